@@ -1,0 +1,4 @@
+namespace Rosette.Engine;
+
+/// <summary>One running game.</summary>
+public class Stage;
