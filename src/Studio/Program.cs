@@ -1,1 +1,3 @@
-return 0;
+using Rosette.Studio;
+
+return Workshop.Run(args);

@@ -1,0 +1,16 @@
+namespace Rosette.Studio;
+
+/// <summary>Everything the Studio makes. A new corner of it is plugged in with a line.</summary>
+public static class Catalog
+{
+    public static IReadOnlyList<Job> Jobs { get; } =
+    [
+        .. InterfaceWork.Jobs,
+    ];
+
+    /// <summary>Pictures that show a person what was made.</summary>
+    public static IReadOnlyList<Sheet> Sheets { get; } =
+    [
+        .. InterfaceWork.Sheets,
+    ];
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>Where a job puts what it has made. Names are relative to content/ and use slashes.</summary>
+public sealed class Results
+{
+    private readonly SortedDictionary<string, string> hashes = new(StringComparer.Ordinal);
+
+    /// <summary>The hash of every file written, by its name.</summary>
+    public IReadOnlyDictionary<string, string> Hashes => hashes;
+
+    public void Write(string name, byte[] bytes)
+    {
+        string path = Path.Combine(Project.Content, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+        lock (hashes)
+            hashes.Add(name, Fingerprint.Of(bytes));
+    }
+
+    public void Write(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Writes a PNG or, by its ending, a JPEG.</summary>
+    public void Write(string name, SKBitmap picture, int quality = 88) => Write(name, Encode(picture, name.EndsWith(".jpg"), quality));
+
+    private static byte[] Encode(SKBitmap picture, bool jpeg, int quality)
+    {
+        using SKPixmap pixels = picture.PeekPixels();
+        using MemoryStream file = new();
+        // One filter for all lines keeps decoding fast; the files grow by a few percent.
+        bool written = jpeg
+            ? pixels.Encode(file, new SKJpegEncoderOptions(quality))
+            : pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9));
+        return written ? file.ToArray() : throw new InvalidOperationException("The picture can't be encoded.");
+    }
+}

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>Runs the jobs whose sources have changed, or those that are named.</summary>
+public static class Workshop
+{
+    private const string Help = """
+        (nothing)    makes what has changed
+        NAME...      makes these jobs or groups, changed or not
+        sheets DIR   writes pictures to look at
+        """;
+
+    public static int Run(string[] args)
+    {
+        switch (args)
+        {
+            case []:
+                Ledger ledger = new();
+                Forget(ledger);
+                return Make(ledger, [.. Catalog.Jobs.Where(job => Fault(ledger, job) != null)]);
+
+            case ["sheets", string folder]:
+                Directory.CreateDirectory(folder);
+                return All(Catalog.Sheets, sheet => sheet.Name, sheet =>
+                {
+                    using SKBitmap picture = sheet.Draw();
+                    File.WriteAllBytes(Path.Combine(folder, sheet.Name + ".png"), picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+                });
+
+            default:
+                List<Job> named = [.. Catalog.Jobs.Where(job => args.Contains(job.Name) || args.Contains(job.Name.Split('/')[0]))];
+                if (named.Count > 0)
+                    return Make(new Ledger(), named);
+                Console.WriteLine(Help);
+                return 1;
+        }
+    }
+
+    /// <summary>Why the results of a job can't be used any more, or null if they are good.</summary>
+    public static string? Fault(Ledger ledger, Job job)
+    {
+        if (ledger[job.Name] is not { } made)
+            return "has never been made";
+        if (made.Sources != SourcesOf(job))
+            return "has changed sources";
+        return made.Results.Where(result => !IsIntact(result.Key, result.Value)).Select(result => $"has lost or changed {result.Key}").FirstOrDefault();
+    }
+
+    private static bool IsIntact(string name, string hash)
+    {
+        string path = Path.Combine(Project.Content, name);
+        return File.Exists(path) && Fingerprint.Of(File.ReadAllBytes(path)) == hash;
+    }
+
+    private static string SourcesOf(Job job) => Fingerprint.Of(job.Sources, job.Data);
+
+    private static int Make(Ledger ledger, List<Job> jobs) => All(jobs, job => job.Name, job =>
+    {
+        string sources = SourcesOf(job);
+        Results results = new();
+        job.Make(results);
+        Discard(ledger[job.Name]?.Results.Keys.Except(results.Hashes.Keys));
+        ledger.Store(job.Name, new Entry(sources, results.Hashes));
+    });
+
+    /// <summary>Removes what was made by jobs that are gone.</summary>
+    private static void Forget(Ledger ledger)
+    {
+        foreach (string job in ledger.Jobs.Except(Catalog.Jobs.Select(job => job.Name)).ToList())
+        {
+            Discard(ledger[job]!.Results.Keys);
+            ledger.Store(job, null);
+        }
+    }
+
+    private static void Discard(IEnumerable<string>? results)
+    {
+        foreach (string result in results ?? [])
+            File.Delete(Path.Combine(Project.Content, result));
+    }
+
+    private static int All<T>(IReadOnlyCollection<T> work, Func<T, string> name, Action<T> act)
+    {
+        int done = 0, failed = 0;
+        Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>
+        {
+            var watch = Stopwatch.StartNew();
+            string outcome = "";
+            try
+            {
+                act(item);
+            }
+            catch (Exception fault)
+            {
+                // The others go on: one broken picture shall not cost ten minutes of rendering.
+                Interlocked.Increment(ref failed);
+                outcome = $" FAILED: {fault}";
+            }
+
+            Console.WriteLine($"{Interlocked.Increment(ref done),4}/{work.Count} {name(item)} {watch.Elapsed.TotalSeconds:0.0} s{outcome}");
+        });
+        Console.WriteLine(work.Count == 0 ? "Everything is up to date." : $"{work.Count - failed} made, {failed} failed.");
+        return failed == 0 ? 0 : 1;
+    }
+}

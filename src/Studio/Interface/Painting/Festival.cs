@@ -1,0 +1,44 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>What makes a screen celebrate.</summary>
+public static class Festival
+{
+    /// <summary>Light that is added to what lies behind, so that colours grow brighter and never muddy.</summary>
+    public static void Rays(SKCanvas canvas, float x, float y, float reach, SKColor color, int count)
+    {
+        using SKPaint light = new() { IsAntialias = true, BlendMode = SKBlendMode.Plus };
+        light.Shader = SKShader.CreateRadialGradient(new(x, y), reach, [color.WithAlpha(0), color, color.WithAlpha(0)], [0.04f, 0.3f, 1], SKShaderTileMode.Clamp);
+        for (int i = 0; i < count; i++)
+        {
+            SKPoint Far(float turn) => new(x + reach * MathF.Cos((i + turn) * MathF.Tau / count), y + reach * MathF.Sin((i + turn) * MathF.Tau / count));
+            canvas.DrawPath(Shapes.Poly((x, y), (Far(-0.1f).X, Far(-0.1f).Y), (Far(0.4f).X, Far(0.4f).Y)), light);
+        }
+    }
+
+    public static void Confetti(SKCanvas canvas, float width, float height, int count, int seed)
+    {
+        Tone[] tones = [Palette.Gold, Palette.Life, Palette.Sky, Palette.Turf, Palette.Cream];
+        Random random = new(seed);
+        for (int i = 0; i < count; i++)
+        {
+            float x = random.NextSingle() * width, y = random.NextSingle() * height, size = 2 + 3 * random.NextSingle();
+            Tone tone = tones[i % tones.Length];
+            canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), random.Next(180));
+        }
+    }
+
+    /// <summary>Dust and bits of turf thrown up behind a hoof; the horse runs to the right.</summary>
+    public static void Dust(SKCanvas canvas, float x, float y, float size)
+    {
+        SKPath cloud = Shapes.Circle(x, y, 0.4f * size);
+        foreach (var (dx, dy, r) in new[] { (-0.6f, -0.3f, 0.55f), (-1.2f, 0f, 0.45f), (-1.5f, -0.35f, 0.4f) })
+            cloud = cloud.Op(Shapes.Circle(x + dx * size, y + dy * size, r * size), SKPathOp.Union);
+        canvas.Fill(cloud, SKColors.White.Fade(0.95f), Palette.Rgb(0xCDEBAE).Fade(0.9f));
+        canvas.Fill(Shapes.Circle(x - 2.3f * size, y - 0.2f * size, 0.3f * size), SKColors.White.Fade(0.7f));
+        canvas.Fill(Shapes.Circle(x - 2.9f * size, y - 0.45f * size, 0.18f * size), SKColors.White.Fade(0.5f));
+        foreach (var (dx, dy, r) in new[] { (-0.6f, -1.2f, 0.13f), (-1.5f, -1.5f, 0.16f), (-2.2f, -1f, 0.11f), (0.1f, -0.8f, 0.1f) })
+            canvas.Fill(Shapes.Diamond(x + dx * size, y + dy * size, r * size, r * size * 1.3f), Palette.Turf.Deep);
+    }
+}
