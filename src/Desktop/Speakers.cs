@@ -1,0 +1,62 @@
+using Microsoft.Xna.Framework.Audio;
+using Rosette.Engine;
+
+namespace Rosette.Desktop;
+
+/// <summary>
+/// Lets the mixer be heard. Call <see cref="Update"/> once a frame. On a machine without a sound device the game goes on
+/// in silence.
+/// </summary>
+public sealed class Speakers : IDisposable
+{
+    // 16 ms each. Few blocks in waiting let a sound follow its tap at once; more of them outlast a slow frame.
+    private const int Block = Sound.Rate * 16 / 1000, FewBlocks = 4, ManyBlocks = 10;
+
+    private readonly Mixer mixer;
+    private readonly DynamicSoundEffectInstance? device;
+    private readonly short[] samples = new short[Block * 2];
+    private readonly byte[] bytes = new byte[Block * 2 * sizeof(short)];
+    private int waiting = FewBlocks;
+
+    public Speakers(Mixer mixer)
+    {
+        this.mixer = mixer;
+        try
+        {
+            device = new DynamicSoundEffectInstance(Sound.Rate, AudioChannels.Stereo);
+            Fill(device);
+            device.Play();
+        }
+        catch (NoAudioHardwareException)
+        {
+            device = null;
+        }
+    }
+
+    public void Update(TimeSpan sinceLast)
+    {
+        if (device == null)
+        {
+            mixer.Skip(sinceLast.TotalSeconds);
+            return;
+        }
+
+        // The device ran dry: this machine needs more in reserve.
+        if (device.PendingBufferCount == 0)
+            waiting = Math.Min(waiting + 1, ManyBlocks);
+
+        Fill(device);
+    }
+
+    public void Dispose() => device?.Dispose();
+
+    private void Fill(DynamicSoundEffectInstance device)
+    {
+        while (device.PendingBufferCount < waiting)
+        {
+            mixer.Mix(samples);
+            Buffer.BlockCopy(samples, 0, bytes, 0, bytes.Length);
+            device.SubmitBuffer(bytes);
+        }
+    }
+}
