@@ -1,0 +1,49 @@
+namespace Rosette.Shared;
+
+/// <summary>What a horse is worth when it leaves the stable: to another horse, or to the buyer.</summary>
+public static class HorseMaterial
+{
+    private static readonly int[] Exp = [150, 450, 2500, 10000, 30000, 50000, 100000, 150000];
+    private static readonly int[] TeacherExp = [2500, 5000, 10000, 30000, 50000, 100000, 1000000, 5000000];
+    private const int PlusExp = 500;
+
+    /// <summary>The experience a horse gives to another of an element; its own element learns half as much again.</summary>
+    public static int GetEnhanceExp(this NwDataUserHorse horse, HorseElement targetElement)
+    {
+        int stars = horse.Master.Rarity - 1;
+        int exp = horse.Master.MainType switch
+        {
+            HorseType.Enhance => TeacherExp[stars],
+            HorseType.Plus => PlusExp,
+            _ => Exp[stars] + (Exp[stars] / 20 + 50) * (horse.Level - 1),
+        };
+        return horse.Master.Element == targetElement ? (int)(exp * 1.5f) : exp;
+    }
+
+    /// <summary>A copy lifts the limit of a horse. Copies of the highest ranks need only be of the same family and element.</summary>
+    public static bool IsExceedMaterialHorse(this NwDataUserHorse horse, NwDataUserHorse material)
+    {
+        if (horse.Master.Rank <= HorseRank.L)
+            return material.HorseRarityGroupId == horse.HorseRarityGroupId;
+
+        return material.Master.Rank > HorseRank.L
+            && material.Master.Element == horse.Master.Element
+            && material.HorseCardGroupId == horse.HorseCardGroupId;
+    }
+
+    public static int GetSellCoin(this NwDataUserHorse horse)
+    {
+        bool trained = horse.SkillLevelList.Any(level => level >= 2);
+        return (horse.Master.Cost + horse.Level) * 100 + horse.Master.Rarity * 500 + (trained ? 2000 : 0);
+    }
+
+    public static bool IsPlusMaxSpeed(this NwDataUserHorse horse) => horse.SpeedPlus >= horse.Master.SpeedPlusMax;
+
+    public static bool IsPlusMaxStamina(this NwDataUserHorse horse) => horse.StaminaPlus >= horse.Master.StaminaPlusMax;
+
+    public static bool IsPlusMaxRecovery(this NwDataUserHorse horse) => horse.RecoveryPlus >= horse.Master.RecoveryPlusMax;
+
+    /// <summary>The skill can't be trained further; so it is for a horse that lacks it.</summary>
+    public static bool IsMaxSkillLevel(this NwDataUserHorse horse, int index = 0) =>
+        horse.Master.Skills[index] is not { } skill || horse.SkillLevelList[index] >= skill.MaxLevel;
+}
