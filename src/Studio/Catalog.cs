@@ -6,6 +6,7 @@ public static class Catalog
     public static IReadOnlyList<Job> Jobs { get; } =
     [
         .. InterfaceWork.Jobs,
+        .. LetterWork.Jobs,
     ];
 
     /// <summary>Pictures that show a person what was made.</summary>

@@ -9,7 +9,7 @@ public static class ContactSheet
 
     public static SKBitmap Draw(IEnumerable<Sprite> sprites)
     {
-        using SKFont font = new(SKTypeface.Default, LabelSize);
+        using SKFont font = new(Fonts.ExtraBold, LabelSize);
         List<(Sprite Sprite, SKRect Place)> placed = [];
         float x = Gap, y = Gap, row = 0;
         foreach (Sprite sprite in sprites)
