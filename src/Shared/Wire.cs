@@ -22,6 +22,7 @@ public static class Wire
         Converters =
         {
             new MasterRowConverter<MasterHorseData>((tables, id) => tables.GetHorseData(id), card => card.HorseCardId),
+            new MasterRowConverter<MasterLeiData>((tables, id) => tables.GetLeiData(id), lei => lei.Id),
             new MasterRowConverter<MasterHarnessData>((tables, id) => tables.GetHarnessData(id), harness => harness.Id),
             new MasterRowConverter<MasterBreakthroughBonusData>((tables, id) => tables.GetBreakthroughBonusData(id), bonus => bonus.Id),
         },

@@ -1,0 +1,70 @@
+using System.Text.Json.Serialization;
+
+namespace Rosette.Shared;
+
+public sealed record BasicInfoRequest(string Platform, string Version, int? UserId = null);
+
+public sealed record LoginRequest(
+    string Platform,
+    int UserId,
+    string Version,
+    string SerialNumber,
+    string DeviceData,
+    string StartDatetime,
+    string FacebookId,
+    string FacebookFriendList,
+    bool? IsStart = null,
+    string? SecureCode = null);
+
+public sealed record RegistUserRequest(string Version, string Platform, string Name, int[] HorseCardIds);
+
+public sealed record NwDataRegistUser(int UserId, string AliasCd, string SecureCode);
+
+public sealed record SecureCodeRequest(int UserId, string Version, string Platform, string? Retry = null);
+
+public sealed record NwDataGetSecure(string SecureCode);
+
+/// <summary>The master tables that the player's game has loaded.</summary>
+public sealed record VersionRequest(int HorseMasterVersion, int LeiMasterVersion, int SkillMasterVersion, int LskillMasterVersion);
+
+public sealed record NwDataVersion(string Status);
+
+/// <summary>Without a type it is the tutorial races that have ended.</summary>
+public sealed record TutorialEndRequest(TutorialEndType? Type = null);
+
+public enum TutorialEndType
+{
+    Enhance = 2,
+    Evolution,
+    Reincarnation,
+}
+
+public sealed record NwDataDateTime(string Datetime);
+
+public sealed record OpenPlayDataRequest(int OpenFlg);
+
+public sealed record NwDataOpenPlayData(int OpenPlayDataFlg);
+
+public sealed record PushInfoRequest(int SendFlg);
+
+public sealed record RewardTrackingRequest(int Platform, string SerialNumber, string SponsorMediaCd, string PublishMediaCd, string PublishUid);
+
+public sealed record NwDataRewardTracking(string Stat, string NextUrl)
+{
+    [JsonIgnore]
+    public bool IsSuccess => Stat == "ok";
+}
+
+public sealed record RewardPointBackRequest(int Platform, string SerialNumber, string SponsorMediaCd, int ActionPid);
+
+public sealed record NwDataRewardPointBack(string Stat)
+{
+    [JsonIgnore]
+    public bool IsSuccess => Stat == "ok";
+}
+
+public sealed record LocationRequest(string Page);
+
+public sealed record NwDataLocationApi(string LocationUrl);
+
+public sealed record ErrorReportRequest(int LobbyId, string Players, string DeviceInfo, string ErrorInfo, string ErrorDatetime);

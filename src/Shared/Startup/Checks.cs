@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rosette.Shared;
+
+/// <summary>
+/// Digests by which the server notices a mixed-up request. They protect nothing: their keys can be read right here,
+/// so the server never grants anything for a digest alone.
+/// </summary>
+public static class Checks
+{
+    private const string RetryKey = "rosette/secure-code";
+    private const string RaceResultKey = "first-past-post!";
+    private const string RankingPageKey = "ribbons-and-laurel";
+
+    public static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Marks a repeated request for a login code.</summary>
+    public static string RetryCode(int userId) => Md5(string.Create(CultureInfo.InvariantCulture, $"{userId}::{RetryKey}"));
+
+    /// <summary>Goes with a race result. The average is the very text that the request carries.</summary>
+    public static string RaceResult(int userId, int comboNum, string averageCombo, int clearTurnNum) =>
+        Md5(string.Create(CultureInfo.InvariantCulture, $"{userId}_{comboNum}_{averageCombo}_{clearTurnNum}_{RaceResultKey}"));
+
+    /// <summary>Goes with the address of a ranking page.</summary>
+    public static string RankingPage(string aliasCd) => Md5(aliasCd + RankingPageKey);
+}
