@@ -7,6 +7,7 @@ public static class Catalog
     [
         .. InterfaceWork.Jobs,
         .. LetterWork.Jobs,
+        .. MasterDataWork.Jobs,
     ];
 
     /// <summary>Pictures that show a person what was made.</summary>

@@ -1,0 +1,60 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Rosette.Studio;
+
+/// <summary>Makes the tables that every client downloads, and what only the server may know.</summary>
+public static class MasterDataWork
+{
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        WriteIndented = true,
+        NewLine = "\n",
+    };
+
+    public static IReadOnlyList<Job> Jobs { get; } =
+    [
+        new("season", [SeasonSources.Folder, Path.Combine("src", "Studio", "MasterData")], Make),
+    ];
+
+    private static void Make(Results results)
+    {
+        var season = SeasonSources.Open();
+        foreach (AssetMasterType type in Enum.GetValues<AssetMasterType>())
+            results.Write($"archives/{type.GetFileName()}.csv", TableWriter.Write(type, season));
+
+        foreach (string document in new[] { "economy", "draws" })
+            results.Write($"server/{document}.json", JsonNode.Parse(SeasonSources.ReadFile($"{document}.json"))!.ToJsonString(Readable) + "\n");
+
+        results.Write("server/groups.json", Json(season.Horses.Rows.Select(Groups)));
+        results.Write("server/missions.json", Json(season.Missions.Rows.Select(Mission)));
+
+        if (season.Problems.Count > 0)
+            throw new InvalidDataException(string.Join('\n', season.Problems));
+    }
+
+    /// <summary>Who counts as the same horse; the tables of the clients don't say.</summary>
+    private static object Groups(SourceRow row) => new
+    {
+        HorseCardId = row.Int("id"),
+        CardGroup = row.Int("cardGroup"),
+        RarityGroup = row.Int("rarityGroup"),
+        TypeGroup = row.Int("typeGroup"),
+    };
+
+    private static object Mission(SourceRow row) => new
+    {
+        Id = row.Int("id"),
+        Kind = row.Text("kind"),
+        Title = row.Text("title"),
+        Goal = row.Text("goal"),
+        Of = row.List("of"),
+        Need = row.Int("need"),
+        Gives = row.Text("gives"),
+    };
+
+    private static string Json<T>(IEnumerable<T> rows) => JsonSerializer.Serialize(rows, Readable) + "\n";
+}

@@ -1,0 +1,43 @@
+namespace Rosette.Studio;
+
+/// <summary>Everything that people write for a season, as it stands in the files of the folder Season.</summary>
+public sealed class SeasonSources
+{
+    private readonly Func<string, string> read;
+
+    /// <param name="read">Gives the text of a file by its name.</param>
+    public SeasonSources(Func<string, string> read)
+    {
+        this.read = read;
+        Horses = Table("horses");
+        Routes = Table("routes");
+        Skills = Table("skills");
+        LeaderSkills = Table("leaderSkills");
+        Leis = Table("leis");
+        Harness = Table("harness");
+        Breakthrough = Table("breakthrough");
+        DrawAnimation = Table("drawAnimation");
+        Missions = Table("missions");
+    }
+
+    public static string Folder { get; } = Path.Combine("src", "Studio", "Season");
+
+    public SourceTable Horses { get; }
+    public SourceTable Routes { get; }
+    public SourceTable Skills { get; }
+    public SourceTable LeaderSkills { get; }
+    public SourceTable Leis { get; }
+    public SourceTable Harness { get; }
+    public SourceTable Breakthrough { get; }
+    public SourceTable DrawAnimation { get; }
+    public SourceTable Missions { get; }
+
+    /// <summary>What could not be read, each with the row it stands in.</summary>
+    public List<string> Problems { get; } = [];
+
+    public static SeasonSources Open() => new(ReadFile);
+
+    public static string ReadFile(string name) => File.ReadAllText(Path.Combine(Project.Root, Folder, name));
+
+    private SourceTable Table(string name) => new(name, read($"{name}.csv"), Problems);
+}
