@@ -1,1 +1,6 @@
-return 0;
+using Rosette.Client;
+using Rosette.Desktop;
+
+App app = new();
+using GameWindow window = new(app);
+window.Run();

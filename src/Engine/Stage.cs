@@ -1,4 +1,140 @@
 namespace Rosette.Engine;
 
-/// <summary>One running game.</summary>
-public class Stage;
+/// <summary>
+/// One running game: a tree of nodes, its clock and its pointer. Several can run side by side, each on a thread at a time.
+/// A frame goes: pointer, starts and updates, routines, tweens and clips with their events, late updates. Drawing changes nothing.
+/// </summary>
+public class Stage
+{
+    [ThreadStatic]
+    private static Stage? current;
+
+    private readonly List<Node> dying = [];
+    private Func<Scene>? next;
+
+    public Stage()
+    {
+        Touches = new(this);
+    }
+
+    /// <summary>The game that runs on this thread right now.</summary>
+    public static Stage Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+
+    /// <summary>The root holds the scenes and whatever outlives them.</summary>
+    public Node Root { get; } = new();
+
+    /// <summary>The pictures that come with the game.</summary>
+    public required PictureBook Pictures { get; init; }
+
+    public required LetterSheet Letters { get; init; }
+
+    public Clock Clock { get; } = new();
+
+    public Touches Touches { get; }
+
+    public InputLock InputLock { get; } = new();
+
+    public Keyboard Keyboard { get; } = new();
+
+    /// <summary>Chance for looks. Rules have generators of their own.</summary>
+    public Random Random { get; init; } = new();
+
+    /// <summary>Height of the virtual screen, which is always 320 units wide.</summary>
+    public float Height { get; set; } = 569;
+
+    public IEnumerable<Scene> Scenes => Root.Children.OfType<Scene>().Where(static scene => scene.Alive);
+
+    /// <summary>Loads a scene in place of all others at the end of the frame. Nodes that survive stay.</summary>
+    public void Load<T>() where T : Scene, new() => Load(static () => new T());
+
+    /// <inheritdoc cref="Load{T}()"/>
+    public void Load(Func<Scene> scene) => next = scene;
+
+    /// <summary>Loads a scene on top of the others.</summary>
+    public T LoadOnTop<T>(T scene) where T : Scene
+    {
+        Root.Add(scene);
+        return scene;
+    }
+
+    /// <summary>What a control's caption says. A game with text files looks it up there.</summary>
+    public virtual string Word(string caption) => caption;
+
+    /// <summary>Takes a node out of its scene, so that it outlives it.</summary>
+    public void Keep(Node node) => Root.Adopt(node);
+
+    /// <summary>Runs the frames that are due after this many real seconds.</summary>
+    public void Advance(double seconds)
+    {
+        for (int steps = Clock.StepsFor(seconds); steps > 0; steps--)
+            Frame();
+    }
+
+    public void Frame()
+    {
+        using (Enter())
+        {
+            Clock.Begin();
+            Touches.Deliver();
+            Keyboard.Deliver();
+            Root.RunUpdate();
+            Clock.RunRoutines();
+            Clock.RunPlaying();
+            Root.RunLateUpdate();
+            BuryTheDead();
+            ChangeScene();
+            Clock.TakeError()?.Throw();
+        }
+    }
+
+    public void Draw(Canvas canvas)
+    {
+        using (Enter())
+        {
+            canvas.Begin(Height);
+            Root.RunDraw(canvas);
+            canvas.End();
+        }
+    }
+
+    /// <summary>Makes this the running game of the thread until disposed, as between two frames.</summary>
+    public Visit Enter() => new(this);
+
+    internal void Bury(Node node) => dying.Add(node);
+
+    private void BuryTheDead()
+    {
+        for (int i = 0; i < dying.Count; i++)
+            dying[i].Leave();
+        dying.Clear();
+    }
+
+    private void ChangeScene()
+    {
+        if (next is not { } create)
+            return;
+
+        next = null;
+        foreach (Scene old in Scenes.ToArray())
+            old.Destroy();
+        BuryTheDead();
+        InputLock.Reset();
+        Root.Add(create());
+    }
+
+    public readonly ref struct Visit
+    {
+        private readonly Stage? outer;
+
+        internal Visit(Stage stage)
+        {
+            outer = current;
+            current = stage;
+        }
+
+        public void Dispose() => current = outer;
+    }
+}
+
+/// <summary>A part of the game that is loaded and left as a whole.</summary>
+public class Scene : Node;

@@ -1,0 +1,28 @@
+namespace Rosette.Client;
+
+/// <summary>What the Studio has made, found beside the program or above it in the source tree. It never changes, so all games share it.</summary>
+public static class GameContent
+{
+    private static readonly Lazy<PictureBook> LoadedPictures = new(() => new(Path("pictures")));
+    private static readonly Lazy<LetterSheet> LoadedLetters = new(() => new(Path("letters")));
+
+    public static string Folder { get; } = Find();
+
+    public static PictureBook Pictures => LoadedPictures.Value;
+
+    public static LetterSheet Letters => LoadedLetters.Value;
+
+    public static string Path(string name) => System.IO.Path.Combine(Folder, name);
+
+    private static string Find()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            string content = System.IO.Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(System.IO.Path.Combine(content, "pictures")))
+                return content;
+        }
+
+        throw new DirectoryNotFoundException("The folder \"content\" is missing beside the program.");
+    }
+}

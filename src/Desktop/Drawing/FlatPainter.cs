@@ -1,0 +1,142 @@
+using Microsoft.Xna.Framework.Graphics;
+using Rosette.Engine;
+
+namespace Rosette.Desktop;
+
+/// <summary>Puts a canvas on the screen: one upload of all corners, one draw call a batch.</summary>
+public sealed class FlatPainter : IDisposable
+{
+    private const string VertexShader = """
+        #version 120
+        uniform vec4 Screen; uniform vec4 posFixup;
+        attribute vec2 inPlace; attribute vec4 inTone; attribute vec3 inPicture; attribute vec4 inEdge;
+        varying vec4 tone; varying vec4 edge; varying vec3 at;
+        void main() {
+          gl_Position = vec4(inPlace.x * Screen.x - 1.0, inPlace.y * Screen.y + 1.0, 0.0, 1.0);
+          gl_Position.y *= posFixup.y;
+          tone = inTone; edge = inEdge; at = inPicture;
+        }
+        """;
+
+    // Letters are distances: 0.5 on their outline. The edge colour's alpha says how far out the drawn outline reaches.
+    private const string PixelShader = """
+        #version 120
+        uniform sampler2D Picture; uniform sampler2D Letters;
+        varying vec4 tone; varying vec4 edge; varying vec3 at;
+        void main() {
+          if (at.z == 0.0) {
+            vec4 picture = texture2D(Picture, at.xy);
+            gl_FragColor = picture * tone + vec4(edge.rgb * picture.a * tone.a, 0.0);
+            return;
+          }
+          float d = texture2D(Letters, at.xy).r;
+          float soft = max(fwidth(at.x), fwidth(at.y)) * at.z * 0.7;
+          float fill = smoothstep(0.5 - soft, 0.5 + soft, d);
+          float rim = 0.5 - edge.a * 0.5;
+          vec4 line = vec4(edge.rgb, 1.0) * smoothstep(rim - soft, rim + soft, d) * tone.a;
+          gl_FragColor = edge.a > 0.0 ? mix(line, tone, fill) : tone * fill;
+        }
+        """;
+
+    private static readonly VertexDeclaration Layout = new(
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
+        new VertexElement(12, VertexElementFormat.Vector3, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(24, VertexElementFormat.Color, VertexElementUsage.Color, 1));
+
+    private static readonly RasterizerState Cut = new() { ScissorTestEnable = true, CullMode = CullMode.None };
+
+    private static readonly SamplerState Smooth = new()
+    {
+        Filter = TextureFilter.LinearMipPoint,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MipMapLevelOfDetailBias = -0.4f,
+    };
+
+    private readonly GraphicsDevice device;
+    private readonly Effect effect;
+    private readonly Textures textures;
+    private DynamicVertexBuffer? corners;
+    private IndexBuffer? triangles;
+
+    public FlatPainter(GraphicsDevice device, Textures textures)
+    {
+        this.device = device;
+        this.textures = textures;
+        effect = PackedShader.Build(device, "flat", VertexShader, PixelShader);
+    }
+
+    /// <summary>Draws into the current viewport, which shows the whole virtual screen.</summary>
+    public void Draw(Canvas canvas, float height)
+    {
+        if (canvas.Quads == 0)
+            return;
+
+        // Uploads first: creating a texture unbinds the one in use.
+        foreach (Batch batch in canvas.Batches)
+        {
+            textures.Ready(batch.Picture);
+            textures.Ready(batch.Letters);
+        }
+
+        Reserve(canvas.Quads);
+        corners!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
+
+        Viewport screen = device.Viewport;
+        float scale = screen.Width / 320f;
+        effect.Parameters["Screen"].SetValue(new Microsoft.Xna.Framework.Vector4(2 / 320f, 2 / height, 0, 0));
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = Cut;
+        device.SamplerStates[0] = device.SamplerStates[1] = Smooth;
+        device.SetVertexBuffer(corners);
+        device.Indices = triangles;
+
+        foreach (Batch batch in canvas.Batches)
+        {
+            Box clip = batch.Clip;
+            int left = screen.X + (int)MathF.Round(clip.Left * scale);
+            int top = screen.Y + (int)MathF.Round(-clip.Top * scale);
+            device.ScissorRectangle = new(
+                left,
+                top,
+                screen.X + (int)MathF.Round(clip.Right * scale) - left,
+                screen.Y + (int)MathF.Round(-clip.Bottom * scale) - top);
+
+            effect.Parameters["Picture"].SetValue(textures.Ready(batch.Picture));
+            effect.Parameters["Letters"].SetValue(textures.Ready(batch.Letters));
+            effect.CurrentTechnique.Passes[0].Apply();
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
+        }
+    }
+
+    public void Dispose()
+    {
+        effect.Dispose();
+        corners?.Dispose();
+        triangles?.Dispose();
+    }
+
+    private void Reserve(int quads)
+    {
+        if (corners != null && corners.VertexCount >= quads * 4)
+            return;
+
+        Dispose(corners, triangles);
+        int room = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Max(1024, quads));
+        corners = new(device, Layout, room * 4, BufferUsage.WriteOnly);
+        triangles = new(device, IndexElementSize.ThirtyTwoBits, room * 6, BufferUsage.WriteOnly);
+        int[] indices = new int[room * 6];
+        ReadOnlySpan<int> quad = [0, 1, 2, 1, 3, 2];
+        for (int i = 0; i < indices.Length; i++)
+            indices[i] = i / 6 * 4 + quad[i % 6];
+        triangles.SetData(indices);
+    }
+
+    private static void Dispose(params ReadOnlySpan<IDisposable?> all)
+    {
+        foreach (IDisposable? one in all)
+            one?.Dispose();
+    }
+}

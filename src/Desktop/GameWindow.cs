@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Rosette.Engine;
+
+namespace Rosette.Desktop;
+
+/// <summary>Shows a running game in a window: passes on what the player does, draws, and sees to it that time goes on.</summary>
+public class GameWindow : Game
+{
+    private readonly Stage stage;
+    private readonly Canvas canvas = new();
+    private readonly GraphicsDeviceManager graphics;
+    private long lastUpdate;
+    private FlatPainter? painter;
+    private Sdl? sdl;
+
+    public GameWindow(Stage stage, int width = 540, int height = 960)
+    {
+        this.stage = stage;
+        graphics = new(this)
+        {
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
+            GraphicsProfile = GraphicsProfile.HiDef,
+            SynchronizeWithVerticalRetrace = true,
+            HardwareModeSwitch = false,
+        };
+        Window.Title = "Rosette";
+        Window.AllowUserResizing = true;
+        IsMouseVisible = true;
+        IsFixedTimeStep = true;
+        TargetElapsedTime = TimeSpan.FromSeconds(Clock.Step);
+
+        // Losing the focus is no reason to slow down.
+        InactiveSleepTime = TimeSpan.Zero;
+    }
+
+    /// <summary>Called after each picture with the number of pictures so far.</summary>
+    public Action<int>? Drawn { get; init; }
+
+    private int Pictures { get; set; }
+
+    /// <summary>Writes the window's current picture as a PNG file.</summary>
+    public void Save(string file)
+    {
+        (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
+        GraphicsDevice.GetBackBufferData(pixels);
+        using Texture2D copy = new(GraphicsDevice, width, height);
+        copy.SetData(pixels);
+        using FileStream stream = File.Create(file);
+        copy.SaveAsPng(stream, width, height);
+    }
+
+    protected override void LoadContent()
+    {
+        painter = new(GraphicsDevice, new(GraphicsDevice));
+        sdl = new(stage, ToStage);
+        sdl.FullScreenAsked += graphics.ToggleFullScreen;
+        lastUpdate = Stopwatch.GetTimestamp();
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        long now = Stopwatch.GetTimestamp();
+        stage.Advance(Stopwatch.GetElapsedTime(lastUpdate, now).TotalSeconds);
+        lastUpdate = now;
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        GraphicsDevice.Viewport = Screen();
+        stage.Draw(canvas);
+        painter!.Draw(canvas, stage.Height);
+        Drawn?.Invoke(++Pictures);
+    }
+
+    // The virtual screen keeps its shape; what is left of the window stays black.
+    private Viewport Screen()
+    {
+        PresentationParameters window = GraphicsDevice.PresentationParameters;
+        float scale = MathF.Min(window.BackBufferWidth / 320f, window.BackBufferHeight / stage.Height);
+        int width = (int)MathF.Round(320 * scale);
+        int height = (int)MathF.Round(stage.Height * scale);
+        return new((window.BackBufferWidth - width) / 2, (window.BackBufferHeight - height) / 2, width, height);
+    }
+
+    private System.Numerics.Vector2 ToStage(int x, int y)
+    {
+        Viewport screen = Screen();
+        float scale = 320f / screen.Width;
+        return new((x - screen.X) * scale, (screen.Y - y) * scale);
+    }
+}

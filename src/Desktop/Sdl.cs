@@ -1,0 +1,125 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Rosette.Engine;
+
+namespace Rosette.Desktop;
+
+/// <summary>
+/// Mouse, keyboard and clipboard, straight from the window system: asking for their state once a frame would miss short clicks.
+/// </summary>
+public sealed unsafe class Sdl
+{
+    private static readonly nint Library = NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
+        typeof(Microsoft.Xna.Framework.Game).Assembly,
+        DllImportSearchPath.AssemblyDirectory);
+
+    private readonly Stage stage;
+    private readonly Func<int, int, System.Numerics.Vector2> toStage;
+
+    // Held here, or the collector would take it while the window system still calls it.
+    private readonly EventWatch watch;
+
+    /// <param name="toStage">From a pixel of the window to the virtual screen.</param>
+    public Sdl(Stage stage, Func<int, int, System.Numerics.Vector2> toStage)
+    {
+        (this.stage, this.toStage, watch) = (stage, toStage, Report);
+        ((delegate* unmanaged[Cdecl]<nint, nint, void>)NativeLibrary.GetExport(Library, "SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
+        stage.Keyboard.Clipboard = new DesktopClipboard();
+    }
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    private delegate int EventWatch(nint user, byte* report);
+
+    /// <summary>The window was minimised (true) or came back (false).</summary>
+    public event Action<bool>? Minimised;
+
+    /// <summary>Alt and Enter, or F11.</summary>
+    public event Action? FullScreenAsked;
+
+    private int Report(nint user, byte* report)
+    {
+        switch (*(uint*)report)
+        {
+            case 0x200 when report[12] is 7 or 9:
+                Minimised?.Invoke(report[12] == 7);
+                break;
+            case 0x300:
+                Press(*(int*)(report + 20), *(ushort*)(report + 24));
+                break;
+            case 0x302:
+                stage.Keyboard.Composition = Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "";
+                break;
+            case 0x303:
+                stage.Keyboard.Composition = "";
+                stage.Keyboard.Type(Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "");
+                break;
+            case 0x400:
+                stage.Touches.Move(Place(report));
+                break;
+            case 0x401 when report[16] == 1:
+                stage.Touches.Down(Place(report));
+                break;
+            case 0x402 when report[16] == 1:
+                stage.Touches.Up(Place(report));
+                break;
+            case 0x403:
+                stage.Touches.Wheel(stage.Touches.At, *(int*)(report + 20));
+                break;
+        }
+
+        return 1;
+    }
+
+    private System.Numerics.Vector2 Place(byte* report) => toStage(*(int*)(report + 20), *(int*)(report + 24));
+
+    private void Press(int symbol, int modifiers)
+    {
+        bool control = (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0;
+        bool alt = (modifiers & 0x300) != 0;
+        Key? key = symbol switch
+        {
+            'c' when control => Key.Copy,
+            'x' when control => Key.Cut,
+            'v' when control => Key.Paste,
+            13 or 0x40000058 => Key.Enter,
+            27 => Key.Escape,
+            8 => Key.Backspace,
+            9 => Key.Tab,
+            ' ' => Key.Space,
+            127 => Key.Delete,
+            0x4000004A => Key.Home,
+            0x4000004D => Key.End,
+            0x4000004F => Key.Right,
+            0x40000050 => Key.Left,
+            0x40000051 => Key.Down,
+            0x40000052 => Key.Up,
+            >= 0x4000003A and <= 0x40000045 => Key.F1 + (symbol - 0x4000003A),
+            _ => null,
+        };
+
+        if (key == Key.F11 || key == Key.Enter && alt)
+            FullScreenAsked?.Invoke();
+        else if (key is { } known)
+            stage.Keyboard.Press(known);
+    }
+
+    private sealed class DesktopClipboard : Clipboard
+    {
+        public override string Text
+        {
+            get
+            {
+                nint text = ((delegate* unmanaged[Cdecl]<nint>)NativeLibrary.GetExport(Library, "SDL_GetClipboardText"))();
+                string copy = Marshal.PtrToStringUTF8(text) ?? "";
+                ((delegate* unmanaged[Cdecl]<nint, void>)NativeLibrary.GetExport(Library, "SDL_free"))(text);
+                return copy;
+            }
+            set
+            {
+                fixed (byte* bytes = Encoding.UTF8.GetBytes(value + '\0'))
+                    _ = ((delegate* unmanaged[Cdecl]<byte*, int>)NativeLibrary.GetExport(Library, "SDL_SetClipboardText"))(bytes);
+            }
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+public enum ButtonState { Normal, Pressed, Disabled }
+
+/// <summary>
+/// Something to tap. Its picture NAME has the sisters NAME-pressed and NAME-disabled. Whatever stands on the button
+/// sinks with it.
+/// </summary>
+public class Button : Sprite
+{
+    private const float Depth = 2.7f;
+
+    private string look = "";
+    private bool sunk;
+
+    public Button() => Touchable = true;
+
+    /// <param name="caption">What stands on it, looked up in the game's texts.</param>
+    /// <param name="look">Its picture.</param>
+    public Button(string caption, string look = "button-gold") : this()
+    {
+        Size = new(110, 34);
+        Look = look;
+        Add(Caption = new Label(Stage.Current.Word(caption)) { Font = Font.Black, TextSize = 15, Y = 1.5f });
+    }
+
+    /// <summary>The text on the button, if it has one.</summary>
+    public Label? Caption { get; }
+
+    public string Look
+    {
+        get => look;
+        set
+        {
+            look = value;
+            ShowState();
+        }
+    }
+
+    public ButtonState State { get; private set; }
+
+    public bool Enabled
+    {
+        get => State != ButtonState.Disabled;
+        set
+        {
+            if (value != Enabled)
+                Change(value ? ButtonState.Normal : ButtonState.Disabled);
+        }
+    }
+
+    /// <summary>What a tap does. A new one replaces the former.</summary>
+    public Action? Tapped { get; set; }
+
+    public Action? Pressed { get; set; }
+
+    /// <summary>The finger has left the button, tap or not.</summary>
+    public Action? Released { get; set; }
+
+    public Action? Held { get; set; }
+
+    /// <summary>Taps as a finger would, if the button can be tapped.</summary>
+    public void Tap()
+    {
+        if (Enabled && ActiveInTree)
+            OnTap();
+    }
+
+    protected virtual void OnTap() => Tapped?.Invoke();
+
+    protected internal override void TouchDown(Touch touch)
+    {
+        if (!Enabled)
+            return;
+
+        Change(ButtonState.Pressed);
+        Pressed?.Invoke();
+    }
+
+    protected internal override void TouchMove(Touch touch)
+    {
+        if (Enabled)
+            Change(touch.IsHold || Covers(touch.At) ? ButtonState.Pressed : ButtonState.Normal);
+    }
+
+    protected internal override void TouchHold(Touch touch)
+    {
+        // A button that has nothing to say to a hold is still tapped by a slow finger.
+        if (Held == null)
+            touch.IsHold = false;
+        else if (Enabled)
+            Held();
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (!Enabled)
+            return;
+
+        Change(ButtonState.Normal);
+        Released?.Invoke();
+        if (touch.IsTap)
+            OnTap();
+    }
+
+    protected internal override void TouchLost(Touch touch)
+    {
+        if (!Enabled)
+            return;
+
+        Change(ButtonState.Normal);
+        Released?.Invoke();
+    }
+
+    protected override void ActiveChanged()
+    {
+        if (!Active && State == ButtonState.Pressed)
+            Change(ButtonState.Normal);
+    }
+
+    private void Change(ButtonState state)
+    {
+        if (State == state)
+            return;
+
+        State = state;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        if (look.Length > 0)
+        {
+            PictureBook pictures = Stage.Current.Pictures;
+            string name = State switch
+            {
+                ButtonState.Pressed => look + "-pressed",
+                ButtonState.Disabled => look + "-disabled",
+                _ => look,
+            };
+
+            // Small round buttons have one picture: they darken and pale.
+            bool own = pictures.Has(name);
+            Show(own ? name : look);
+            Color = own ? Color.White : State switch
+            {
+                ButtonState.Pressed => new(205, 195, 200),
+                ButtonState.Disabled => new(255, 255, 255, 110),
+                _ => Color.White,
+            };
+        }
+
+        if (Caption != null)
+            Caption.Alpha = State == ButtonState.Disabled ? 0.55f : 1;
+        Sink(State == ButtonState.Pressed);
+    }
+
+    private void Sink(bool sink)
+    {
+        if (sunk == sink)
+            return;
+
+        sunk = sink;
+        foreach (Node child in Children)
+            child.At += new Vector2(0, sink ? -Depth : Depth);
+    }
+}

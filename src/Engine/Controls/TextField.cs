@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>A line of text that the player writes.</summary>
+public class TextField : Sprite
+{
+    private const float Inset = 7;
+
+    private readonly Label shown;
+    private readonly Label hint;
+    private readonly Sprite caret;
+    private int at;
+
+    public TextField(string hint = "", string look = "panel-inset") : base(look)
+    {
+        Touchable = true;
+        Size = new(200, 28);
+        Add(
+            this.hint = new Label(Stage.Current.Word(hint)) { Anchor = Anchor.Left, Alpha = 0.5f },
+            shown = new Label { Anchor = Anchor.Left },
+            caret = new Sprite("white") { Size = new(1.2f, 16), Color = shown.Color, Active = false });
+    }
+
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            at = Math.Min(at, value.Length);
+            ShowText();
+        }
+    } = "";
+
+    public float TextSize
+    {
+        get => shown.TextSize;
+        set => shown.TextSize = hint.TextSize = value;
+    }
+
+    /// <summary>Sees every edit before it counts and may rewrite it.</summary>
+    public Func<string, string>? Validate { get; set; }
+
+    /// <summary>Called after each edit of the player.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Called when the player has finished: by Enter or by tapping elsewhere.</summary>
+    public Action<string>? Entered { get; set; }
+
+    public bool HasFocus => Stage.Current.Keyboard.Focus == this;
+
+    protected internal override bool Clips => true;
+
+    public void TakeFocus()
+    {
+        at = Text.Length;
+        Stage.Current.Keyboard.Focus = this;
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (!touch.IsTap)
+            return;
+
+        TakeFocus();
+        float x = FromStage(touch.At).X - shown.X;
+        at = 0;
+        while (at < Text.Length && (WidthOf(at) + WidthOf(at + 1)) / 2 < x)
+            at++;
+        ShowText();
+    }
+
+    internal void FocusChanged()
+    {
+        caret.Active = HasFocus;
+        ShowText();
+        if (!HasFocus)
+            Entered?.Invoke(Text);
+    }
+
+    internal void Type(string text) => Edit(Text.Insert(at, text), at + text.Length);
+
+    /// <summary>Does what a key says. False if the field has no use for it.</summary>
+    internal bool Press(Key key)
+    {
+        Clipboard clipboard = Stage.Current.Keyboard.Clipboard;
+        switch (key)
+        {
+            case Key.Backspace when at > 0:
+                int before = Step(-1);
+                Edit(Text.Remove(before, at - before), before);
+                break;
+            case Key.Delete when at < Text.Length:
+                Edit(Text.Remove(at, Step(1) - at), at);
+                break;
+            case Key.Left:
+                MoveCaret(Step(-1));
+                break;
+            case Key.Right:
+                MoveCaret(Step(1));
+                break;
+            case Key.Home:
+                MoveCaret(0);
+                break;
+            case Key.End:
+                MoveCaret(Text.Length);
+                break;
+            case Key.Copy:
+                clipboard.Text = Text;
+                break;
+            case Key.Cut:
+                clipboard.Text = Text;
+                Edit("", 0);
+                break;
+            case Key.Paste:
+                Type(clipboard.Text.ReplaceLineEndings(" "));
+                break;
+            case Key.Enter or Key.Escape:
+                Stage.Current.Keyboard.Focus = null;
+                break;
+            default:
+                return key is Key.Backspace or Key.Delete or Key.Space;
+        }
+
+        return true;
+    }
+
+    protected override void Start() => ShowText();
+
+    protected override void Update()
+    {
+        if (HasFocus)
+            caret.Alpha = Stage.Current.Clock.FrameTime % 1 < 0.6 ? 1 : 0;
+    }
+
+    private void Edit(string text, int caretAt)
+    {
+        string allowed = Validate?.Invoke(text) ?? text;
+        at = Math.Clamp(caretAt + allowed.Length - text.Length, 0, allowed.Length);
+        bool changed = allowed != Text;
+        Text = allowed;
+        if (changed)
+            Changed?.Invoke(allowed);
+    }
+
+    private void MoveCaret(int to)
+    {
+        at = to;
+        ShowText();
+    }
+
+    // Letters outside the basic plane are two characters that stay together.
+    private int Step(int direction)
+    {
+        int to = Math.Clamp(at + direction, 0, Text.Length);
+        return to > 0 && to < Text.Length && char.IsLowSurrogate(Text[to]) ? to + direction : to;
+    }
+
+    private void ShowText()
+    {
+        string composition = HasFocus ? Stage.Current.Keyboard.Composition : "";
+        shown.Text = Text.Insert(at, composition);
+        hint.Active = shown.Text.Length == 0;
+
+        // Long texts move so that the caret stays in sight.
+        float caretX = WidthOf(at + composition.Length);
+        float room = Width - 2 * Inset;
+        float shift = HasFocus ? MathF.Max(0, caretX - room) : 0;
+        shown.X = hint.X = -Width / 2 + Inset - shift;
+        caret.At = new Vector2(shown.X + caretX, 0);
+    }
+
+    private float WidthOf(int letters) => Stage.Current.Letters.Measure(shown.Text.AsSpan(0, Math.Min(letters, shown.Text.Length)), shown.Font, TextSize);
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Rosette.Engine;
+
+/// <summary>A corner of a quad, laid out as the graphics card reads it. Colours are multiplied by their alpha.</summary>
+/// <param name="Letter">0 for pictures; for letters how sharply their distance field is cut.</param>
+[StructLayout(LayoutKind.Sequential)]
+public record struct Vertex(Vector2 At, uint Color, Vector2 Uv, float Letter, uint Edge);
+
+/// <summary>Quads that need one draw call, or a picture that draws itself.</summary>
+public readonly record struct Batch(Texture? Picture, Texture? Letters, Box Clip, int FirstQuad, int Quads, IScene3D? View = null, Box ViewBox = default);
+
+/// <summary>A view into a world of its own, drawn by the host between the flat pictures.</summary>
+public interface IScene3D;
+
+/// <summary>
+/// Collects the picture of one frame: quads in any order go in, and come out sorted by depth, far ones first, in as few
+/// batches as possible. Nodes draw in their own units; place, depth and alpha have been set for them.
+/// </summary>
+public sealed class Canvas
+{
+    private readonly List<Batch> batches = [];
+    private readonly List<Box> clips = [];
+    private readonly List<(IScene3D View, Box Box)> views = [];
+    private ulong[] order = new ulong[256];
+    private Source[] sources = new Source[256];
+    private Vertex[] drawn = new Vertex[1024];
+    private Vertex[] sorted = new Vertex[1024];
+    private int quads;
+    private int clip;
+
+    public Matrix3x2 Place { get; internal set; }
+
+    public float Alpha { get; internal set; }
+
+    /// <summary>Depth of what is drawn next.</summary>
+    public float Z { get; set; }
+
+    /// <summary>The result: corners in the order of drawing, four a quad.</summary>
+    public ReadOnlySpan<Vertex> Vertices => sorted.AsSpan(0, quads * 4);
+
+    public Vertex[] VertexArray => sorted;
+
+    public int Quads => quads;
+
+    public IReadOnlyList<Batch> Batches => batches;
+
+    /// <summary>Draws a part of a texture. The part is in pixels, y downwards.</summary>
+    public void Quad(Texture texture, in Box box, Vector4 part, uint color, uint tint = 0, float letter = 0)
+    {
+        Span<Vertex> corners = Next(texture, letter != 0);
+        var scale = new Vector2(1f / texture.Width, 1f / texture.Height);
+        Matrix3x2 place = Place;
+        corners[0] = new(Vector2.Transform(new(box.Left, box.Top), place), color, new Vector2(part.X, part.Y) * scale, letter, tint);
+        corners[1] = new(Vector2.Transform(new(box.Right, box.Top), place), color, new Vector2(part.Z, part.Y) * scale, letter, tint);
+        corners[2] = new(Vector2.Transform(new(box.Left, box.Bottom), place), color, new Vector2(part.X, part.W) * scale, letter, tint);
+        corners[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new Vector2(part.Z, part.W) * scale, letter, tint);
+    }
+
+    /// <summary>
+    /// Room for four free corners: top left, top right, bottom left, bottom right. Places are those of the virtual
+    /// screen (see <see cref="Place"/>), texture coordinates run from 0 to 1.
+    /// </summary>
+    public Span<Vertex> Next(Texture texture, bool letters = false)
+    {
+        if (quads == order.Length)
+            Grow();
+
+        sources[quads] = new(texture, letters, clip, -1);
+        order[quads] = Key(Z, quads);
+        return drawn.AsSpan(quads++ * 4, 4);
+    }
+
+    /// <summary>Puts a view into another world at this depth.</summary>
+    public void View(IScene3D view, in Box box)
+    {
+        if (quads == order.Length)
+            Grow();
+
+        drawn.AsSpan(quads * 4, 4).Clear();
+        sources[quads] = new(null, false, clip, views.Count);
+        order[quads] = Key(Z, quads);
+        quads++;
+        views.Add((view, box.Through(Place)));
+    }
+
+    internal void Begin(float height)
+    {
+        quads = 0;
+        clip = 0;
+        batches.Clear();
+        views.Clear();
+        clips.Clear();
+        clips.Add(new(0, 0, 320, -height));
+        (Place, Z, Alpha) = (Matrix3x2.Identity, 0, 1);
+    }
+
+    /// <summary>Cuts off what is drawn from now on, within the clip that holds already. Returns the old one.</summary>
+    internal int Clip(in Box box)
+    {
+        int before = clip;
+        clips.Add(clips[clip].And(box.Through(Place)));
+        clip = clips.Count - 1;
+        return before;
+    }
+
+    internal void Unclip(int before) => clip = before;
+
+    internal void End()
+    {
+        Array.Sort(order, 0, quads);
+        for (int i = 0; i < quads; i++)
+        {
+            int from = (int)(uint)order[i];
+            drawn.AsSpan(from * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
+            Append(i, sources[from]);
+        }
+    }
+
+    private void Append(int quad, in Source source)
+    {
+        if (source.View >= 0)
+        {
+            batches.Add(new(null, null, clips[source.Clip], quad, 0, views[source.View].View, views[source.View].Box));
+            return;
+        }
+
+        if (batches.Count > 0)
+        {
+            ref Batch last = ref CollectionsMarshal.AsSpan(batches)[^1];
+            Texture? bound = source.Letters ? last.Letters : last.Picture;
+            if (last.View == null && (bound == null || bound == source.Texture) && last.Clip == clips[source.Clip])
+            {
+                last = source.Letters
+                    ? last with { Letters = source.Texture, Quads = last.Quads + 1 }
+                    : last with { Picture = source.Texture, Quads = last.Quads + 1 };
+                return;
+            }
+        }
+
+        batches.Add(new(source.Letters ? null : source.Texture, source.Letters ? source.Texture : null, clips[source.Clip], quad, 1));
+    }
+
+    // Far ones first; at equal depth in the order of drawing.
+    private static ulong Key(float z, int index)
+    {
+        uint bits = BitConverter.SingleToUInt32Bits(-z + 0f);
+        bits = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
+        return (ulong)bits << 32 | (uint)index;
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private void Grow()
+    {
+        int size = order.Length * 2;
+        Array.Resize(ref order, size);
+        Array.Resize(ref sources, size);
+        Array.Resize(ref drawn, size * 4);
+        Array.Resize(ref sorted, size * 4);
+    }
+
+    private readonly record struct Source(Texture? Texture, bool Letters, int Clip, int View);
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>The side from which a gauge fills.</summary>
+public enum Side { Left, Top, Right, Bottom }
+
+/// <summary>
+/// A picture on the screen. One with borders keeps them when it is stretched to another size. It can be coloured, glow,
+/// be filled in part, be shifted and repeated within its frame, and play the numbered frames of an animation.
+/// </summary>
+public class Sprite : Node
+{
+    private Picture? picture;
+    private Picture[] frames = [];
+    private float framesShown;
+    private float rate;
+    private bool loops;
+
+    public Sprite()
+    {
+    }
+
+    public Sprite(string name) => Show(name);
+
+    public Sprite(Picture picture) => Picture = picture;
+
+    /// <summary>The picture. A node that has no size yet takes the picture's.</summary>
+    public Picture? Picture
+    {
+        get => picture;
+        set
+        {
+            picture = value;
+            if (Size == default && value != null)
+                Size = value.Size;
+        }
+    }
+
+    /// <summary>Multiplies the picture's colours.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Added to the picture's colours, for flashes.</summary>
+    public Color Tint { get; set; } = Color.Clear;
+
+    /// <summary>Adds light instead of covering what lies behind.</summary>
+    public bool Glows { get; set; }
+
+    /// <summary>How much of it is seen, from 0 to 1, beginning at <see cref="FillFrom"/>.</summary>
+    public float Fill { get; set; } = 1;
+
+    public Side FillFrom { get; set; }
+
+    /// <summary>Shifts the picture within its frame, in pictures; what leaves on one side comes back on the other.</summary>
+    public Vector2 Shift { get; set; }
+
+    /// <summary>How many times the picture stands in its frame.</summary>
+    public Vector2 Repeat { get; set; } = Vector2.One;
+
+    public bool IsAnimating => rate > 0;
+
+    /// <summary>Called when an animation has shown its last frame, each time round.</summary>
+    public Action? CycleEnded { get; set; }
+
+    /// <summary>Shows a picture, or one frame of an animation, and stays there.</summary>
+    public void Show(string name, int frame = 0)
+    {
+        frames = Stage.Current.Pictures.Frames(name);
+        framesShown = Math.Clamp(frame, 0, frames.Length - 1);
+        rate = 0;
+        Picture = frames[(int)framesShown];
+    }
+
+    /// <summary>Plays the frames of an animation.</summary>
+    public void Animate(string name, float framesPerSecond, bool loop = true)
+    {
+        Show(name);
+        rate = framesPerSecond;
+        loops = loop;
+    }
+
+    protected override void Update()
+    {
+        if (rate <= 0)
+            return;
+
+        framesShown += rate * Stage.Current.Clock.Delta;
+        if (framesShown >= frames.Length)
+        {
+            framesShown = loops ? framesShown % frames.Length : frames.Length - 1;
+            if (!loops)
+                rate = 0;
+            Picture = frames[(int)framesShown];
+            CycleEnded?.Invoke();
+            return;
+        }
+
+        Picture = frames[(int)framesShown];
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (picture == null || Fill <= 0)
+            return;
+
+        Box seen = Seen();
+        if (picture.Stretches)
+            DrawStretched(canvas, picture, seen);
+        else if (Shift != default || Repeat != Vector2.One)
+            DrawRepeated(canvas, picture, seen);
+        else
+            DrawWhole(canvas, picture, seen);
+    }
+
+    private void DrawWhole(Canvas canvas, Picture whole, in Box seen)
+    {
+        Vector2 scale = Size / whole.Size;
+        Edges margin = whole.Margin;
+        Box box = Extent;
+        var outer = new Box(
+            box.Left - margin.Left * scale.X,
+            box.Top + margin.Top * scale.Y,
+            box.Right + margin.Right * scale.X,
+            box.Bottom - margin.Bottom * scale.Y);
+        Piece(canvas, whole.Texture, outer, whole.Part, seen);
+    }
+
+    // Nine parts: the corners keep their size, the sides are stretched one way, the middle both ways.
+    private void DrawStretched(Canvas canvas, Picture whole, in Box seen)
+    {
+        Box box = Extent;
+        (Edges margin, Edges border, Vector4 part) = (whole.Margin, whole.Borders, whole.Part);
+        float pixels = (part.Z - part.X) / (whole.Size.X + margin.Left + margin.Right);
+
+        // Frames that are smaller than their borders shrink them.
+        float shrink = MathF.Min(1, MathF.Min(Width / MathF.Max(1e-3f, border.Left + border.Right), Height / MathF.Max(1e-3f, border.Top + border.Bottom)));
+        ReadOnlySpan<float> xs = [box.Left - margin.Left, box.Left + border.Left * shrink, box.Right - border.Right * shrink, box.Right + margin.Right];
+        ReadOnlySpan<float> ys = [box.Top + margin.Top, box.Top - border.Top * shrink, box.Bottom + border.Bottom * shrink, box.Bottom - margin.Bottom];
+        ReadOnlySpan<float> us = [part.X, part.X + (margin.Left + border.Left) * pixels, part.Z - (margin.Right + border.Right) * pixels, part.Z];
+        ReadOnlySpan<float> vs = [part.Y, part.Y + (margin.Top + border.Top) * pixels, part.W - (margin.Bottom + border.Bottom) * pixels, part.W];
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                var piece = new Box(xs[column], ys[row], xs[column + 1], ys[row + 1]);
+                if (piece.Width > 0 && piece.Height > 0)
+                    Piece(canvas, whole.Texture, piece, new(us[column], vs[row], us[column + 1], vs[row + 1]), seen);
+            }
+        }
+    }
+
+    private void DrawRepeated(Canvas canvas, Picture whole, in Box seen)
+    {
+        Box box = Extent;
+        Vector2 tile = Size / Repeat;
+        float left = (Shift.X - MathF.Floor(Shift.X) - 1) * tile.X;
+        float top = (Shift.Y - MathF.Floor(Shift.Y) - 1) * tile.Y;
+        for (float y = top; y < Height; y += tile.Y)
+        {
+            for (float x = left; x < Width; x += tile.X)
+                Piece(canvas, whole.Texture, new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y), whole.Part, seen.And(box));
+        }
+    }
+
+    // Draws what can be seen of a piece: the part of the texture shrinks with it.
+    private void Piece(Canvas canvas, Texture texture, in Box piece, Vector4 part, in Box seen)
+    {
+        Box rest = piece.And(seen);
+        if (rest.Width <= 0 || rest.Height <= 0)
+            return;
+
+        var scale = new Vector2((part.Z - part.X) / piece.Width, (part.W - part.Y) / piece.Height);
+        var cut = new Vector4(
+            part.X + (rest.Left - piece.Left) * scale.X,
+            part.Y + (piece.Top - rest.Top) * scale.Y,
+            part.Z - (piece.Right - rest.Right) * scale.X,
+            part.W - (rest.Bottom - piece.Bottom) * scale.Y);
+        canvas.Quad(texture, rest, cut, Color.Pack(canvas.Alpha, Glows), Tint.Pack());
+    }
+
+    private Box Seen()
+    {
+        // The margin belongs to the whole picture only.
+        if (Fill >= 1)
+            return new(float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity);
+
+        Box box = Extent;
+        return FillFrom switch
+        {
+            Side.Left => box with { Right = box.Left + Width * Fill },
+            Side.Right => box with { Left = box.Right - Width * Fill },
+            Side.Top => box with { Bottom = box.Top - Height * Fill },
+            _ => box with { Top = box.Bottom + Height * Fill },
+        };
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+public partial class Node
+{
+    /// <summary>Draws the node alone, seen from its place. Changes nothing.</summary>
+    protected virtual void Draw(Canvas canvas)
+    {
+    }
+
+    internal void RunDraw(Canvas canvas)
+    {
+        if (!active || !Alive)
+            return;
+
+        (Matrix3x2 place, float z, float alpha) = (canvas.Place, canvas.Z, canvas.Alpha);
+        canvas.Place = ToParent * place;
+        canvas.Z = z + Z;
+        canvas.Alpha = alpha * Alpha;
+        if (canvas.Alpha > 0)
+        {
+            float own = canvas.Z;
+            Draw(canvas);
+            canvas.Z = own;
+
+            int clip = Clips ? canvas.Clip(Extent) : -1;
+            foreach (Node child in children)
+                child.RunDraw(canvas);
+            if (clip >= 0)
+                canvas.Unclip(clip);
+        }
+
+        (canvas.Place, canvas.Z, canvas.Alpha) = (place, z, alpha);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// Where a node is. Places count from the parent's place, y grows upwards, and smaller depths are nearer.
+/// The virtual screen is 320 units wide and its top edge is 0.
+/// </summary>
+public partial class Node
+{
+    public Vector2 At;
+
+    /// <summary>Depth: smaller is nearer. Decides what is drawn in front and what a touch hits.</summary>
+    public float Z;
+
+    /// <summary>Degrees, counter-clockwise.</summary>
+    public float Angle;
+
+    public Vector2 Scale = Vector2.One;
+
+    /// <summary>The extent for touches and, in pictures, the size they are drawn at.</summary>
+    public Vector2 Size;
+
+    /// <summary>Which point of its extent stands at the node's place.</summary>
+    public Anchor Anchor;
+
+    /// <summary>Fades the node and all below it.</summary>
+    public float Alpha = 1;
+
+    public float X { get => At.X; set => At.X = value; }
+
+    public float Y { get => At.Y; set => At.Y = value; }
+
+    public float Width { get => Size.X; set => Size.X = value; }
+
+    public float Height { get => Size.Y; set => Size.Y = value; }
+
+    /// <summary>One scale for both directions.</summary>
+    public float Zoom { get => Scale.X; set => Scale = new(value); }
+
+    /// <summary>The node's own extent, seen from its place.</summary>
+    public Box Extent => Anchor.Place(Size);
+
+    /// <summary>From this node's units to those of the virtual screen.</summary>
+    public Matrix3x2 ToStage => Parent == null ? ToParent : ToParent * Parent.ToStage;
+
+    public float StageZ => Parent == null ? Z : Z + Parent.StageZ;
+
+    /// <summary>The node's place on the virtual screen.</summary>
+    public Vector2 StageAt => ToStage.Translation;
+
+    internal Matrix3x2 ToParent
+    {
+        get
+        {
+            if (Angle == 0)
+                return new(Scale.X, 0, 0, Scale.Y, At.X, At.Y);
+
+            (float sin, float cos) = MathF.SinCos(Angle * MathF.PI / 180);
+            return new(Scale.X * cos, Scale.X * sin, -Scale.Y * sin, Scale.Y * cos, At.X, At.Y);
+        }
+    }
+
+    /// <summary>A point of the virtual screen, seen from this node.</summary>
+    public Vector2 FromStage(Vector2 point)
+    {
+        // A node that is scaled to nothing has no inside: the point is infinitely far away.
+        return Matrix3x2.Invert(ToStage, out Matrix3x2 back) ? Vector2.Transform(point, back) : new(float.PositiveInfinity);
+    }
+
+    private void SetPlace(Matrix3x2 stagePlace, float stageZ)
+    {
+        Matrix3x2 above = Parent!.ToStage;
+        if (!Matrix3x2.Invert(above, out Matrix3x2 back))
+            return;
+
+        Matrix3x2 place = stagePlace * back;
+        At = place.Translation;
+        Angle = MathF.Atan2(place.M12, place.M11) * 180 / MathF.PI;
+        Scale = new(new Vector2(place.M11, place.M12).Length(), place.GetDeterminant() / MathF.Max(1e-9f, new Vector2(place.M11, place.M12).Length()));
+        Z = stageZ - Parent.StageZ;
+    }
+}

@@ -1,0 +1,241 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// Everything on the screen: a place in the tree, five hooks and, in subclasses, a picture.
+/// The hooks run in this order: constructor, <see cref="Start"/> before the first update, <see cref="Update"/>,
+/// <see cref="LateUpdate"/> after all updates, routines and clips of the frame, <see cref="Destroyed"/>.
+/// </summary>
+public partial class Node : IEnumerable<Node>
+{
+    private readonly List<Node> children = [];
+    private int walker = -1;
+    private bool started;
+    private bool gone;
+    private bool active = true;
+
+    public Node? Parent { get; private set; }
+
+    public IReadOnlyList<Node> Children => children;
+
+    /// <summary>False from the call of <see cref="Destroy"/> on. Ask through <see cref="NodeExtensions.Exists"/>.</summary>
+    public bool Alive { get; private set; } = true;
+
+    /// <summary>An inactive node and all below it get no hooks, no touches and no drawing; its routines end.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value)
+                return;
+
+            active = value;
+            if (!value)
+                StopRoutinesBelow();
+            ActiveChanged();
+        }
+    }
+
+    /// <summary>Whether this node and all above it are active.</summary>
+    public bool ActiveInTree
+    {
+        get
+        {
+            for (Node? node = this; node != null; node = node.Parent)
+            {
+                if (!node.active || !node.Alive)
+                    return false;
+            }
+
+            return true;
+        }
+    }
+
+    public void Add(Node child) => Insert(children.Count, child);
+
+    public void Add(params ReadOnlySpan<Node> nodes)
+    {
+        foreach (Node node in nodes)
+            Add(node);
+    }
+
+    /// <summary>Puts a child before the others at this index, so that it is drawn earlier where depths are equal.</summary>
+    public void Insert(int index, Node child)
+    {
+        child.Parent?.Detach(child);
+        child.Parent = this;
+        children.Insert(index, child);
+        if (index <= walker)
+            walker++;
+        if (!Alive)
+            child.Destroy();
+    }
+
+    /// <summary>Takes a node from elsewhere in the tree and keeps it where it is on the screen.</summary>
+    public void Adopt(Node child)
+    {
+        Matrix3x2 place = child.ToStage;
+        float depth = child.StageZ;
+        Add(child);
+        child.SetPlace(place, depth);
+    }
+
+    /// <summary>
+    /// Ends the node and all below it. References to it read as none at once; it leaves the tree, and
+    /// <see cref="Destroyed"/> is called, at the end of the frame.
+    /// </summary>
+    public void Destroy()
+    {
+        if (!Alive)
+            return;
+
+        MarkDead();
+        Stage.Current.Bury(this);
+    }
+
+    /// <summary>Ends all children.</summary>
+    public void Clear()
+    {
+        foreach (Node child in children)
+            child.Destroy();
+    }
+
+    /// <summary>The first node of this type in the tree below, itself included.</summary>
+    public T? Find<T>(Func<T, bool>? where = null) where T : class => All<T>().FirstOrDefault(node => where == null || where(node));
+
+    /// <summary>All living nodes of this type in the tree below, itself included, in drawing order.</summary>
+    public IEnumerable<T> All<T>() where T : class
+    {
+        if (!Alive)
+            yield break;
+
+        if (this is T found)
+            yield return found;
+
+        foreach (Node child in children.ToArray())
+        {
+            foreach (T below in child.All<T>())
+                yield return below;
+        }
+    }
+
+    /// <summary>The nearest node of this type above.</summary>
+    public T? Above<T>() where T : class
+    {
+        for (Node? node = Parent; node != null; node = node.Parent)
+        {
+            if (node is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public IEnumerator<Node> GetEnumerator() => children.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => children.GetEnumerator();
+
+    protected virtual void Start()
+    {
+    }
+
+    protected virtual void Update()
+    {
+    }
+
+    protected virtual void LateUpdate()
+    {
+    }
+
+    protected virtual void Destroyed()
+    {
+    }
+
+    /// <summary>Called when <see cref="Active"/> has changed on this very node.</summary>
+    protected virtual void ActiveChanged()
+    {
+    }
+
+    internal void RunUpdate()
+    {
+        if (!active || !Alive)
+            return;
+
+        if (!started)
+        {
+            started = true;
+            Start();
+            if (!active || !Alive)
+                return;
+        }
+
+        Update();
+
+        // Hooks may add and remove siblings: the walker moves with them.
+        for (walker = 0; walker < children.Count; walker++)
+            children[walker].RunUpdate();
+        walker = -1;
+    }
+
+    internal void RunLateUpdate()
+    {
+        // A node that came after the updates of this frame has not started yet.
+        if (!active || !Alive || !started)
+            return;
+
+        LateUpdate();
+
+        for (walker = 0; walker < children.Count; walker++)
+            children[walker].RunLateUpdate();
+        walker = -1;
+    }
+
+    /// <summary>Leaves the tree for good.</summary>
+    internal void Leave()
+    {
+        Parent?.Detach(this);
+        Parent = null;
+        TellDestroyed();
+    }
+
+    private void TellDestroyed()
+    {
+        // Its parent may have told it already.
+        if (gone)
+            return;
+
+        gone = true;
+        foreach (Node child in children)
+            child.TellDestroyed();
+        Destroyed();
+    }
+
+    private void MarkDead()
+    {
+        Alive = false;
+        StopRoutines();
+        for (int i = children.Count - 1; i >= 0; i--)
+        {
+            if (children[i].Alive)
+                children[i].MarkDead();
+        }
+    }
+
+    private void Detach(Node child)
+    {
+        int index = children.IndexOf(child);
+        children.RemoveAt(index);
+        if (index <= walker)
+            walker--;
+    }
+}
+
+public static class NodeExtensions
+{
+    /// <summary>The one test for "there is such a node": it was set and has not been destroyed.</summary>
+    public static bool Exists([NotNullWhen(true)] this Node? node) => node is { Alive: true };
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+public enum Align { Left, Center, Right }
+
+/// <summary>
+/// Text on the screen, sharp at any size. "[#RRGGBB]" colours what follows, "[-]" ends it, "\n" breaks the line.
+/// </summary>
+public class Label : Node
+{
+    private readonly TextLayout layout = new();
+    private bool laidOut;
+
+    public Label()
+    {
+    }
+
+    public Label(string text) => Text = text;
+
+    public string Text { get; set => Set(ref field, value); } = "";
+
+    public Font Font { get; set => Set(ref field, value); } = Font.Bold;
+
+    /// <summary>Height of the letters: units an em.</summary>
+    public float TextSize { get; set => Set(ref field, value); } = 12;
+
+    public Color Color { get; set; } = new(0x3A, 0x10, 0x26);
+
+    /// <summary>The outline's width in units; 0 for none.</summary>
+    public float Edge { get; set; }
+
+    public Color EdgeColor { get; set; } = new(0x3A, 0x10, 0x26);
+
+    /// <summary>Where the shadow falls; nowhere by default.</summary>
+    public Vector2 Shadow { get; set; }
+
+    public Color ShadowColor { get; set; } = new(0x3A, 0x10, 0x26, 0x80);
+
+    /// <summary>How lines stand to each other. Follows the anchor unless it is set.</summary>
+    public Align? Align { get; set => Set(ref field, value); }
+
+    /// <summary>Lines break at this width; 0 for never.</summary>
+    public float WrapWidth { get; set => Set(ref field, value); }
+
+    /// <summary>Lines that are wider are squeezed to this width; 0 for never.</summary>
+    public float MaxWidth { get; set => Set(ref field, value); }
+
+    /// <summary>Further lines are cut off, and <see cref="Suffix"/> says so; 0 for any number.</summary>
+    public int MaxLines { get; set => Set(ref field, value); }
+
+    public string Suffix { get; set => Set(ref field, value); } = "…";
+
+    /// <summary>Units between letters, beside those of the font.</summary>
+    public float Spacing { get; set => Set(ref field, value); }
+
+    /// <summary>Distance of the lines, in heights of the font's own line.</summary>
+    public float LineHeight { get; set => Set(ref field, value); } = 1;
+
+    /// <summary>The size that the text takes, after wrapping, squeezing and cutting.</summary>
+    public Vector2 TextExtent => Layout().Size;
+
+    public int Lines => Layout().Lines;
+
+    public override bool Covers(Vector2 point) => Anchor.Place(Size == default ? TextExtent : Size).Contains(FromStage(point));
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (Text.Length == 0)
+            return;
+
+        TextLayout ready = Layout();
+        Box box = Anchor.Place(ready.Size);
+        if (Shadow != default)
+            ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, ShadowColor, Edge, ShadowColor, plain: true);
+        ready.Draw(canvas, new(box.Left, box.Top), Color, Edge, EdgeColor, plain: false);
+    }
+
+    private TextLayout Layout()
+    {
+        if (!laidOut)
+            layout.Lay(this, Stage.Current.Letters);
+        laidOut = true;
+        return layout;
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+
+        field = value;
+        laidOut = false;
+    }
+}

@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using System.Runtime.ExceptionServices;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// The time of one running game, in fixed steps of a sixtieth of a second, and all that waits for it or is moved by it.
+/// </summary>
+public sealed class Clock
+{
+    public const float Step = 1 / 60f;
+
+    // After a longer hitch the game goes on where it stood instead of racing after the lost time.
+    private const int MostStepsAtOnce = 8;
+
+    private readonly long start = Stopwatch.GetTimestamp();
+    private readonly List<Playing> playing = [];
+    private readonly List<RoutineBase> doubted = [];
+    private readonly List<Task> outside = [];
+    private List<RoutineBase> sleeping = [];
+    private List<RoutineBase> waking = [];
+    private float speed = 1;
+    private double owed;
+
+    /// <summary>Game time: seconds that pass with <see cref="Speed"/>.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>Game time since the frame before.</summary>
+    public float Delta => Step * speed;
+
+    /// <summary>Seconds that pass the same at every speed.</summary>
+    public double FrameTime { get; private set; }
+
+    /// <summary>Seconds since the start as a wall clock sees them, hitches and all.</summary>
+    public double RealTime => Real?.Invoke() ?? Stopwatch.GetElapsedTime(start).TotalSeconds;
+
+    /// <summary>Replaces the wall clock, for games that run faster than life.</summary>
+    public Func<double>? Real { get; set; }
+
+    /// <summary>From 0, where the game stands still, to 10.</summary>
+    public float Speed { get => speed; set => speed = Math.Clamp(value, 0, 10); }
+
+    /// <summary>Work on other threads that a routine waits for.</summary>
+    public IEnumerable<Task> Outside => outside;
+
+    /// <summary>How many steps are due after this many real seconds.</summary>
+    internal int StepsFor(double seconds)
+    {
+        owed += seconds / Step;
+        int steps = (int)Math.Floor(owed + 1e-6);
+        owed -= steps;
+        return Math.Min(steps, MostStepsAtOnce);
+    }
+
+    internal void Begin()
+    {
+        Time += Delta;
+        FrameTime += Step;
+        outside.RemoveAll(static task => task.IsCompleted);
+    }
+
+    internal void Sleep(RoutineBase routine) => sleeping.Add(routine);
+
+    internal void Watch(Task task) => outside.Add(task);
+
+    internal void Add(Playing one) => playing.Add(one);
+
+    internal IEnumerable<T> Of<T>(Node node) where T : Playing =>
+        playing.OfType<T>().Where(one => one.Node == node && !one.IsCompleted);
+
+    internal void RunRoutines()
+    {
+        (waking, sleeping) = (sleeping, waking);
+        foreach (RoutineBase routine in waking)
+        {
+            if (routine.IsCompleted || routine.Stopped)
+                continue;
+
+            if (routine.WakeAt > Time + 1e-6)
+                sleeping.Add(routine);
+            else
+                routine.Resume();
+        }
+
+        waking.Clear();
+    }
+
+    internal void RunPlaying()
+    {
+        // What starts now is sampled in this frame too.
+        for (int i = 0; i < playing.Count; i++)
+        {
+            Playing one = playing[i];
+            if (one.IsCompleted)
+                continue;
+
+            if (!one.Node.Alive)
+                one.Stop();
+            else if (!one.Paused && one.Node.ActiveInTree)
+                one.Advance(Delta);
+        }
+
+        playing.RemoveAll(static one => one.IsCompleted);
+    }
+
+    internal void Doubt(RoutineBase failed) => doubted.Add(failed);
+
+    /// <summary>An error of a routine that nobody awaited.</summary>
+    internal ExceptionDispatchInfo? TakeError()
+    {
+        while (doubted.Count > 0)
+        {
+            RoutineBase failed = doubted[0];
+            doubted.RemoveAt(0);
+            if (failed.TakeError() is { } error)
+                return error;
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,199 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// Game code that takes time, written as an async method: it runs at once up to its first wait and then goes on
+/// frame by frame. A routine that was awaited directly ends with the one that waits; one that a node
+/// runs lives with its node. Stopping runs the finally blocks, so "using" releases what a routine holds.
+/// </summary>
+public abstract class RoutineBase : Awaited, IGameWait
+{
+    [ThreadStatic]
+    private static RoutineBase? current;
+
+    internal IAsyncStateMachine? Machine;
+    internal RoutineBase? NextWaiter;
+    internal Awaited? WaitsFor;
+    internal Node? Owner;
+    internal double WakeAt;
+    private ExceptionDispatchInfo? error;
+    private bool running;
+
+    internal static RoutineBase? Current => current;
+
+    /// <summary>Ends the routine and what it waits for. One that stops itself ends at its next wait.</summary>
+    public override void Stop()
+    {
+        if (IsCompleted || Stopped)
+            return;
+
+        Stopped = true;
+        if (running)
+            return;
+
+        if (WaitsFor is RoutineBase { Owner: null } child)
+        {
+            child.Stop();
+            return;
+        }
+
+        WaitsFor?.RemoveWaiter(this);
+        WaitsFor = null;
+        Resume();
+    }
+
+    void INotifyCompletion.OnCompleted(Action continuation) => throw new InvalidOperationException("Only a routine can wait for this.");
+
+    internal static void ThrowIfStopped()
+    {
+        if (current is { Stopped: true })
+            throw new OperationCanceledException();
+    }
+
+    internal void Begin<TMachine>(ref TMachine machine) where TMachine : IAsyncStateMachine
+    {
+        RoutineBase? outer = current;
+        current = this;
+        running = true;
+        try
+        {
+            machine.MoveNext();
+        }
+        finally
+        {
+            running = false;
+            current = outer;
+        }
+    }
+
+    internal void Resume()
+    {
+        if (!IsCompleted)
+            Begin(ref Machine!);
+    }
+
+    internal void WaitFor<TAwaiter, TMachine>(ref TAwaiter awaiter, ref TMachine machine)
+        where TAwaiter : INotifyCompletion
+        where TMachine : IAsyncStateMachine
+    {
+        // The only allocation besides the routine itself: the machine moves to the heap at the first wait.
+        Machine ??= new Heap<TMachine> { Machine = machine };
+
+        if (typeof(TAwaiter) == typeof(Wait))
+        {
+            Stage stage = Stage.Current;
+            WakeAt = stage.Clock.Time + Unsafe.As<TAwaiter, Wait>(ref awaiter).Seconds;
+            stage.Clock.Sleep(this);
+            return;
+        }
+
+        Awaited awaited = typeof(TAwaiter) == typeof(Ending)
+            ? Unsafe.As<TAwaiter, Ending>(ref awaiter).Playing
+            : (Awaited)(object)awaiter;
+        WaitsFor = awaited;
+        awaited.AddWaiter(this);
+        if (Stopped && awaited is RoutineBase { Owner: null })
+            awaited.Stop();
+    }
+
+    internal void Finish(Exception? exception)
+    {
+        if (exception is OperationCanceledException)
+            Stopped = true;
+        else if (exception != null)
+            error = ExceptionDispatchInfo.Capture(exception);
+
+        // Somebody may still await a routine that failed before its first wait: the stage asks at the end of the frame.
+        if (!Complete() && error != null)
+            Stage.Current.Clock.Doubt(this);
+    }
+
+    /// <summary>The error that nobody has seen yet.</summary>
+    internal ExceptionDispatchInfo? TakeError()
+    {
+        ExceptionDispatchInfo? taken = error;
+        error = null;
+        return taken;
+    }
+
+    private protected void Check()
+    {
+        ThrowIfStopped();
+        TakeError()?.Throw();
+    }
+
+    private sealed class Heap<TMachine> : IAsyncStateMachine where TMachine : IAsyncStateMachine
+    {
+        public required TMachine Machine;
+
+        public void MoveNext() => Machine.MoveNext();
+
+        public void SetStateMachine(IAsyncStateMachine stateMachine)
+        {
+        }
+    }
+}
+
+/// <inheritdoc/>
+[AsyncMethodBuilder(typeof(RoutineBuilder))]
+public sealed class Routine : RoutineBase
+{
+    public Routine GetAwaiter() => this;
+
+    public void GetResult() => Check();
+
+    public static async Routine Until(Func<bool> condition)
+    {
+        while (!condition())
+            await Wait.Frame;
+    }
+
+    /// <summary>Waits until all have ended.</summary>
+    public static async Routine All(params IEnumerable<Awaited> all)
+    {
+        foreach (Awaited one in all.ToArray())
+        {
+            while (!one.IsCompleted)
+                await Wait.Frame;
+        }
+    }
+
+    /// <summary>Brings the end of work on other threads back to the game.</summary>
+    public static async Routine From(Task task)
+    {
+        Stage.Current.Clock.Watch(task);
+        while (!task.IsCompleted)
+            await Wait.Frame;
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Brings the result of work on other threads back to the game.</summary>
+    public static async Routine<T> From<T>(Task<T> task)
+    {
+        await From((Task)task);
+        return task.Result;
+    }
+}
+
+/// <summary>A routine with a result. Whoever awaits one that was stopped is stopped too.</summary>
+[AsyncMethodBuilder(typeof(RoutineBuilder<>))]
+public sealed class Routine<T> : RoutineBase
+{
+    private T result = default!;
+
+    public Routine<T> GetAwaiter() => this;
+
+    public T GetResult()
+    {
+        Check();
+        return Stopped ? throw new OperationCanceledException() : result;
+    }
+
+    internal void Finish(T value)
+    {
+        result = value;
+        Finish((Exception?)null);
+    }
+}

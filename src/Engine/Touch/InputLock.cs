@@ -1,0 +1,56 @@
+namespace Rosette.Engine;
+
+/// <summary>
+/// Keeps the player's hands off while the game is busy: a counter that never falls below 0. It belongs to the scene.
+/// A scene that is loaded whole starts at 0, and releases that are still owed to the old one don't count.
+/// </summary>
+public sealed class InputLock
+{
+    private readonly List<string> holders = [];
+    private readonly List<string> owedToOldScene = [];
+
+    public int Count => holders.Count;
+
+    public bool Locked => holders.Count > 0;
+
+    /// <summary>Who holds the lock, for logs and for tests that wonder why nothing answers.</summary>
+    public IReadOnlyList<string> Holders => holders;
+
+    public void Lock(string holder) => holders.Add(holder);
+
+    public void Unlock(string holder)
+    {
+        if (owedToOldScene.Remove(holder) || holders.Remove(holder))
+            return;
+
+        // Some callers release what another has taken: the counter is what counts.
+        if (holders.Count > 0)
+            holders.RemoveAt(holders.Count - 1);
+    }
+
+    /// <summary>Locks until disposed: the way for routines, which may be stopped at any time.</summary>
+    public IDisposable Hold(string holder)
+    {
+        Lock(holder);
+        return new Held(this, holder);
+    }
+
+    internal void Reset()
+    {
+        owedToOldScene.Clear();
+        owedToOldScene.AddRange(holders);
+        holders.Clear();
+    }
+
+    private sealed class Held(InputLock input, string holder) : IDisposable
+    {
+        private bool released;
+
+        public void Dispose()
+        {
+            if (!released)
+                input.Unlock(holder);
+            released = true;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>One press of the pointer, from down to up. Places are in units of the virtual screen.</summary>
+public sealed class Touch(Vector2 start)
+{
+    public Vector2 Start { get; } = start;
+
+    public Vector2 At { get; internal set; } = start;
+
+    /// <summary>The way since the last call.</summary>
+    public Vector2 Moved { get; internal set; }
+
+    /// <summary>The greatest distance from the start so far.</summary>
+    public float Travel { get; internal set; }
+
+    public double Seconds { get; internal set; }
+
+    /// <summary>It has become a hold, so its release is no tap.</summary>
+    public bool IsHold { get; internal set; }
+
+    /// <summary>The node that gets this touch.</summary>
+    public Node? Target { get; internal set; }
+
+    /// <summary>Whether somebody has taken it as a drag.</summary>
+    public bool Taken { get; internal set; }
+
+    /// <summary>Whether releasing now would be a tap on the target.</summary>
+    public bool IsTap => !IsHold && !Taken && Target.Exists() && Target.Covers(At);
+}

@@ -1,0 +1,169 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// Turns what the pointer does into taps, holds and drags, in this one place for buttons, lists and the board alike.
+/// The host may report from any thread and as often as it likes; the game sees every press once, in order.
+/// </summary>
+public sealed class Touches(Stage stage)
+{
+    /// <summary>Seconds after which a resting finger holds.</summary>
+    public const float HoldTime = 0.5f;
+
+    /// <summary>A finger that has moved this far no longer holds.</summary>
+    public const float HoldTravel = 50;
+
+    /// <summary>A finger that has moved this far drags.</summary>
+    public const float DragTravel = 5;
+
+    private readonly ConcurrentQueue<(Kind Kind, Vector2 At, float Steps)> inbox = new();
+
+    private enum Kind { Down, Move, Up, Wheel }
+
+    /// <summary>Where the pointer is, pressed or not.</summary>
+    public Vector2 At { get; private set; }
+
+    public Touch? Now { get; private set; }
+
+    /// <summary>Every press on the screen, also one that hits nothing.</summary>
+    public event Action<Touch>? Any;
+
+    public void Down(Vector2 at) => inbox.Enqueue((Kind.Down, at, 0));
+
+    public void Move(Vector2 at) => inbox.Enqueue((Kind.Move, at, 0));
+
+    public void Up(Vector2 at) => inbox.Enqueue((Kind.Up, at, 0));
+
+    public void Wheel(Vector2 at, float steps) => inbox.Enqueue((Kind.Wheel, at, steps));
+
+    /// <summary>The touchable node that a press at this point would reach.</summary>
+    public Node? Find(Vector2 point)
+    {
+        Node? found = null;
+        float depth = float.PositiveInfinity;
+        stage.Root.FindTouched(point, 0, ref found, ref depth);
+        return found;
+    }
+
+    internal void Deliver()
+    {
+        while (inbox.TryDequeue(out (Kind Kind, Vector2 At, float Steps) report))
+        {
+            At = report.At;
+            switch (report.Kind)
+            {
+                case Kind.Down:
+                    Press();
+                    break;
+                case Kind.Move:
+                    Follow();
+                    break;
+                case Kind.Up:
+                    Follow();
+                    Release();
+                    break;
+                default:
+                    Scroll(report.Steps);
+                    break;
+            }
+        }
+
+        Wait();
+    }
+
+    private void Press()
+    {
+        Lose();
+        if (stage.InputLock.Locked)
+            return;
+
+        Now = new(At) { Target = Find(At) };
+        if (Now.Target is not TextField)
+            stage.Keyboard.Focus = null;
+
+        Any?.Invoke(Now);
+        for (Node? node = Now.Target; node != null; node = node.Parent)
+            node.TouchWithin(Now);
+        Now.Target?.TouchDown(Now);
+    }
+
+    private void Follow()
+    {
+        if (Now is not { } touch || touch.At == At)
+            return;
+
+        touch.Moved = At - touch.At;
+        touch.At = At;
+        touch.Travel = MathF.Max(touch.Travel, (At - touch.Start).Length());
+        if (!touch.Taken && touch.Travel >= DragTravel)
+            Offer(touch);
+        touch.Target?.TouchMove(touch);
+    }
+
+    private void Offer(Touch touch)
+    {
+        for (Node? node = touch.Target; node != null; node = node.Parent)
+        {
+            if (!node.TakesDrag(touch))
+                continue;
+
+            Node? before = touch.Target;
+            touch.Taken = true;
+            touch.Target = node;
+            if (before != node)
+            {
+                before!.TouchLost(touch);
+                node.TouchDown(touch);
+            }
+
+            return;
+        }
+    }
+
+    private void Release()
+    {
+        Touch? touch = Now;
+        Now = null;
+        if (touch?.Target is { ActiveInTree: true } target)
+            target.TouchUp(touch);
+    }
+
+    private void Wait()
+    {
+        if (Now is not { } touch)
+            return;
+
+        if (stage.InputLock.Locked || touch.Target is { ActiveInTree: false })
+        {
+            Lose();
+            return;
+        }
+
+        touch.Seconds += Clock.Step;
+        if (touch.IsHold || touch.Taken || touch.Seconds < HoldTime || touch.Travel >= HoldTravel)
+            return;
+
+        touch.IsHold = true;
+        touch.Target?.TouchHold(touch);
+    }
+
+    private void Lose()
+    {
+        Touch? touch = Now;
+        Now = null;
+        if (touch?.Target is { Alive: true } target)
+            target.TouchLost(touch);
+    }
+
+    private void Scroll(float steps)
+    {
+        if (stage.InputLock.Locked)
+            return;
+
+        Node? node = Find(At);
+        while (node != null && !node.TurnWheel(steps))
+            node = node.Parent;
+    }
+}
