@@ -11,6 +11,7 @@ public class GameWindow : Game
     private readonly Stage stage;
     private readonly Canvas canvas = new();
     private readonly GraphicsDeviceManager graphics;
+    private readonly Speakers speakers;
     private long lastUpdate;
     private FlatPainter? painter;
     private Sdl? sdl;
@@ -18,6 +19,7 @@ public class GameWindow : Game
     public GameWindow(Stage stage, int width = 540, int height = 960)
     {
         this.stage = stage;
+        speakers = new(stage.Mixer);
         graphics = new(this)
         {
             PreferredBackBufferWidth = width,
@@ -53,6 +55,13 @@ public class GameWindow : Game
         copy.SaveAsPng(stream, width, height);
     }
 
+    protected override void Dispose(bool disposing)
+    {
+        speakers.Dispose();
+        painter?.Dispose();
+        base.Dispose(disposing);
+    }
+
     protected override void LoadContent()
     {
         painter = new(GraphicsDevice, new(GraphicsDevice));
@@ -64,8 +73,10 @@ public class GameWindow : Game
     protected override void Update(GameTime gameTime)
     {
         long now = Stopwatch.GetTimestamp();
-        stage.Advance(Stopwatch.GetElapsedTime(lastUpdate, now).TotalSeconds);
+        TimeSpan passed = Stopwatch.GetElapsedTime(lastUpdate, now);
         lastUpdate = now;
+        stage.Advance(passed.TotalSeconds);
+        speakers.Update(passed);
     }
 
     protected override void Draw(GameTime gameTime)

@@ -30,6 +30,9 @@ public class Stage
 
     public Clock Clock { get; } = new();
 
+    /// <summary>Everything that is heard.</summary>
+    public Mixer Mixer { get; } = new();
+
     public Touches Touches { get; }
 
     public InputLock InputLock { get; } = new();
