@@ -1,0 +1,38 @@
+namespace Rosette.Tests;
+
+public class LabelTests : EngineTest
+{
+    [Fact]
+    public void Text_wraps_at_words_is_cut_with_a_suffix_and_squeezed()
+    {
+        var label = new Label("A horse! A horse!\nMy kingdom for a horse!") { WrapWidth = 100, TextSize = 12 };
+        Assert.Equal(4, label.Lines);
+        Assert.True(label.TextExtent.X <= 100);
+
+        label.MaxLines = 1;
+        Assert.Equal(1, label.Lines);
+        Assert.True(label.TextExtent.X <= 100);
+
+        label.WrapWidth = 0;
+        label.MaxLines = 0;
+        label.MaxWidth = 50;
+        Assert.Equal(50, label.TextExtent.X, 0.01);
+        Assert.Equal(2, label.Lines);
+    }
+
+    [Theory]
+    [InlineData("[#FF0000]red[-] plain", "red plain")]
+    [InlineData("[#FF00]no colour", null)]
+    public void Colours_take_no_room(string text, string? same)
+    {
+        Assert.Equal(new Label(same ?? text).TextExtent, new Label(text).TextExtent);
+        Assert.Equal(same == null, new Label(text).TextExtent.X > new Label("no colour").TextExtent.X);
+    }
+
+    [Fact]
+    public void Names_from_everywhere_have_their_letters()
+    {
+        foreach (System.Text.Rune letter in "Žofie Ωμέγα Кентавр 疾風 さくら ロゼット".EnumerateRunes())
+            Assert.True(Stage.Letters.Has(letter), $"{letter} is missing");
+    }
+}

@@ -1,0 +1,126 @@
+namespace Rosette.Tests;
+
+public class TouchTests : IDisposable
+{
+    private readonly TestGame game = TestGame.Start();
+    private readonly List<string> log = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_nearest_node_gets_the_touch_and_at_equal_depth_the_one_drawn_last()
+    {
+        game.Open(() => new Node
+        {
+            Named("far", z: 5),
+            Named("near", z: -5),
+            Named("middle", z: 0),
+        });
+        game.Tap(new Vector2(100, -100));
+
+        game.Open(() => new Node { Named("first"), Named("second") });
+        game.Tap(new Vector2(100, -100));
+
+        Assert.Equal(["near", "second"], log);
+    }
+
+    [Fact]
+    public void A_tap_a_hold_and_a_drag_are_told_apart_inside_a_list_too()
+    {
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 50 });
+        game.Do(() => list.Fill(50, row => new Button("row " + row) { Tapped = () => log.Add("tap " + row), Held = () => log.Add("hold " + row) }));
+        game.Frames(1);
+
+        game.Tap("row 1");
+        Assert.Equal(["tap 1"], log);
+
+        Vector2 second = game.Do(() => list.Rows[2].StageAt);
+        game.App.Touches.Down(second);
+        game.Seconds(0.6f);
+        game.App.Touches.Up(second);
+        game.Frames(1);
+        Assert.Equal(["tap 1", "hold 2"], log);
+
+        game.Drag(second, second + new Vector2(0, 80));
+        Assert.Equal(2, log.Count);
+        Assert.InRange(list.Offset, 60, 200);
+    }
+
+    [Fact]
+    public void A_list_flicks_springs_back_and_keeps_only_the_rows_in_sight()
+    {
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 50 });
+        game.Do(() => list.Fill(1000, row => new Button("row " + row)));
+
+        game.Drag(new(160, -250), new(160, -150));
+        float released = list.Offset;
+        game.WaitFor(() => !list.IsMoving);
+        Assert.True(list.Offset > released + 50, "flicks on");
+        Assert.InRange(list.Rows.Count, 4, 6);
+
+        game.Do(() => list.JumpTo(0));
+        game.Drag(new(160, -150), new(160, -250));
+        Assert.True(list.Offset < 0, "follows beyond its end");
+        game.WaitFor(() => !list.IsMoving);
+        Assert.Equal(0, list.Offset);
+    }
+
+    [Fact]
+    public void Nested_lists_share_a_drag_by_its_direction()
+    {
+        ScrollList inner = null!;
+        ScrollList outer = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 100 });
+        game.Do(() => outer.Fill(20, row =>
+        {
+            var strip = new ScrollList { Horizontal = true, Size = new(300, 90), RowLength = 60 };
+            strip.Fill(20, column => new Button($"{row}/{column}"));
+            if (row == 0)
+                inner = strip;
+            return strip;
+        }));
+        game.Frames(1);
+
+        game.Drag(new(200, -150), new(100, -145));
+        Assert.True(inner.Offset > 50 && outer.Offset == 0);
+
+        float sideways = inner.Offset;
+        game.WaitFor(() => !inner.IsMoving);
+        sideways = inner.Offset;
+        game.Drag(new(200, -150), new(195, -110));
+        Assert.True(outer.Offset > 20 && inner.Offset == sideways);
+    }
+
+    [Fact]
+    public void A_locked_input_takes_the_touch_away()
+    {
+        Button button = game.Open(() => new Button("Go") { At = new(160, -100), Tapped = () => log.Add("tap") });
+        game.App.Touches.Down(new(160, -100));
+        game.Frames(1);
+        Assert.Equal(ButtonState.Pressed, button.State);
+
+        game.App.InputLock.Lock("test");
+        game.Frames(1);
+        game.App.Touches.Up(new(160, -100));
+        game.Frames(1);
+
+        Assert.Equal(ButtonState.Normal, button.State);
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void Text_is_edited_as_typed_and_every_edit_may_be_rewritten()
+    {
+        TextField field = game.Open(() => new TextField { At = new(160, -100), Validate = static text => text.Length > 6 ? text[..6] : text });
+        game.Tap(field);
+        game.Type("Amber");
+        game.App.Keyboard.Press(Key.Left);
+        game.App.Keyboard.Press(Key.Backspace);
+        game.Type("é疾");
+        game.App.Keyboard.Press(Key.End);
+        game.Type("too long");
+
+        Assert.Equal("Ambé疾r", field.Text);
+    }
+
+    private Button Named(string name, float z = 0) => new(name) { At = new(100, -100), Z = z, Tapped = () => log.Add(name) };
+}

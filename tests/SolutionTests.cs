@@ -1,7 +1,0 @@
-namespace Rosette.Tests;
-
-public class SolutionTests
-{
-    [Fact]
-    public void Runs() => Assert.True(true);
-}

@@ -1,0 +1,183 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace Rosette.Tests;
+
+/// <summary>
+/// A real game without a window, as fast as the machine allows. Tests tap what a player would tap and read what a player
+/// would see. Time stands still while work outside the game goes on, so no test depends on speed.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    /// <summary>Game time after which waiting counts as failed.</summary>
+    private const float Patience = 60;
+
+    private readonly Canvas canvas = new();
+
+    private TestGame(App app)
+    {
+        App = app;
+        App.Clock.Real = () => App.Clock.FrameTime;
+    }
+
+    public App App { get; }
+
+    /// <summary>Lets time pass although work outside goes on: for time-outs.</summary>
+    public bool Impatient { get; set; }
+
+    public static TestGame Start() => new(new App());
+
+    public static TestGame Start<T>() where T : Scene, new()
+    {
+        TestGame game = Start();
+        game.App.Load<T>();
+        game.Frames(2);
+        return game;
+    }
+
+    /// <summary>Opens a screen alone, as the gallery does.</summary>
+    public T Open<T>() where T : Node, new() => Open(static () => new T());
+
+    /// <inheritdoc cref="Open{T}()"/>
+    public T Open<T>(Func<T> create) where T : Node
+    {
+        T node = Do(create);
+        App.Load(() => node as Scene ?? new Scene { node });
+        Frames(2);
+        return node;
+    }
+
+    /// <summary>Runs something as part of the game, between two frames.</summary>
+    public T Do<T>(Func<T> function)
+    {
+        using (App.Enter())
+            return function();
+    }
+
+    /// <inheritdoc cref="Do{T}"/>
+    public void Do(Action action)
+    {
+        using (App.Enter())
+            action();
+    }
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (!Impatient)
+                Task.WaitAll([.. App.Clock.Outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
+            App.Frame();
+        }
+    }
+
+    public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / Clock.Step));
+
+    public void WaitFor(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (float waited = 0; !Do(condition); waited += Clock.Step)
+        {
+            if (waited > Patience)
+                Fail($"Waited {Patience} seconds for: {what}");
+            Frames(1);
+        }
+    }
+
+    /// <summary>Waits until the words stand on the screen and can be tapped, and taps them.</summary>
+    public void Tap(string words)
+    {
+        Node? target = null;
+        Vector2 place = default;
+        WaitFor(
+            () =>
+            {
+                if (App.InputLock.Locked || Find(words) is not { } label)
+                    return false;
+
+                place = Vector2.Transform(label.Anchor.Place(label.TextExtent).Middle, label.ToStage);
+                target = App.Touches.Find(place);
+                return target != null && (target == label || target.All<Label>().Contains(label) || label.Parent == target.Parent);
+            },
+            $"\"{words}\" to tap");
+        Tap(place);
+    }
+
+    public void Tap(Node node) => Tap(Do(() => Vector2.Transform(node.Extent.Middle, node.ToStage)));
+
+    public void Tap(Vector2 place)
+    {
+        App.Touches.Down(place);
+        Frames(2);
+        App.Touches.Up(place);
+        Frames(2);
+    }
+
+    /// <summary>Drags along the points, a few frames for each.</summary>
+    public void Drag(params ReadOnlySpan<Vector2> way)
+    {
+        App.Touches.Down(way[0]);
+        Frames(1);
+        for (int i = 1; i < way.Length; i++)
+        {
+            for (int step = 1; step <= 4; step++)
+            {
+                App.Touches.Move(Vector2.Lerp(way[i - 1], way[i], step / 4f));
+                Frames(1);
+            }
+        }
+
+        App.Touches.Up(way[^1]);
+        Frames(2);
+    }
+
+    public void Type(string text)
+    {
+        App.Keyboard.Type(text);
+        Frames(1);
+    }
+
+    public bool Sees(string words) => Do(() => Find(words) != null);
+
+    /// <summary>What stands on the screen, as an indented list.</summary>
+    public string Tree()
+    {
+        var text = new StringBuilder();
+        Do(() => Describe(App.Root, text, 0));
+        return text.ToString();
+    }
+
+    /// <summary>Draws a frame into nowhere, to see that drawing works.</summary>
+    public Canvas Draw()
+    {
+        App.Draw(canvas);
+        return canvas;
+    }
+
+    public void Dispose()
+    {
+        using (App.Enter())
+            App.Root.Destroy();
+    }
+
+    private Label? Find(string words) =>
+        App.Root.All<Label>().Where(static label => label.ActiveInTree && label.Alpha > 0).LastOrDefault(label => label.Text == words)
+        ?? App.Root.All<Label>().LastOrDefault(label => label.ActiveInTree && label.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
+
+    private void Fail(string why) =>
+        Assert.Fail($"{why}\nInput lock: {App.InputLock.Count} ({string.Join(", ", App.InputLock.Holders)})\n{Tree()}");
+
+    private static void Describe(Node node, StringBuilder text, int depth)
+    {
+        if (!node.Active || !node.Alive)
+            return;
+
+        text.Append(' ', depth * 2).Append(node.GetType().Name);
+        if (node is Label label)
+            text.Append($" \"{label.Text}\"");
+        if (node is Button button)
+            text.Append($" ({button.State})");
+        text.Append($" at {node.StageAt.X:0}, {node.StageAt.Y:0}, {node.StageZ:0.#}\n");
+        foreach (Node child in node)
+            Describe(child, text, depth + 1);
+    }
+}
