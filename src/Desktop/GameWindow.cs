@@ -76,7 +76,7 @@ public class GameWindow : Game
         TimeSpan passed = Stopwatch.GetElapsedTime(lastUpdate, now);
         lastUpdate = now;
         stage.Advance(passed.TotalSeconds);
-        speakers.Update(passed);
+        speakers.Update();
     }
 
     protected override void Draw(GameTime gameTime)

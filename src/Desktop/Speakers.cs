@@ -26,6 +26,7 @@ public sealed class Speakers : IDisposable
             device = new DynamicSoundEffectInstance(Sound.Rate, AudioChannels.Stereo);
             Fill(device);
             device.Play();
+            mixer.HasSpeakers = true;
         }
         catch (NoAudioHardwareException)
         {
@@ -33,13 +34,10 @@ public sealed class Speakers : IDisposable
         }
     }
 
-    public void Update(TimeSpan sinceLast)
+    public void Update()
     {
         if (device == null)
-        {
-            mixer.Skip(sinceLast.TotalSeconds);
             return;
-        }
 
         // The device ran dry: this machine needs more in reserve.
         if (device.PendingBufferCount == 0)

@@ -84,6 +84,7 @@ public class Stage
             Clock.RunRoutines();
             Clock.RunPlaying();
             Root.RunLateUpdate();
+            Mixer.Skip(Clock.Step);
             BuryTheDead();
             ChangeScene();
             Clock.TakeError()?.Throw();

@@ -1,8 +1,8 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// All that is heard, mixed into one stream. The host's speakers ask for it block by block; a game without speakers
-/// calls <see cref="Skip"/> with the time that has passed, and every sound ends when it would have ended.
+/// All that is heard, mixed into one stream, which the host's speakers ask for block by block. Without speakers the game
+/// itself moves the sounds on, and every one ends when it would have ended.
 /// </summary>
 public sealed class Mixer
 {
@@ -11,11 +11,14 @@ public sealed class Mixer
 
     private readonly List<Voice> voices = [];
     private float[] block = [];
-    private Sound[] toPrepare = [];
+    private bool prepared;
     private double skipped;
 
-    /// <summary>Unpacks these sounds as soon as somebody listens, so that none of them comes late.</summary>
-    public void Prepare(IEnumerable<Sound> sounds) => toPrepare = [.. toPrepare, .. sounds];
+    /// <summary>Somebody asks for the stream in the pace in which it is heard.</summary>
+    public bool HasSpeakers { get; set; }
+
+    /// <summary>Sounds that must never come late. They are unpacked as soon as somebody listens.</summary>
+    public IEnumerable<Sound>? Prepared { get; set; }
 
     public Voice AddVoice()
     {
@@ -30,8 +33,8 @@ public sealed class Mixer
         if (block.Length < stereo.Length)
             block = new float[stereo.Length];
 
-        if (toPrepare.Length > 0)
-            UnpackPrepared();
+        if (!prepared)
+            Prepare();
 
         Span<float> sum = block.AsSpan(0, stereo.Length);
         sum.Clear();
@@ -42,9 +45,12 @@ public sealed class Mixer
             stereo[i] = (short)MathF.Round(Soften(sum[i]) * short.MaxValue);
     }
 
-    /// <summary>Moves everything on without sound.</summary>
+    /// <summary>Moves everything on by some time of the game, unless speakers do.</summary>
     public void Skip(double seconds)
     {
+        if (HasSpeakers)
+            return;
+
         skipped += seconds * Sound.Rate;
         int samples = (int)skipped;
         skipped -= samples;
@@ -53,11 +59,17 @@ public sealed class Mixer
             voice.Skip(samples);
     }
 
-    private void UnpackPrepared()
+    private void Prepare()
     {
-        Sound[] sounds = toPrepare;
-        toPrepare = [];
-        Task.Run(() => Array.ForEach(sounds, sound => sound.Unpack()));
+        prepared = true;
+        IEnumerable<Sound> sounds = Prepared ?? [];
+
+        // One after the other: the rest of the machine is busy with the first screen.
+        Task.Run(async () =>
+        {
+            foreach (Sound sound in sounds)
+                await sound.Unpack().Done;
+        });
     }
 
     private static float Soften(float level)

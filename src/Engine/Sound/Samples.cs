@@ -8,13 +8,15 @@ internal sealed class Samples
     private readonly short[] stereo;
     private volatile int ready;
 
-    public Samples(short[] stereo) => (this.stereo, ready) = (stereo, stereo.Length / 2);
+    public Samples(short[] stereo) => (this.stereo, ready, Done) = (stereo, stereo.Length / 2, Task.CompletedTask);
 
     public Samples(byte[] ogg, int length)
     {
         stereo = new short[length * 2];
-        Task.Run(() => Unpack(ogg));
+        Done = Task.Run(() => Unpack(ogg));
     }
+
+    public Task Done { get; }
 
     /// <summary>What there is by now from a place on, at most <paramref name="count"/> samples of each side.</summary>
     public ReadOnlySpan<short> Read(int from, int count)
@@ -37,10 +39,11 @@ internal sealed class Samples
                 ready = at / 2;
             }
         }
-        finally
+        catch (Exception)
         {
-            // Of a damaged file one hears what could be read, then silence.
-            ready = stereo.Length / 2;
+            // Whatever is wrong with the file: what could be read is heard, then silence. No game stops for a sound.
         }
+
+        ready = stereo.Length / 2;
     }
 }
