@@ -87,6 +87,7 @@ public class Stage
             Mixer.Skip(Clock.Step);
             BuryTheDead();
             ChangeScene();
+            EndFrame();
             Clock.TakeError()?.Throw();
         }
     }
@@ -103,6 +104,11 @@ public class Stage
 
     /// <summary>Makes this the running game of the thread until disposed, as between two frames.</summary>
     public Visit Enter() => new(this);
+
+    /// <summary>The last thing in a frame, when all nodes are at rest.</summary>
+    protected virtual void EndFrame()
+    {
+    }
 
     internal void Bury(Node node) => dying.Add(node);
 

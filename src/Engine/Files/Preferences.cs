@@ -1,0 +1,76 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// Small values under a name: numbers, texts and secrets, in one file of the player's. What is set between two calls of
+/// <see cref="Flush"/> reaches the disk together or not at all.
+/// </summary>
+public sealed class Preferences
+{
+    private const string FileName = "settings.json";
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private readonly Storage storage;
+    private readonly JsonObject values = [];
+    private Lockbox? lockbox;
+    private bool changed;
+
+    public Preferences(Storage storage)
+    {
+        this.storage = storage;
+        try
+        {
+            if (storage.Read(FileName) is { } text)
+                values = JsonNode.Parse(text)!.AsObject();
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or NullReferenceException)
+        {
+            Damaged = true;
+        }
+    }
+
+    /// <summary>
+    /// The file is there but cannot be read. It is kept as it is, for somebody who can mend it; changes live only as
+    /// long as the game.
+    /// </summary>
+    public bool Damaged { get; }
+
+    private Lockbox Lockbox => lockbox ??= new(storage);
+
+    public int GetInt(string name, int otherwise = 0) =>
+        values[name] is JsonValue value && value.TryGetValue(out int number) ? number : otherwise;
+
+    public string? GetText(string name) =>
+        values[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
+
+    /// <summary>A text that is encrypted on the disk. Null also when it was locked on another machine.</summary>
+    public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Lockbox.Open(locked) : null;
+
+    public void Set(string name, int value) => Put(name, value);
+
+    public void Set(string name, string? value) => Put(name, value);
+
+    public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Lockbox.Lock(secret));
+
+    /// <summary>Writes what has changed to the disk.</summary>
+    public void Flush()
+    {
+        if (!changed || Damaged)
+            return;
+
+        storage.Write(FileName, values.ToJsonString(Readable));
+        changed = false;
+    }
+
+    private void Put(string name, JsonNode? value)
+    {
+        if (JsonNode.DeepEquals(values[name], value))
+            return;
+
+        values[name] = value;
+        changed = true;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// The player's own files. A file is replaced whole or not at all: whoever pulls the plug finds the old text or the
+/// new one afterwards, never half of it.
+/// </summary>
+public sealed class Storage
+{
+    private readonly Dictionary<string, string>? memory;
+
+    /// <summary>Files that live as long as this object, for games that leave nothing behind.</summary>
+    public Storage()
+    {
+        memory = [];
+        Folder = "";
+    }
+
+    public Storage(string folder)
+    {
+        Folder = Path.GetFullPath(folder);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(Folder);
+        else
+            Directory.CreateDirectory(Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
+    public string Folder { get; }
+
+    /// <summary>Where this system keeps the files of a player; another profile is another player.</summary>
+    public static Storage OfProfile(string game, string profile = "player") =>
+        new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game, profile));
+
+    /// <summary>The text of a file, or null if there is none.</summary>
+    public string? Read(string name)
+    {
+        if (memory != null)
+            return memory.GetValueOrDefault(name);
+
+        string path = Path.Combine(Folder, name);
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    public void Write(string name, string text)
+    {
+        if (memory != null)
+        {
+            memory[name] = text;
+            return;
+        }
+
+        string path = Path.Combine(Folder, name);
+        string draft = path + ".new";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        using (var file = new FileStream(draft, options))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+
+            // The new text must lie on the disk before it takes the old one's name.
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(draft, path, overwrite: true);
+    }
+}
