@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Rosette.Client;
 
 /// <summary>What the Studio has made, found beside the program or above it in the source tree. It never changes, so all games share it.</summary>
@@ -5,6 +7,7 @@ public static class GameContent
 {
     private static readonly Lazy<PictureBook> LoadedPictures = new(() => new(Path("pictures")));
     private static readonly Lazy<LetterSheet> LoadedLetters = new(() => new(Path("letters")));
+    private static readonly Lazy<TextFile[]> LoadedTexts = new(() => [.. Enum.GetNames<TextType>().Select(ReadTexts)]);
 
     public static string Folder { get; } = Find();
 
@@ -12,7 +15,12 @@ public static class GameContent
 
     public static LetterSheet Letters => LoadedLetters.Value;
 
+    public static TextFile Texts(TextType type) => LoadedTexts.Value[(int)type];
+
     public static string Path(string name) => System.IO.Path.Combine(Folder, name);
+
+    private static TextFile ReadTexts(string type) =>
+        new(File.ReadAllText(Path($"texts/{JsonNamingPolicy.CamelCase.ConvertName(type)}.json")));
 
     private static string Find()
     {

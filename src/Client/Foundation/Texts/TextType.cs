@@ -1,0 +1,29 @@
+namespace Rosette.Client;
+
+/// <summary>The text files. Each lies in the content's "texts" folder under its name here, beginning small.</summary>
+public enum TextType
+{
+    /// <summary>What stands on the screens.</summary>
+    Normal,
+
+    /// <summary>Errors that the player has to acknowledge.</summary>
+    Assert,
+
+    /// <summary>Titles of the screens, by their class.</summary>
+    TitleBoard,
+
+    /// <summary>The line in the footer, by the screen's class.</summary>
+    InfoBar,
+
+    /// <summary>Title, detail and buttons of the dialogs.</summary>
+    CommonWindow,
+
+    /// <summary>What new players are told in the menus, and help.</summary>
+    TutorialMenu,
+
+    /// <summary>What new players are told in their first races.</summary>
+    TutorialGame,
+
+    /// <summary>Words that no name may contain.</summary>
+    NgWord,
+}

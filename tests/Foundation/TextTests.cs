@@ -1,0 +1,29 @@
+namespace Rosette.Tests;
+
+public class TextTests
+{
+    [Fact]
+    public void A_line_break_is_up_to_each_who_asks()
+    {
+        const string path = "common/ngWordException";
+
+        Assert.Contains("@", TextManager.GetText(path, atmarkToNewline: false));
+        Assert.Contains("\n", TextManager.GetText(path));
+        Assert.DoesNotContain("\n", TextManager.GetText(path, atmarkToNewline: false));
+    }
+
+    [Fact]
+    public void A_text_that_is_not_there_does_no_harm()
+    {
+        Assert.Equal("", TextManager.GetText("no/such/text"));
+        Assert.Equal("", TextManager.Format("no/such/text", 1, 2));
+        Assert.Empty(TextManager.GetTexts("common/ngWordException"));
+        Assert.False(TextManager.TryGetText("common", TextType.Normal, out _));
+    }
+
+    [Theory]
+    [InlineData("Morning Star", false)]
+    [InlineData("xxBITCHxx", true)]
+    [InlineData("", false)]
+    public void Names_stay_friendly(string name, bool refused) => Assert.Equal(refused, GlobalHelper.CheckNgWord(name));
+}
