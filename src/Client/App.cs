@@ -3,9 +3,37 @@ namespace Rosette.Client;
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>
 public sealed class App : Stage
 {
+    private readonly Dictionary<Type, object> own = [];
+
+    /// <param name="storage">Where the player's settings and saves lie. Without one they live as long as the game.</param>
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
-    public App() => (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
+    public App(Storage? storage = null)
+    {
+        (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
+        Preferences = new(storage ?? new());
+    }
 
     /// <summary>The game that runs on this thread right now.</summary>
     public static new App Current => (App)Stage.Current;
+
+    public Preferences Preferences { get; }
+
+    /// <summary>The clock on the player's wall.</summary>
+    public TimeProvider WallClock { get; init; } = TimeProvider.System;
+
+    /// <summary>
+    /// This game's own object of a type, made when it is first asked for. Static classes such as <see cref="RaceData"/>
+    /// keep their state here, so that several games can run side by side.
+    /// </summary>
+    public T Own<T>() where T : class, new()
+    {
+        if (!own.TryGetValue(typeof(T), out object? one))
+            own[typeof(T)] = one = new T();
+        return (T)one;
+    }
+
+    public override string Word(string caption) =>
+        TextManager.TryGetText(caption, TextType.Normal, out string? text) ? text : caption;
+
+    protected override void EndFrame() => Preferences.Flush();
 }

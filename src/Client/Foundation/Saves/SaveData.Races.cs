@@ -1,0 +1,44 @@
+namespace Rosette.Client;
+
+/// <summary>The race in progress, and what must be found again if the game dies on the way to it.</summary>
+public static partial class SaveData
+{
+    /// <summary>The race in progress as <see cref="RaceData"/> writes it, or nothing.</summary>
+    public static string GameStatus { get => Text() ?? ""; set => Set(value); }
+
+    /// <summary>The server's answer to the start of that race, as it came.</summary>
+    public static string RaceActionCmd { get => Text("NwCmdRaceAction") ?? ""; set => Set(value, "NwCmdRaceAction"); }
+
+    /// <summary>Tells whether the two texts above belong together and are untouched.</summary>
+    public static string? RaceCode { get => Text(); set => Set(value); }
+
+    /// <summary>The kind of races that the race menu showed last.</summary>
+    public static RaceType RacePage { get => (RaceType)Number(0); set => Set((int)value); }
+
+    /// <summary>The race was interrupted although its rules forbid it, so it doesn't count for the ranking.</summary>
+    public static bool BanOnRanking { get => Flag(false); set => Set(value); }
+
+    // The lobby that this player opened last.
+    public static int LobbyIdJustBefore { get => Number(-1); set => Set(value); }
+
+    public static int RaceIdJustBefore { get => Number(-1); set => Set(value); }
+
+    public static int StageIdJustBefore { get => Number(-1); set => Set(value); }
+
+    /// <summary>The invitation that was being followed.</summary>
+    public static string InviteCodeForCrush { get => Text() ?? ""; set => Set(value); }
+
+    /// <summary>The reward for coming back has been asked for with success; it isn't asked for again.</summary>
+    public static bool GetPointBack { get => Flag(true, "PointBack"); set => Set(value, "PointBack"); }
+
+    public static int LastLocalNotifyId { get => Number(-1); set => Set(value); }
+
+    public static void ResetActionCmd() => RaceActionCmd = "";
+
+    public static void ResetGameStatus() => GameStatus = "";
+
+    public static void SetjustBeforeMultiRaceData(int lobbyId, int matchId, int stageId) =>
+        (LobbyIdJustBefore, RaceIdJustBefore, StageIdJustBefore) = (lobbyId, matchId, stageId);
+
+    public static void ResetJustBeforeMultiRaceData() => SetjustBeforeMultiRaceData(-1, -1, -1);
+}

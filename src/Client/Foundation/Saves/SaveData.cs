@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// What the game remembers about its player between two starts: who they are on the server, what they have chosen, and
+/// the race they are in. A value is stored under the name of its property unless it says another.
+/// </summary>
+public static partial class SaveData
+{
+    /// <summary>The player's id on the server, or -1 when there is no account on this machine yet.</summary>
+    /// <exception cref="FormatException">
+    /// There is an id, but it can't be read. That is not "no account": a new one would write over it. Ask
+    /// <see cref="IsAccountReadable"/> first.
+    /// </exception>
+    public static int UserId
+    {
+        get => ReadUserId() ?? throw new FormatException("The saved user id can't be read.");
+        set => Set(value.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Whether <see cref="UserId"/> can be trusted. If not, the player must be told before anything else happens.</summary>
+    public static bool IsAccountReadable => ReadUserId() != null;
+
+    /// <summary>The code by which other players find this one.</summary>
+    public static string? AliasCd { get => Text(); set => Set(value); }
+
+    /// <summary>Proves to the server that this machine is the player's. Encrypted on the disk, never logged or shown.</summary>
+    public static string? SecureCode
+    {
+        get => Store.GetSecret(nameof(SecureCode));
+        set => Store.SetSecret(nameof(SecureCode), value);
+    }
+
+    /// <summary>A link or transfer of the account may have reached the server although its answer was lost.</summary>
+    public static bool AccountRetry { get => Flag(false); set => Set(value); }
+
+    /// <summary>The network to which the account was linked last.</summary>
+    public static int FindSnsId { get => Number(-1); set => Set(value); }
+
+    private static Preferences Store => App.Current.Preferences;
+
+    /// <summary>
+    /// Proves that a repeated request for the secure code comes from the machine that asked first; null before the first
+    /// request.
+    /// </summary>
+    public static string? GetRetryCode() => string.IsNullOrEmpty(Text("IsRetry")) ? null : MakeRetryCode();
+
+    /// <summary>Notes that the secure code has been asked for. The note stays.</summary>
+    public static void SetRetryFlag(bool isRetry)
+    {
+        if (isRetry)
+            Set(MakeRetryCode(), "IsRetry");
+        Store.Flush();
+    }
+
+    /// <summary>The MD5 digest of a text in small hexadecimal digits. Good for checksums, not for secrets.</summary>
+    public static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>A random text that only this machine knows, made when it is first asked for.</summary>
+    internal static string PrivateKey(string name)
+    {
+        if (Store.GetSecret(name) is { } known)
+            return known;
+
+        string key = RandomNumberGenerator.GetHexString(22);
+        Store.SetSecret(name, key);
+        return key;
+    }
+
+    private static string MakeRetryCode() => Md5($"{UserId}::{PrivateKey("RetryKey")}");
+
+    private static int? ReadUserId()
+    {
+        if (Store.Damaged)
+            return null;
+
+        return Text(nameof(UserId)) is not { } text ? -1 : int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : null;
+    }
+
+    private static string? Text([CallerMemberName] string key = "") => Store.GetText(key);
+
+    private static int Number(int otherwise, [CallerMemberName] string key = "") => Store.GetInt(key, otherwise);
+
+    private static bool Flag(bool otherwise, [CallerMemberName] string key = "") => Store.GetInt(key, otherwise ? 1 : 0) != 0;
+
+    private static void Set(string? value, [CallerMemberName] string key = "") => Store.Set(key, value);
+
+    private static void Set(int value, [CallerMemberName] string key = "") => Store.Set(key, value);
+
+    private static void Set(bool value, [CallerMemberName] string key = "") => Store.Set(key, value ? 1 : 0);
+}

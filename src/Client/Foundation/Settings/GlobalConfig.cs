@@ -1,0 +1,77 @@
+namespace Rosette.Client;
+
+/// <summary>Fixed values of the game, the addresses of its pages, and what a running game tells the server about itself.</summary>
+public static class GlobalConfig
+{
+    /// <summary>Shown on the title screen and compared by the server.</summary>
+    public const string ClientVersion = "5.0.5";
+
+    public const float DefaultWindowWidth = 320;
+
+    /// <summary>Seconds in which a screen or panel comes and goes.</summary>
+    public const float MenuInTime = 0.3f;
+    public const float MenuOutTime = 0.2f;
+
+    /// <summary>Players of other versions can't join the same room.</summary>
+    public const string RelayVersion = "1.0";
+
+    /// <summary>Follows the layout that the player has chosen.</summary>
+    public static float DefaultWindowHeight => App.Current.Height;
+
+    // Pages of the game server. Those with a place {0} are about one event, horse, Lei or race.
+    public static string RoomUrl => WebHost;
+    public static string SupportUrl => Page("contact");
+    public static string PolicyUrl => Page("terms");
+    public static string PrivacyProtectionBasicPolicyUrl => Page("privacy");
+    public static string LawUrl => Page("tokusyo");
+    public static string GachaUrl => Page("gatya");
+    public static string GachaDetailUrl => Page("event_detail&event_id={0}");
+    public static string BeginnerUrl => Page("webview_016_beginner");
+    public static string NormalRaceUrl => Page("race_top&level=normal");
+    public static string SpecialRaceUrl => Page("race_top&level=special");
+    public static string EventRaceUrl => Page("race_top&level=event");
+    public static string MultiRaceUrl => Page("race_top&level=multi");
+    public static string HowtoUrl => Page("guide_top");
+    public static string MaintenanceUrl => Page("webview_022_maintenance");
+    public static string ServiceClosedFormUrl => Page("webview_refund_form&alias_cd={0}");
+    public static string InformationUrl => Page("information_list&mode=2");
+    public static string CaptureHorse => Page("horse_detail&horse_id={0}");
+    public static string CaptureLei => Page("item_detail&item_id={0}");
+    public static string CaptureRace => Page("race_detail&race_detail_id={0}");
+
+    /// <summary>Where a new version of the game is found.</summary>
+    public static string MarketUrl => Page("update");
+
+    /// <summary>Where the makers of the game chat with the players.</summary>
+    public static string OfficialTwitterUrl => Page("community");
+
+    /// <summary>The address under which the game server shows its pages.</summary>
+    public static string WebHost { get => Run.WebHost; set => Run.WebHost = value; }
+
+    /// <summary>Under this token the player's machine gets messages from the server; empty until it has one.</summary>
+    public static string RegistrarionId { get => Run.RegistrarionId; set => Run.RegistrarionId = value; }
+
+    /// <summary>When the title screen started: year to second without any signs between.</summary>
+    public static string StartDateTime { get => Run.StartDateTime; set => Run.StartDateTime = value; }
+
+    /// <summary>Seconds until the horses have recovered, as the server said last.</summary>
+    public static int RecoveryTime { get => Run.RecoveryTime; set => Run.RecoveryTime = value; }
+
+    private static RunFacts Run => App.Current.Own<RunFacts>();
+
+    /// <summary>The platform as the server knows it.</summary>
+    public static string GetPlatformId() => "a";
+
+    /// <summary>News for one player, by the code that others know them by.</summary>
+    public static string GetNoticeUrl(string aliasCd) => Page($"webview_000_info&platform=a&alias_cd={Uri.EscapeDataString(aliasCd)}");
+
+    private static string Page(string pid) => $"{WebHost}?pid={pid}";
+
+    private sealed class RunFacts
+    {
+        public string WebHost { get; set; } = "http://localhost/";
+        public string RegistrarionId { get; set; } = "";
+        public string StartDateTime { get; set; } = "";
+        public int RecoveryTime { get; set; }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Rosette.Rules;
+
+/// <summary>A rival as it stood when the race was stored.</summary>
+public sealed class GameStatusParam
+{
+    /// <summary>Turns until it attacks.</summary>
+    public int AttackCount { get; set; }
+    public int AddAttackCount { get; set; }
+    public int Stamina { get; set; }
+
+    /// <summary>How it moves on the course. By default it stays behind in the bend.</summary>
+    public int MoveType { get; set; } = 35;
+    public bool IsRebirth { get; set; }
+    public HorseElement OverwriteElement { get; set; }
+    public int BindTurn { get; set; }
+
+    /// <summary>What chooses its next action, in its own words.</summary>
+    public string AiData { get; set; } = "";
+    public string AiAccumulatedData { get; set; } = "";
+}
+
+/// <summary>A skill that was running when the race was stored.</summary>
+public sealed class GameStatusPassiveSkill
+{
+    /// <summary>The slot of the horse whose skill it is; for a rival's skill, the rival.</summary>
+    public int HorseIndex { get; set; }
+    public int SkillId { get; set; }
+
+    /// <summary>Turns it still runs.</summary>
+    public int Turn { get; set; }
+    public bool IsEnemy { get; set; }
+    public int EnemyIndex { get; set; }
+
+    /// <summary>Which of the horse's two skills it is.</summary>
+    public int CurSkillDouble { get; set; }
+    public int CurSkillEffectIndex { get; set; }
+
+    /// <summary>It comes from an item or an effect instead of a horse.</summary>
+    public bool IsNotHorseSkill { get; set; }
+    public int ForcedSkillId { get; set; }
+    public int[] Parameters { get; set; } = [];
+}

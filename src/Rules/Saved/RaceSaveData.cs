@@ -1,0 +1,132 @@
+namespace Rosette.Rules;
+
+/// <summary>
+/// The race that the player prepares, runs or has just finished: what the race menu chose, what the server set at the
+/// start, and after every turn all that is needed to go on from there.
+/// </summary>
+public sealed class RaceSaveData
+{
+    /// <summary>The save point at which the record was stored last.</summary>
+    public int Id { get; set; }
+
+    // Chosen in the race menu and set by the server at the start.
+    public RaceType RaceType { get; set; }
+
+    /// <summary>The server's id of this one start of the race; -1 for none.</summary>
+    public int RaceExecId { get; set; } = -1;
+
+    /// <summary>-1 for none and for the races of the tutorial.</summary>
+    public int RaceId { get; set; } = -1;
+    public int StageId { get; set; } = 1;
+    public string RaceName { get; set; } = "";
+    public string StageName { get; set; } = "";
+    public string? SubTitle { get; set; }
+    public int EntryPoint { get; set; }
+
+    /// <summary>How many steps the stage has.</summary>
+    public int RoundNum { get; set; }
+    public int Difficulty { get; set; } = -1;
+
+    /// <summary>The colour that stays off the board; 0 is none.</summary>
+    public int UnuseBlock { get; set; }
+    public SpecialTermsIdType SpecialTermsId { get; set; }
+
+    /// <summary>The seconds or turns that the special terms allow.</summary>
+    public int SpecialTermsValue { get; set; }
+    public int ConditionCategory { get; set; }
+    public int ConditionType { get; set; }
+    public int[] ConditionValue { get; set; } = [];
+    public bool IsMultiplay { get; set; }
+    public bool IsNaviRace { get; set; }
+
+    /// <summary>The stage lends the player these cards instead of a team of their own.</summary>
+    public bool IsFixedRace { get; set; }
+    public int[] FixedHorseCardIds { get; set; } = [];
+
+    public string? CourseName { get; set; }
+    public int GroundDistance { get; set; }
+    public RaceGroundID GroundID { get; set; }
+    public RaceGroundConditionID GroundConditionID { get; set; }
+
+    /// <summary>Whether the horses' liking for ground and distance counts.</summary>
+    public bool EnableAptitude { get; set; }
+
+    public bool IsMultiBgm { get; set; }
+    public int SingleBgm { get; set; } = 1;
+    public int MultiBgm { get; set; } = 1;
+
+    // The player who helps, and the horse they lend.
+    public bool IsFriend { get; set; }
+    public int FriendUserId { get; set; } = -1;
+    public int GetFriendPoint { get; set; } = 1;
+    public NwDataUserData? HelperData { get; set; }
+    public NwDataUserHorse? HelperHorse { get; set; }
+
+    // Where the race stands.
+
+    /// <summary>The race has been started, and no turn of it has been stored yet.</summary>
+    public bool IsInit { get; set; }
+
+    /// <summary>The current step from 0 on; -1 when no race is in progress.</summary>
+    public int CurStep { get; set; } = -1;
+
+    /// <summary>-1 during the race; 0 once the goal is reached and the server hasn't heard the result yet.</summary>
+    public int MyOrder { get; set; } = -1;
+    public int TurnsInRace { get; set; }
+    public int TurnsInStep { get; set; }
+
+    /// <summary>A drag of this turn was made, but the turn has not ended: it must not be made again.</summary>
+    public bool IsAbortTurnEnd { get; set; }
+
+    /// <summary>The rivals' first strike of this step is over.</summary>
+    public bool FastAttacked { get; set; }
+
+    /// <summary>Starts as the last moment there is: no limit runs yet.</summary>
+    public DateTime StartTime { get; set; } = DateTime.MaxValue;
+    public double TimeLimit { get; set; }
+    public int TurnLimit { get; set; }
+
+    /// <summary>The board: each cell's colour, and 65536 more for a dark block.</summary>
+    public int[] Pieces { get; set; } = [];
+
+    /// <summary>The horse at each place of the field, -1 for none.</summary>
+    public int[] Order { get; set; } = [];
+
+    /// <summary>The rivals of the step; none while the next step is still to come.</summary>
+    public GameStatusParam[]? HorseParams { get; set; }
+
+    // The team, by its slots.
+    public int MyStamina { get; set; } = 100;
+
+    /// <summary>Turns until each horse's skill is ready; -1 where there is nothing to wait for.</summary>
+    public int[] SkillTurns { get; set; } = [];
+    public int[] SkillTurns2 { get; set; } = [];
+    public int[] BindTurns { get; set; } = [];
+    public GameStatusPassiveSkill[] PassiveSkills { get; set; } = [];
+    public bool IsActiveTurnSkill { get; set; }
+    public bool EnableRebirthPlayer { get; set; }
+    public int[] SourceHorsePositionIndex { get; set; } = [];
+
+    /// <summary>Two slots that are about to change places, or -1.</summary>
+    public int[] ChangeHorsePositionIndex { get; set; } = [-1, -1];
+
+    /// <summary>What the leader skills remember, one list for each of the six who may bring one.</summary>
+    public float[][] LeaderSkillParameters { get; set; } = [];
+    public float[][] LeaderSkillVariable { get; set; } = [];
+    public long LastLeaderHorseID { get; set; }
+
+    // Won and counted so far.
+    public int GetMoney { get; set; }
+    public int GetExp { get; set; }
+    public int[] GetTreasures { get; set; } = [];
+    public int GetTitleNo { get; set; }
+
+    /// <summary>The most combos of one turn.</summary>
+    public int ComboNum { get; set; }
+    public int SumCombo { get; set; }
+    public int TurnCount { get; set; }
+    public int SumActiveSkillCount { get; set; }
+    public int SumAllClearCount { get; set; }
+}
+
+public enum RaceType { Normal, Special, Ranking, MyCoop, RequestCoop, TicketRace }

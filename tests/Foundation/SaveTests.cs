@@ -1,0 +1,65 @@
+namespace Rosette.Tests;
+
+public class SaveTests
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rosette").FullName;
+
+    [Fact]
+    public void Two_games_keep_their_settings_apart_and_find_them_again()
+    {
+        var ann = new Storage();
+        var ben = new Storage();
+        using (new App(ann).Enter())
+        {
+            SaveData.UserId = 1234567;
+            SaveData.BgmFlag = false;
+            App.Current.Frame();
+        }
+
+        using (new App(ben).Enter())
+        {
+            Assert.Equal(-1, SaveData.UserId);
+            Assert.True(SaveData.BgmFlag);
+        }
+
+        using (new App(ann).Enter())
+        {
+            Assert.Equal(1234567, SaveData.UserId);
+            Assert.False(SaveData.BgmFlag);
+        }
+    }
+
+    [Fact]
+    public void The_login_code_never_lies_open_on_the_disk()
+    {
+        using (new App(new(folder)).Enter())
+        {
+            SaveData.SecureCode = "sesame-open";
+            App.Current.Frame();
+        }
+
+        Assert.All(Directory.GetFiles(folder), file => Assert.DoesNotContain("sesame", File.ReadAllText(file)));
+        using (new App(new(folder)).Enter())
+            Assert.Equal("sesame-open", SaveData.SecureCode);
+
+        File.Delete(Path.Combine(folder, "key"));
+        using (new App(new(folder)).Enter())
+            Assert.Null(SaveData.SecureCode);
+    }
+
+    [Theory]
+    [InlineData("""{ "UserId": "12e" }""")]
+    [InlineData("""{ "UserId": "12", """)]
+    public void An_unreadable_account_is_not_taken_for_none(string settings)
+    {
+        var storage = new Storage();
+        storage.Write("settings.json", settings);
+        using var game = new App(storage).Enter();
+
+        Assert.False(SaveData.IsAccountReadable);
+        Assert.Throws<FormatException>(() => SaveData.UserId);
+        SaveData.BgmFlag = false;
+        App.Current.Frame();
+        Assert.Contains("12", storage.Read("settings.json"));
+    }
+}
