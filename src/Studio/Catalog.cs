@@ -8,11 +8,13 @@ public static class Catalog
         .. InterfaceWork.Jobs,
         .. LetterWork.Jobs,
         .. MasterDataWork.Jobs,
+        .. SoundWork.Jobs,
     ];
 
     /// <summary>Pictures that show a person what was made.</summary>
     public static IReadOnlyList<Sheet> Sheets { get; } =
     [
         .. InterfaceWork.Sheets,
+        .. SoundWork.Sheets,
     ];
 }

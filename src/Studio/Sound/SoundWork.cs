@@ -1,0 +1,37 @@
+namespace Rosette.Studio;
+
+/// <summary>Everything the ear gets.</summary>
+public static class SoundWork
+{
+    private const string Code = "src/Studio/Sound/";
+
+    private static readonly string[] synthesis = [Code + "Synthesis", Code + "Mastering", Code + "Effects/Recipe.cs", Code + "Effects/Figures.cs"];
+    private static readonly string[] music = [Code + "Music", Code + "Synthesis", Code + "Mastering"];
+
+    private static readonly Orchestra orchestra = new();
+
+    public static IEnumerable<Job> Jobs =>
+    [
+        .. Sounds(Master.Effect, BoardEffects.Recipes, [.. synthesis, Code + "Effects/BoardEffects.cs"]),
+        .. Sounds(Master.Effect, RaceEffects.Recipes, [.. synthesis, Code + "Effects/RaceEffects.cs"]),
+        .. Sounds(Master.Effect, StableEffects.Recipes, [.. synthesis, Code + "Effects/StableEffects.cs"]),
+        .. Sounds(Master.Effect, DrawEffects.Recipes, [.. synthesis, Code + "Effects/DrawEffects.cs"]),
+        .. Sounds(Master.Effect, new Jingles(orchestra).Recipes, [.. synthesis, Code + "Effects/Jingles.cs", Code + "Music"]),
+        .. Sounds(Master.Voice, new Voices(orchestra).Recipes, [.. synthesis, Code + "Effects/Voices.cs", Code + "Music"]),
+        .. Enumerable.Range(0, 11).Select(number => Tune($"bgm{number:D2}")),
+    ];
+
+    public static IEnumerable<Sheet> Sheets =>
+    [
+        new("sounds", () => SoundSheet.Draw("sounds")),
+        new("voices", () => SoundSheet.Draw("voices")),
+        new("tunes", () => SoundSheet.Draw("archives/Sounds/BGM")),
+    ];
+
+    private static IEnumerable<Job> Sounds(Master master, Recipe[] recipes, string[] sources) =>
+        recipes.Select(recipe => new Job($"{master.Folder}/{recipe.Name}", sources, results =>
+            results.Write($"{master.Folder}/{recipe.Name}.ogg", master.Press(recipe))));
+
+    private static Job Tune(string name) => new($"tunes/{name}", [.. music, Code + "Scores/theme.score", Code + $"Scores/{name}.score"], results =>
+        results.Write($"archives/Sounds/BGM/{name}.ogg", Master.Press(orchestra, ScoreReader.Open(name))));
+}
