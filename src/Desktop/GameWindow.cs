@@ -64,7 +64,7 @@ public class GameWindow : Game
 
     protected override void LoadContent()
     {
-        painter = new(GraphicsDevice, new(GraphicsDevice));
+        painter = new(GraphicsDevice);
         sdl = new(stage, ToStage);
         sdl.FullScreenAsked += graphics.ToggleFullScreen;
         lastUpdate = Stopwatch.GetTimestamp();
@@ -84,7 +84,7 @@ public class GameWindow : Game
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         GraphicsDevice.Viewport = Screen();
         stage.Draw(canvas);
-        painter!.Draw(canvas, stage.Height);
+        painter!.Draw(canvas);
         Drawn?.Invoke(++Pictures);
     }
 

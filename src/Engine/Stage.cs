@@ -96,7 +96,7 @@ public class Stage
     {
         using (Enter())
         {
-            canvas.Begin(Height);
+            canvas.Begin(new(0, 0, 320, -Height));
             Root.RunDraw(canvas);
             canvas.End();
         }

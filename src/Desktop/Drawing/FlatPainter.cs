@@ -12,7 +12,7 @@ public sealed class FlatPainter : IDisposable
         attribute vec2 inPlace; attribute vec4 inTone; attribute vec3 inPicture; attribute vec4 inEdge;
         varying vec4 tone; varying vec4 edge; varying vec3 at;
         void main() {
-          gl_Position = vec4(inPlace.x * Screen.x - 1.0, inPlace.y * Screen.y + 1.0, 0.0, 1.0);
+          gl_Position = vec4(inPlace * Screen.xy + Screen.zw, 0.0, 1.0);
           gl_Position.y *= posFixup.y;
           tone = inTone; edge = inEdge; at = inPicture;
         }
@@ -57,52 +57,42 @@ public sealed class FlatPainter : IDisposable
     private readonly GraphicsDevice device;
     private readonly Effect effect;
     private readonly Textures textures;
+    private readonly SpacePainter spaces;
     private DynamicVertexBuffer? corners;
     private IndexBuffer? triangles;
 
-    public FlatPainter(GraphicsDevice device, Textures textures)
+    public FlatPainter(GraphicsDevice device)
     {
         this.device = device;
-        this.textures = textures;
+        textures = new(device);
+        spaces = new(device, textures);
         effect = PackedShader.Build(device, "flat", VertexShader, PixelShader);
     }
 
-    /// <summary>Draws into the current viewport, which shows the whole virtual screen.</summary>
-    public void Draw(Canvas canvas, float height)
+    /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>
+    public void Draw(Canvas canvas)
     {
         if (canvas.Quads == 0)
             return;
 
-        // Uploads first: creating a texture unbinds the one in use.
-        foreach (Batch batch in canvas.Batches)
-        {
-            textures.Ready(batch.Picture);
-            textures.Ready(batch.Letters);
-        }
-
+        Viewport screen = device.Viewport;
+        float scale = screen.Width / canvas.Bounds.Width;
+        Prepare(canvas, scale);
         Reserve(canvas.Quads);
         corners!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
-
-        Viewport screen = device.Viewport;
-        float scale = screen.Width / 320f;
-        effect.Parameters["Screen"].SetValue(new Microsoft.Xna.Framework.Vector4(2 / 320f, 2 / height, 0, 0));
-        device.BlendState = BlendState.AlphaBlend;
-        device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = Cut;
-        device.SamplerStates[0] = device.SamplerStates[1] = Smooth;
-        device.SetVertexBuffer(corners);
-        device.Indices = triangles;
+        Begin(canvas.Bounds);
 
         foreach (Batch batch in canvas.Batches)
         {
-            Box clip = batch.Clip;
-            int left = screen.X + (int)MathF.Round(clip.Left * scale);
-            int top = screen.Y + (int)MathF.Round(-clip.Top * scale);
-            device.ScissorRectangle = new(
-                left,
-                top,
-                screen.X + (int)MathF.Round(clip.Right * scale) - left,
-                screen.Y + (int)MathF.Round(-clip.Bottom * scale) - top);
+            device.ScissorRectangle = ToPixels(batch.Clip, canvas.Bounds, screen, scale);
+            if (batch.View is Space space)
+            {
+                device.Viewport = new(ToPixels(batch.ViewBox, canvas.Bounds, screen, scale));
+                spaces.Draw(space);
+                device.Viewport = screen;
+                Begin(canvas.Bounds);
+                continue;
+            }
 
             effect.Parameters["Picture"].SetValue(textures.Ready(batch.Picture));
             effect.Parameters["Letters"].SetValue(textures.Ready(batch.Letters));
@@ -116,6 +106,65 @@ public sealed class FlatPainter : IDisposable
         effect.Dispose();
         corners?.Dispose();
         triangles?.Dispose();
+    }
+
+    // Uploads and pictures within the picture come first: both would disturb the drawing.
+    private void Prepare(Canvas canvas, float scale)
+    {
+        foreach (Batch batch in canvas.Batches)
+        {
+            textures.Ready(batch.Letters);
+            if (batch.Picture is PaintedTexture painted)
+                Paint(painted, scale);
+            else
+                textures.Ready(batch.Picture);
+        }
+    }
+
+    private void Paint(PaintedTexture painted, float scale)
+    {
+        int width = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Width * scale));
+        int height = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Height * scale));
+        var target = painted.Host as PaintTarget;
+        if (target != null && target.Version == painted.Version && target.Picture.Width == width && target.Picture.Height == height)
+            return;
+
+        if (target == null || target.Picture.Width != width || target.Picture.Height != height)
+        {
+            target?.Picture.Dispose();
+            target = new(new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24));
+        }
+
+        RenderTargetBinding[] outer = device.GetRenderTargets();
+        Viewport screen = device.Viewport;
+        device.SetRenderTarget(target.Picture);
+        device.Clear(Microsoft.Xna.Framework.Color.Transparent);
+        Draw(painted.Canvas);
+        device.SetRenderTargets(outer);
+        device.Viewport = screen;
+        painted.Host = target with { Version = painted.Version };
+    }
+
+    private void Begin(in Box bounds)
+    {
+        var scale = new System.Numerics.Vector2(2 / bounds.Width, 2 / bounds.Height);
+        effect.Parameters["Screen"].SetValue(new System.Numerics.Vector4(scale, -1 - bounds.Left * scale.X, 1 - bounds.Top * scale.Y));
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = Cut;
+        device.SamplerStates[0] = device.SamplerStates[1] = Smooth;
+        device.SetVertexBuffer(corners);
+        device.Indices = triangles;
+    }
+
+    // Edges are rounded, not sizes: neighbours meet without a gap.
+    private static Microsoft.Xna.Framework.Rectangle ToPixels(in Box box, in Box bounds, in Viewport screen, float scale)
+    {
+        int left = (int)MathF.Round((box.Left - bounds.Left) * scale);
+        int top = (int)MathF.Round((bounds.Top - box.Top) * scale);
+        int right = (int)MathF.Round((box.Right - bounds.Left) * scale);
+        int bottom = (int)MathF.Round((bounds.Top - box.Bottom) * scale);
+        return new(screen.X + left, screen.Y + top, right - left, bottom - top);
     }
 
     private void Reserve(int quads)

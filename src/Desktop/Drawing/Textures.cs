@@ -9,7 +9,22 @@ public sealed class Textures(GraphicsDevice device)
 {
     private readonly Texture2D blank = new(device, 1, 1);
 
-    public Texture2D Ready(Texture? texture) => texture == null ? blank : texture.Host as Texture2D ?? Upload(texture);
+    /// <summary>Stands in for a picture that a mesh does not have.</summary>
+    public Texture2D White { get; } = Fill(new Texture2D(device, 1, 1));
+
+    public Texture2D Ready(Texture? texture) => texture switch
+    {
+        null => blank,
+        { Host: Texture2D ready } => ready,
+        { Host: PaintTarget painted } => painted.Picture,
+        _ => Upload(texture),
+    };
+
+    private static Texture2D Fill(Texture2D texture)
+    {
+        texture.SetData([uint.MaxValue]);
+        return texture;
+    }
 
     private Texture2D Upload(Texture texture)
     {
@@ -29,3 +44,6 @@ public sealed class Textures(GraphicsDevice device)
         return host;
     }
 }
+
+/// <summary>Where a picture in the picture was painted, and which state of it.</summary>
+internal sealed record PaintTarget(RenderTarget2D Picture, int Version = -1);

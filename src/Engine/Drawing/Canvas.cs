@@ -31,6 +31,9 @@ public sealed class Canvas
     private int quads;
     private int clip;
 
+    /// <summary>What the canvas shows: the virtual screen or, for a picture in the picture, a node's extent.</summary>
+    public Box Bounds { get; private set; }
+
     public Matrix3x2 Place { get; internal set; }
 
     public float Alpha { get; internal set; }
@@ -45,7 +48,7 @@ public sealed class Canvas
 
     public int Quads => quads;
 
-    public IReadOnlyList<Batch> Batches => batches;
+    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     /// <summary>Draws a part of a texture. The part is in pixels, y downwards.</summary>
     public void Quad(Texture texture, in Box box, Vector4 part, uint color, uint tint = 0, float letter = 0)
@@ -86,14 +89,15 @@ public sealed class Canvas
         views.Add((view, box.Through(Place)));
     }
 
-    internal void Begin(float height)
+    internal void Begin(in Box bounds)
     {
         quads = 0;
         clip = 0;
         batches.Clear();
         views.Clear();
         clips.Clear();
-        clips.Add(new(0, 0, 320, -height));
+        clips.Add(bounds);
+        Bounds = bounds;
         (Place, Z, Alpha) = (Matrix3x2.Identity, 0, 1);
     }
 

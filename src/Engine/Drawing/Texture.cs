@@ -6,7 +6,7 @@ namespace Rosette.Engine;
 /// Pixels for the graphics card, decoded on another thread. The host uploads them at the first use and keeps its own
 /// copy in <see cref="Host"/>; a headless game never looks at them.
 /// </summary>
-public sealed class Texture
+public class Texture
 {
     private Lazy<Task<Pixels>>? decoding;
     private Pixels? pixels;
@@ -28,6 +28,8 @@ public sealed class Texture
     {
         (Width, Height, this.pixels) = (pixels.Width, pixels.Height, pixels);
     }
+
+    private protected Texture(int width, int height) => (Width, Height) = (width, height);
 
     private Texture(Stream file)
     {

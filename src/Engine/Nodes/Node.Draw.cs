@@ -25,12 +25,17 @@ public partial class Node
             canvas.Z = own;
 
             int clip = Clips ? canvas.Clip(Extent) : -1;
-            foreach (Node child in children)
-                child.RunDraw(canvas);
+            DrawChildren(canvas);
             if (clip >= 0)
                 canvas.Unclip(clip);
         }
 
         (canvas.Place, canvas.Z, canvas.Alpha) = (place, z, alpha);
+    }
+
+    internal virtual void DrawChildren(Canvas canvas)
+    {
+        foreach (Node child in children)
+            child.RunDraw(canvas);
     }
 }

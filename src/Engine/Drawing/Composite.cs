@@ -1,0 +1,39 @@
+namespace Rosette.Engine;
+
+/// <summary>
+/// Draws all below it as one picture, so that it fades as a whole, or stays as it was while the original goes on.
+/// </summary>
+public class Composite : Node
+{
+    private readonly PaintedTexture painted = new();
+
+    /// <summary>Keeps the picture of the last frame.</summary>
+    public bool Frozen { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    protected override void Draw(Canvas canvas) =>
+        canvas.Quad(painted, Extent, new(0, 0, 1, 1), Color.Pack(canvas.Alpha));
+
+    internal override void DrawChildren(Canvas canvas)
+    {
+        if (Frozen && painted.Canvas.Batches.Length > 0)
+            return;
+
+        painted.Canvas.Begin(Extent);
+        base.DrawChildren(painted.Canvas);
+        painted.Canvas.End();
+        painted.Changed();
+    }
+}
+
+/// <summary>A texture that the host paints from a canvas, as sharp as the window needs it.</summary>
+public sealed class PaintedTexture() : Texture(1, 1)
+{
+    public Canvas Canvas { get; } = new();
+
+    /// <summary>Counts changes, so that the host paints no more often than needed.</summary>
+    public int Version { get; private set; }
+
+    internal void Changed() => Version++;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>A ribbon that follows its node and fades behind it.</summary>
+public class Trail : Node
+{
+    private readonly Queue<(Vector2 At, double Time)> way = [];
+
+    /// <summary>Seconds until the ribbon has faded.</summary>
+    public float Life { get; set; } = 0.4f;
+
+    /// <summary>Width at the node; it ends in a point.</summary>
+    public float Thickness { get; set; } = 8;
+
+    public Color Color { get; set; } = Color.White;
+
+    public bool Glows { get; set; }
+
+    public void Cut() => way.Clear();
+
+    protected override void LateUpdate()
+    {
+        double now = Stage.Current.Clock.Time;
+        way.Enqueue((StageAt, now));
+        while (way.Count > 0 && now - way.Peek().Time > Life)
+            way.Dequeue();
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        Texture texture = Stage.Current.Pictures["white"].Texture;
+        Vector4 part = Stage.Current.Pictures["white"].Part;
+        Vector2 paint = new Vector2(part.X + part.Z, part.Y + part.W) / 2 / new Vector2(texture.Width, texture.Height);
+        double now = Stage.Current.Clock.Time;
+
+        Vector2? last = null;
+        Vector2 lastSide = default;
+        uint lastColor = 0;
+        foreach ((Vector2 at, double time) in way)
+        {
+            float share = 1 - (float)(now - time) / Life;
+            uint color = Color.Pack(canvas.Alpha * share, Glows);
+            if (last is not { } before)
+            {
+                (last, lastColor) = (at, color);
+                continue;
+            }
+
+            // Standing still adds nothing.
+            if ((at - before).LengthSquared() < 0.01f)
+                continue;
+
+            Vector2 ahead = Vector2.Normalize(at - before);
+            Vector2 side = new Vector2(-ahead.Y, ahead.X) * Thickness * share / 2;
+            Span<Vertex> corners = canvas.Next(texture);
+            corners[0] = new(before + lastSide, lastColor, paint, 0, 0);
+            corners[1] = new(at + side, color, paint, 0, 0);
+            corners[2] = new(before - lastSide, lastColor, paint, 0, 0);
+            corners[3] = new(at - side, color, paint, 0, 0);
+            (last, lastSide, lastColor) = (at, side, color);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>A thing in a world with depth. It lives in the tree like any node; its place counts from the body above it.</summary>
+public class Body : Node
+{
+    public Vector3 Place;
+    public Quaternion Turn = Quaternion.Identity;
+    public Vector3 Stretch = Vector3.One;
+
+    /// <summary>Views draw only the layers that they show.</summary>
+    public uint Layer { get; set; } = 1;
+
+    public Mesh? Mesh { get; set; }
+
+    public Texture? Picture { get; set; }
+
+    /// <summary>Multiplied with the first picture, by the mesh's second coordinates: shadows, silks.</summary>
+    public Texture? Second { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Added to the colours, for flashes.</summary>
+    public Color Tint { get; set; } = Color.Clear;
+
+    /// <summary>Shows its triangles from behind too.</summary>
+    public bool BothFaces { get; set; }
+
+    /// <summary>Lets what lies behind shine through: drawn after the solid bodies, the far ones first.</summary>
+    public bool SeeThrough { get; set; }
+
+    /// <summary>Ignores the light.</summary>
+    public bool Bright { get; set; }
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            Matrix4x4 own = Matrix4x4.CreateScale(Stretch) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
+            return Parent is Body above ? own * above.World : own;
+        }
+    }
+
+    /// <summary>Where the bones are; one that never moves for bodies without a skeleton.</summary>
+    public virtual void Pose(Span<Matrix4x4> bones) => bones.Fill(Matrix4x4.Identity);
+
+    /// <summary>A soft round shadow for the ground under a body.</summary>
+    public static Body Shadow(float width, float length)
+    {
+        var mesh = new Mesh();
+        (float x, float z) = (width / 2, length / 2);
+        mesh.AddQuad(new(-x, 0.01f, z), new(x, 0.01f, z), new(x, 0.01f, -z), new(-x, 0.01f, -z), Color.White);
+        return new() { Mesh = mesh, Picture = SoftDisc.Value, Color = new(0, 0, 0, 120), SeeThrough = true, Bright = true };
+    }
+
+    private static readonly Lazy<Texture> SoftDisc = new(static () =>
+    {
+        const int Size = 64;
+        byte[] data = new byte[Size * Size * 4];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            Vector2 from = new Vector2(i % Size + 0.5f, i / Size + 0.5f) / Size * 2 - Vector2.One;
+            float light = MathF.Max(0, 1 - from.Length());
+            data.AsSpan(i * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
+        }
+
+        return new(new Pixels(Size, Size, 4, data));
+    });
+}
+
+/// <summary>A body with a skeleton that plays motions and fades from one into the next.</summary>
+public sealed class Puppet : Body
+{
+    private readonly Matrix4x4[] before = new Matrix4x4[128];
+    private Motion? motion;
+    private float fade;
+    private float faded;
+
+    public float Time { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    public bool IsPlaying => motion != null && (motion.Loops || Time < motion.Length);
+
+    public void Play(Motion next, float fadeSeconds = 0, float from = 0)
+    {
+        if (motion != null && fadeSeconds > 0)
+            Pose(before);
+        (fade, faded) = (motion == null ? 0 : fadeSeconds, 0);
+        (motion, Time) = (next, from);
+    }
+
+    public override void Pose(Span<Matrix4x4> bones)
+    {
+        if (motion == null)
+        {
+            base.Pose(bones);
+            return;
+        }
+
+        motion.Pose(Time, bones);
+        for (int i = 0; faded < fade && i < bones.Length; i++)
+            bones[i] = Matrix4x4.Lerp(before[i], bones[i], faded / fade);
+    }
+
+    protected override void LateUpdate()
+    {
+        Time += Stage.Current.Clock.Delta * Speed;
+        faded += Stage.Current.Clock.Delta;
+    }
+}

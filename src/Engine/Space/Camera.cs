@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Rosette.Engine;
+
+/// <summary>An eye in a world with depth. Y points up.</summary>
+/// <param name="Lens">Perspective: the tangent of half the angle of view, small for a long lens. Orthographic: half the visible height.</param>
+/// <param name="Flat">Orthographic: things look the same size near and far.</param>
+public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens, bool Flat = false, float Near = 0.4f, float Far = 700)
+{
+    public Vector3 Right => Vector3.Normalize(Vector3.Cross(Forward, Vector3.UnitY));
+
+    public static Camera LookAt(Vector3 place, Vector3 target, float lens) => new(place, Vector3.Normalize(target - place), lens);
+
+    /// <summary>From the world to the picture: x and y from -1 to 1, depth from 0 to 1.</summary>
+    public Matrix4x4 Through(float aspect) =>
+        Matrix4x4.CreateTranslation(-Place) * Matrix4x4.CreateLookAt(Vector3.Zero, Forward, Vector3.UnitY) * (Flat
+            ? Matrix4x4.CreateOrthographic(2 * Lens * aspect, 2 * Lens, Near, Far)
+            : Matrix4x4.CreatePerspective(2 * Lens * aspect * Near, 2 * Lens * Near, Near, Far));
+
+    /// <summary>Where a point of the world appears within a box on the screen; nothing if it lies behind the eye.</summary>
+    public Vector2? ToScreen(Vector3 point, in Box box)
+    {
+        Vector4 seen = Vector4.Transform(new Vector4(point, 1), Through(box.Width / box.Height));
+        return seen.W <= 0 ? null : box.Middle + new Vector2(seen.X, seen.Y) / seen.W * box.Size / 2;
+    }
+
+    /// <summary>What lies behind a point of the screen.</summary>
+    public Ray Behind(Vector2 point, in Box box)
+    {
+        Vector2 share = (point - box.Middle) / box.Size * 2 * Lens;
+        Vector3 aside = Right * share.X * (box.Width / box.Height) + Vector3.Cross(Right, Forward) * share.Y;
+        return Flat ? new(Place + aside, Forward) : new(Place, Vector3.Normalize(Forward + aside));
+    }
+}
+
+/// <summary>A line into the world, to find what was touched. Distances are in lengths of the direction.</summary>
+public readonly record struct Ray(Vector3 From, Vector3 Way)
+{
+    public float? ToSphere(Vector3 middle, float radius)
+    {
+        Vector3 off = From - middle;
+        float half = Vector3.Dot(off, Way);
+        float length = Way.LengthSquared();
+        float inside = half * half - length * (off.LengthSquared() - radius * radius);
+        if (inside < 0)
+            return null;
+
+        float near = (-half - MathF.Sqrt(inside)) / length;
+        float far = (-half + MathF.Sqrt(inside)) / length;
+        return far < 0 ? null : MathF.Max(near, 0);
+    }
+
+    /// <summary>To an upright box between two corners.</summary>
+    public float? ToBox(Vector3 low, Vector3 high)
+    {
+        Vector3 a = (low - From) / Way;
+        Vector3 b = (high - From) / Way;
+        Vector3 near = Vector3.Min(a, b);
+        Vector3 far = Vector3.Max(a, b);
+        float enter = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z)));
+        float leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+        return enter <= leave ? enter : null;
+    }
+
+    /// <summary>To the plane through a point, seen from either side.</summary>
+    public float? ToPlane(Vector3 point, Vector3 normal)
+    {
+        float share = Vector3.Dot(point - From, normal) / Vector3.Dot(Way, normal);
+        return share >= 0 && float.IsFinite(share) ? share : null;
+    }
+
+    public Vector3 At(float distance) => From + Way * distance;
+}

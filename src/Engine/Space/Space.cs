@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Rosette.Engine;
+
+/// <summary>
+/// A window into a world with depth. It lies between the flat pictures by its own depth; the bodies are its children.
+/// </summary>
+public class Space : Node, IScene3D
+{
+    private readonly List<Body> solid = [];
+    private readonly List<Body> seeThrough = [];
+
+    public Camera Camera { get; set; } = Camera.LookAt(new(0, 2, 8), Vector3.Zero, 0.4f);
+
+    /// <summary>Which layers are shown, one bit each.</summary>
+    public uint Layers { get; set; } = uint.MaxValue;
+
+    /// <summary>Where the light comes from.</summary>
+    public Vector3 Sun { get; set; } = Vector3.Normalize(new(0.4f, 1, 0.6f));
+
+    public Color Shade { get; set; } = new(150, 145, 165);
+
+    /// <summary>What far things fade into.</summary>
+    public Color Fog { get; set; } = new(205, 230, 245);
+
+    /// <summary>Where the fog begins and where nothing else is left; nowhere by default.</summary>
+    public (float From, float To) FogRange { get; set; } = (float.MaxValue / 2, float.MaxValue);
+
+    /// <summary>What is seen in this frame, in the order of drawing.</summary>
+    public ReadOnlySpan<Body> Solid => CollectionsMarshal.AsSpan(solid);
+
+    public ReadOnlySpan<Body> Transparent => CollectionsMarshal.AsSpan(seeThrough);
+
+    /// <summary>The body nearest to the eye under a point of the virtual screen, judged by spheres.</summary>
+    public Body? Find(Vector2 point, float radius)
+    {
+        Ray ray = Camera.Behind(FromStage(point), Extent);
+        return All<Body>()
+            .Select(body => (Body: body, Distance: ray.ToSphere(body.World.Translation, radius)))
+            .Where(static hit => hit.Distance != null)
+            .MinBy(static hit => hit.Distance).Body;
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        solid.Clear();
+        seeThrough.Clear();
+        foreach (Node child in Children)
+            Collect(child);
+        seeThrough.Sort((a, b) => Distance(b).CompareTo(Distance(a)));
+        canvas.View(this, Extent);
+    }
+
+    private float Distance(Body body) => Vector3.Dot(body.World.Translation - Camera.Place, Camera.Forward);
+
+    private void Collect(Node node)
+    {
+        if (!node.Active || !node.Alive)
+            return;
+
+        if (node is Body { Mesh: not null } body && (body.Layer & Layers) != 0)
+            (body.SeeThrough ? seeThrough : solid).Add(body);
+        foreach (Node child in node.Children)
+            Collect(child);
+    }
+}
