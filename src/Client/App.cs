@@ -11,6 +11,7 @@ public sealed class App : Stage
     {
         (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
         Preferences = new(storage ?? new());
+        Mixer.Prepared = SoundManager.Clips;
     }
 
     /// <summary>The game that runs on this thread right now.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Rosette.Client;
@@ -9,6 +10,8 @@ public static class GameContent
     private static readonly Lazy<LetterSheet> LoadedLetters = new(() => new(Path("letters")));
     private static readonly Lazy<TextFile[]> LoadedTexts = new(() => [.. Enum.GetNames<TextType>().Select(ReadTexts)]);
 
+    private static readonly ConcurrentDictionary<string, Sound> LoadedSounds = [];
+
     public static string Folder { get; } = Find();
 
     public static PictureBook Pictures => LoadedPictures.Value;
@@ -16,6 +19,8 @@ public static class GameContent
     public static LetterSheet Letters => LoadedLetters.Value;
 
     public static TextFile Texts(TextType type) => LoadedTexts.Value[(int)type];
+
+    public static Sound Sound(string name) => LoadedSounds.GetOrAdd(name, static name => Engine.Sound.FromOgg(File.ReadAllBytes(Path(name + ".ogg"))));
 
     public static string Path(string name) => System.IO.Path.Combine(Folder, name);
 

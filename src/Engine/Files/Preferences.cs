@@ -43,6 +43,9 @@ public sealed class Preferences
     public int GetInt(string name, int otherwise = 0) =>
         values[name] is JsonValue value && value.TryGetValue(out int number) ? number : otherwise;
 
+    public float GetNumber(string name, float otherwise = 0) =>
+        values[name] is JsonValue value && value.TryGetValue(out float number) ? number : otherwise;
+
     public string? GetText(string name) =>
         values[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
@@ -50,6 +53,8 @@ public sealed class Preferences
     public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Lockbox.Open(locked) : null;
 
     public void Set(string name, int value) => Put(name, value);
+
+    public void Set(string name, float value) => Put(name, value);
 
     public void Set(string name, string? value) => Put(name, value);
 

@@ -14,6 +14,8 @@ public sealed class Mixer
     private bool prepared;
     private double skipped;
 
+    public IReadOnlyList<Voice> Voices => voices;
+
     /// <summary>Somebody asks for the stream in the pace in which it is heard.</summary>
     public bool HasSpeakers { get; set; }
 

@@ -6,7 +6,6 @@ public sealed class Voice
     private Samples? samples;
     private int place, loopStart, loopEnd;
     private float fadeTo = 1, fadeStep;
-    private bool stopsWhenFaded;
 
     // How loud each side was last. Changes glide over one block, because a jump is heard as a click.
     private float left, right;
@@ -64,15 +63,17 @@ public sealed class Voice
     /// <summary>Comes up from silence.</summary>
     public void FadeIn(double seconds)
     {
-        Fade = 0;
+        Fade = seconds > 0 ? 0 : 1;
         FadeTowards(1, seconds);
     }
 
     /// <summary>Goes down to silence and stops there.</summary>
     public void FadeOut(double seconds)
     {
-        FadeTowards(0, seconds);
-        stopsWhenFaded = true;
+        if (seconds > 0)
+            FadeTowards(0, seconds);
+        else
+            Stop();
     }
 
     /// <summary>Ends a fade where it is now.</summary>
@@ -146,11 +147,8 @@ public sealed class Voice
         return false;
     }
 
-    private void FadeTowards(float level, double seconds)
-    {
-        (fadeTo, stopsWhenFaded) = (level, false);
-        fadeStep = seconds > 0 ? Math.Abs(level - Fade) / (float)(seconds * Sound.Rate) : 1;
-    }
+    private void FadeTowards(float level, double seconds) =>
+        (fadeTo, fadeStep) = (level, Math.Abs(level - Fade) / (float)(seconds * Sound.Rate));
 
     private void MoveFade(int count)
     {
@@ -159,7 +157,7 @@ public sealed class Voice
 
         float way = fadeStep * count;
         Fade = Fade < fadeTo ? Math.Min(fadeTo, Fade + way) : Math.Max(fadeTo, Fade - way);
-        if (Fade == 0 && stopsWhenFaded)
+        if (Fade == 0)
             Stop();
     }
 

@@ -1,0 +1,108 @@
+namespace Rosette.Client;
+
+/// <summary>Plays the short sounds: effects on six channels, and a voice on two at once, which makes it stand out.</summary>
+internal sealed class EffectPlayer
+{
+    private const float Loudness = 0.5f;
+
+    private readonly Voice[] channels = [.. Enumerable.Range(0, 6).Select(_ => App.Current.Mixer.AddVoice())];
+    private readonly Voice[] voices = [.. Enumerable.Range(0, 2).Select(_ => App.Current.Mixer.AddVoice())];
+
+    public static Sound Clip(SeType type) => GameContent.Sound($"sounds/{type}");
+
+    public static Sound Clip(VoiceType type) => GameContent.Sound($"voices/{type}");
+
+    /// <summary>The channel that plays it, or -1.</summary>
+    public int Play(SeType type, bool loops, float volume)
+    {
+        if (type == SeType.None)
+            return -1;
+
+        Sound clip = Clip(type);
+        for (int id = 0; id < channels.Length; id++)
+        {
+            Voice channel = channels[id];
+            if (IsTaken(channel))
+            {
+                // The same effect twice in a frame would only be louder.
+                if (channel.IsPlaying && channel.Sound == clip && channel.Position == 0)
+                    return -1;
+                continue;
+            }
+
+            channel.Volume = Loudness * SoundManager.SeVolume * volume;
+            channel.Play(clip, loops);
+            if (!SoundManager.IsSeEnabled)
+                channel.Pause();
+            return id;
+        }
+
+        return -1;
+    }
+
+    public void Stop(int id, float fadeTime)
+    {
+        if (IsPlaying(id))
+            channels[id].FadeOut(fadeTime);
+        else if (id >= 0 && id < channels.Length)
+            channels[id].Stop();
+    }
+
+    public bool IsPlaying(int id) => id >= 0 && id < channels.Length && channels[id].IsPlaying;
+
+    public void StopAll() => Array.ForEach(channels, channel => channel.Stop());
+
+    /// <summary>Effects that go round wait until they may go on; all else ends.</summary>
+    public void PauseAll()
+    {
+        foreach (Voice channel in channels)
+        {
+            if (channel.Loops)
+                channel.Pause();
+            else
+                channel.Stop();
+        }
+
+        StopCalls();
+    }
+
+    public void ResumeAll()
+    {
+        foreach (Voice channel in channels.Where(channel => channel.Loops))
+            channel.Resume();
+    }
+
+    public void SetLevel()
+    {
+        foreach (Voice channel in channels)
+            channel.Volume = Loudness * SoundManager.SeVolume;
+    }
+
+    /// <summary>The channel that calls last, or -1.</summary>
+    public int Call(VoiceType type)
+    {
+        if (type == VoiceType.None || !SoundManager.IsSeEnabled)
+            return -1;
+
+        foreach (Voice voice in voices)
+        {
+            voice.Volume = SoundManager.SeVolume;
+            voice.Play(Clip(type));
+        }
+
+        return voices.Length - 1;
+    }
+
+    public bool IsCalling(int id) => id >= 0 && id < voices.Length && voices[id].IsPlaying;
+
+    public void StopCall(int id)
+    {
+        if (IsCalling(id))
+            voices[id].Stop();
+    }
+
+    public void StopCalls() => Array.ForEach(voices, voice => voice.Stop());
+
+    /// <summary>An effect that goes round keeps its channel while it waits for the player to switch effects on.</summary>
+    private static bool IsTaken(Voice channel) => channel.IsPlaying || (channel.IsPaused && channel.Loops);
+}

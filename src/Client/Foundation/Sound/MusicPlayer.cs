@@ -1,0 +1,88 @@
+namespace Rosette.Client;
+
+/// <summary>Plays one tune at a time. While a new one comes up, the old one leaves.</summary>
+internal sealed class MusicPlayer
+{
+    private const float Loudness = 0.3f, UnderJingle = 0.1f, UsualFade = 1;
+
+    private Voice tune = App.Current.Mixer.AddVoice();
+    private Voice leaving = App.Current.Mixer.AddVoice();
+    private Routine? coming;
+    private Func<bool>? jingle;
+
+    /// <summary>The tune that plays, or none while the next one is fetched.</summary>
+    public BgmType Type { get; private set; } = BgmType.None;
+
+    public bool IsPlaying => tune.IsPlaying;
+
+    public void Play(BgmType type, bool loops, float fadeTime, (float Start, float End)? loop = null)
+    {
+        // What is fading out stays as loud as it is until the new tune is there.
+        tune.HoldFade();
+        Type = BgmType.None;
+
+        // Only the tune that was asked for last may start, however long each of them takes to arrive.
+        coming?.Stop();
+        coming = App.Current.Root.Run(Start(type, loops, fadeTime < 0 ? UsualFade : fadeTime, loop));
+    }
+
+    public void Stop(float fadeTime)
+    {
+        coming?.Stop();
+        if (!tune.IsPlaying)
+            return;
+
+        Type = BgmType.None;
+        tune.FadeOut(fadeTime);
+    }
+
+    public void Pause()
+    {
+        leaving.Stop();
+        tune.Pause();
+    }
+
+    public void Resume() => tune.Resume();
+
+    /// <summary>Keeps the music low as long as a jingle plays.</summary>
+    public void LowerWhile(Func<bool> jinglePlays)
+    {
+        jingle = jinglePlays;
+        SetLevel();
+        App.Current.Root.Run(RaiseAfter(jinglePlays));
+    }
+
+    public void SetLevel() =>
+        tune.Volume = leaving.Volume = (jingle?.Invoke() == true ? UnderJingle : Loudness) * SoundManager.BgmVolume;
+
+    private async Routine RaiseAfter(Func<bool> jinglePlays)
+    {
+        while (jinglePlays())
+            await Wait.Frame;
+
+        SetLevel();
+    }
+
+    private async Routine Start(BgmType type, bool loops, float fadeTime, (float Start, float End)? loop)
+    {
+        Sound? sound = await Fetch(type);
+
+        (tune, leaving) = (leaving, tune);
+        leaving.FadeOut(fadeTime);
+        Type = type;
+        if (sound == null)
+            return;
+
+        SetLevel();
+        tune.Play(sound, loops);
+        tune.FadeIn(fadeTime);
+        if (loop is { Start: >= 0, End: >= 0 } points)
+            tune.LoopBetween(points.Start, points.End);
+        if (!SoundManager.IsBgmEnabled)
+            Pause();
+    }
+
+    private static async Routine<Sound?> Fetch(BgmType type) => type == BgmType.None
+        ? null
+        : await Routine.From(Task.Run(() => GameContent.Sound($"archives/Sounds/BGM/bgm{(int)type:D2}")));
+}

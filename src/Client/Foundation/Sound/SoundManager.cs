@@ -1,0 +1,135 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// All that is heard: one tune at a time, six sound effects at once, the voices of the stands, and jingles that lower the
+/// music while they play. The player can switch off the music, and effects together with voices.
+/// </summary>
+public static class SoundManager
+{
+    private const string BgmVolumeName = "SoundManager_bgm_volume", SeVolumeName = "SoundManager_se_volume";
+
+    /// <summary>Whatever is played often or must not come late.</summary>
+    public static IEnumerable<Sound> Clips =>
+        Enum.GetValues<SeType>().Where(type => type != SeType.None).Select(EffectPlayer.Clip)
+            .Concat(Enum.GetValues<VoiceType>().Where(type => type != VoiceType.None).Select(EffectPlayer.Clip));
+
+    public static bool IsBgmEnabled
+    {
+        get => SaveData.BgmFlag;
+        set
+        {
+            SaveData.BgmFlag = value;
+            if (value)
+                ResumeBgm();
+            else
+                PauseBgm();
+        }
+    }
+
+    /// <summary>Effects and voices.</summary>
+    public static bool IsSeEnabled
+    {
+        get => SaveData.SeFlag;
+        set
+        {
+            SaveData.SeFlag = value;
+            if (value)
+                Effects.ResumeAll();
+            else
+                Effects.PauseAll();
+        }
+    }
+
+    /// <summary>From 0 to 1, as chosen by the player.</summary>
+    public static float BgmVolume
+    {
+        get => App.Current.Preferences.GetNumber(BgmVolumeName, 1);
+        set
+        {
+            App.Current.Preferences.Set(BgmVolumeName, Math.Clamp(value, 0, 1));
+            Music.SetLevel();
+        }
+    }
+
+    /// <summary>From 0 to 1, as chosen by the player, for effects and voices.</summary>
+    public static float SeVolume
+    {
+        get => App.Current.Preferences.GetNumber(SeVolumeName, 1);
+        set
+        {
+            App.Current.Preferences.Set(SeVolumeName, Math.Clamp(value, 0, 1));
+            Effects.SetLevel();
+        }
+    }
+
+    private static MusicPlayer Music => App.Current.Own<MusicPlayer>();
+    private static EffectPlayer Effects => App.Current.Own<EffectPlayer>();
+
+    /// <summary>Starts a tune, unless it plays already. The old one leaves while the new one comes.</summary>
+    /// <param name="fadeTime">In seconds; less than 0 for the usual time.</param>
+    public static void PlayBgm(BgmType type, bool isLoop = true, float fadeTime = -1)
+    {
+        if (type != Music.Type)
+            Music.Play(ForRace(type), isLoop, fadeTime);
+    }
+
+    /// <summary>Cuts to a tune that goes round between two moments, in seconds.</summary>
+    public static void PlayBgmAtLoopPoint(BgmType type, float startSecond, float endSecond, float fadeTime = -1)
+    {
+        if (type == Music.Type)
+            return;
+
+        Music.Stop(0);
+        Music.Play(type, loops: true, fadeTime, (startSecond, endSecond));
+    }
+
+    public static void StopBgm(float fadeTime = 0) => Music.Stop(fadeTime);
+
+    public static void PauseBgm() => Music.Pause();
+
+    public static void ResumeBgm() => Music.Resume();
+
+    public static bool IsPlayingBgm() => Music.IsPlaying;
+
+    /// <summary>Plays an effect and tells on which channel: -1 if all are taken, or if it has just been started.</summary>
+    public static int PlaySe(SeType type, bool isLoop = false, float seVolume = 1) => Effects.Play(type, isLoop, seVolume);
+
+    public static async Routine PlaySeDelay(SeType type, float delayTime)
+    {
+        await new Wait(delayTime);
+        PlaySe(type);
+    }
+
+    public static void StopSe(int channelId, float fadeOutTime = 0) => Effects.Stop(channelId, fadeOutTime);
+
+    public static bool IsPlayingSe(int channelId) => Effects.IsPlaying(channelId);
+
+    public static void StopSeAll() => Effects.StopAll();
+
+    /// <summary>Lets the stands call. The result is a channel, or -1 when effects are off.</summary>
+    public static int PlayVoice(VoiceType type) => Effects.Call(type);
+
+    public static void StopVoice(int channelId) => Effects.StopCall(channelId);
+
+    public static bool IsPlayingVoice(int channelId) => Effects.IsCalling(channelId);
+
+    public static void StopVoiceAll() => Effects.StopCalls();
+
+    /// <summary>Plays an effect and lowers the music until it ends.</summary>
+    public static void PlayJingle(SeType type)
+    {
+        if (PlaySe(type) is >= 0 and int channel)
+            Music.LowerWhile(() => IsPlayingSe(channel));
+    }
+
+    private static BgmType ForRace(BgmType type)
+    {
+        if (type is not (BgmType.Battle or BgmType.BossBattle))
+            return type;
+
+        int variant = TutorialManager.CurPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2 ? 2
+            : RaceData.IsMultiBgm ? RaceData.MultiBgm
+            : RaceData.SingleBgm;
+        return type + variant switch { 2 => 2, 3 => 6, 4 => 4, _ => 0 };
+    }
+}
