@@ -18,83 +18,98 @@ public static class Atlas
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    private sealed record Place(int Page, int[] At, float[] Size, float[] Margin, float[]? Borders);
+    /// <summary>A picture on its page. Sprites that look the same share it.</summary>
+    private sealed record Place(SKBitmap Picture, List<Sprite> Sprites)
+    {
+        public int Page { get; set; }
+        public int X { get; set; }
+        public int Y { get; set; }
+    }
+
+    private sealed record Entry(int Page, int[] At, float[] Size, float[] Margin, float[]? Borders);
 
     /// <summary>Writes pictures/NAME.json and its pages.</summary>
     public static void Write(Results results, string name, IEnumerable<Sprite> sprites)
     {
-        List<List<(Sprite Sprite, SKPointI At)>> pages = Arrange(sprites);
-        var places = new SortedDictionary<string, Place>(StringComparer.Ordinal);
-        for (int page = 0; page < pages.Count; page++)
+        List<Place> places = Render(sprites);
+        int pages = Arrange(places);
+        for (int page = 0; page < pages; page++)
         {
-            using SKBitmap picture = Paint(pages[page]);
+            using SKBitmap picture = Paint([.. places.Where(place => place.Page == page)]);
             results.Write($"pictures/{name}-{page}.png", picture);
-            foreach (var (sprite, at) in pages[page])
-                places.Add(sprite.Name, Describe(sprite, page, at));
         }
 
         // One picture a line: changes can be read, and the file stays small.
-        IEnumerable<string> lines = places.Select(place => $"{JsonSerializer.Serialize(place.Key)}: {JsonSerializer.Serialize(place.Value, format)}");
-        string files = string.Join(", ", pages.Select((_, page) => $"\"{name}-{page}.png\""));
+        IEnumerable<string> lines = places
+            .SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Entry: Describe(place, sprite)))
+            .OrderBy(line => line.Name, StringComparer.Ordinal)
+            .Select(line => $"{JsonSerializer.Serialize(line.Name)}: {JsonSerializer.Serialize(line.Entry, format)}");
+        string files = string.Join(", ", Enumerable.Range(0, pages).Select(page => $"\"{name}-{page}.png\""));
         results.Write($"pictures/{name}.json", $"{{ \"pages\": [{files}], \"pictures\": {{\n{string.Join(",\n", lines)}\n}} }}\n");
     }
 
-    private static Place Describe(Sprite sprite, int page, SKPointI at)
+    private static List<Place> Render(IEnumerable<Sprite> sprites) =>
+    [
+        .. sprites
+            .AsParallel().AsOrdered()
+            .Select(sprite => (Sprite: sprite, Picture: sprite.Render()))
+            .AsSequential()
+            .GroupBy(one => (one.Sprite.Pixels, Fingerprint.Of(one.Picture.Bytes)))
+            .Select(same => new Place(same.First().Picture, [.. same.Select(one => one.Sprite)])),
+    ];
+
+    private static Entry Describe(Place place, Sprite sprite)
     {
-        SKSizeI pixels = sprite.Pixels;
         // Whole pixels may reach a little further than the picture; that belongs to the margin.
-        float right = pixels.Width / sprite.Detail - sprite.Margin - sprite.Width, bottom = pixels.Height / sprite.Detail - sprite.Margin - sprite.Height;
-        return new(page, [at.X, at.Y, pixels.Width, pixels.Height], [sprite.Width, sprite.Height],
-            [sprite.Margin, sprite.Margin, Rounded(right), Rounded(bottom)], sprite.Stretch?.ToArray());
+        float right = place.Picture.Width / sprite.Detail - sprite.Margin - sprite.Width;
+        float bottom = place.Picture.Height / sprite.Detail - sprite.Margin - sprite.Height;
+        return new(
+            place.Page,
+            [place.X, place.Y, place.Picture.Width, place.Picture.Height],
+            [sprite.Width, sprite.Height],
+            [sprite.Margin, sprite.Margin, MathF.Round(right, 3), MathF.Round(bottom, 3)],
+            sprite.Stretch?.ToArray());
     }
 
-    private static float Rounded(float units) => MathF.Round(units, 3);
-
-    /// <summary>In rows, the highest pictures first.</summary>
-    private static List<List<(Sprite Sprite, SKPointI At)>> Arrange(IEnumerable<Sprite> sprites)
+    /// <summary>In rows, the highest pictures first. Returns the number of pages.</summary>
+    private static int Arrange(List<Place> places)
     {
-        List<List<(Sprite, SKPointI)>> pages = [[]];
-        int x = Edge, y = Edge, row = 0;
-        foreach (Sprite sprite in sprites.OrderByDescending(sprite => sprite.Pixels.Height).ThenBy(sprite => sprite.Name, StringComparer.Ordinal))
+        int page = 0, x = Edge, y = Edge, row = 0;
+        foreach (Place place in places.OrderByDescending(place => place.Picture.Height).ThenBy(place => place.Sprites[0].Name, StringComparer.Ordinal))
         {
-            SKSizeI size = sprite.Pixels;
-            if (size.Width + 2 * Edge > LargestPage || size.Height + 2 * Edge > LargestPage)
-                throw new InvalidOperationException($"{sprite.Name} is larger than a page: give it less detail.");
+            SKBitmap picture = place.Picture;
+            if (picture.Width + 2 * Edge > LargestPage || picture.Height + 2 * Edge > LargestPage)
+                throw new InvalidOperationException($"{place.Sprites[0].Name} is larger than a page: give it less detail.");
 
-            if (x + size.Width + Edge > LargestPage)
+            if (x + picture.Width + Edge > LargestPage)
                 (x, y, row) = (Edge, y + row + Gap, 0);
-            if (y + size.Height + Edge > LargestPage)
-            {
-                pages.Add([]);
-                (x, y, row) = (Edge, Edge, 0);
-            }
+            if (y + picture.Height + Edge > LargestPage)
+                (page, x, y, row) = (page + 1, Edge, Edge, 0);
 
-            pages[^1].Add((sprite, new(x, y)));
-            x += size.Width + Gap;
-            row = Math.Max(row, size.Height);
+            (place.Page, place.X, place.Y) = (page, x, y);
+            x += picture.Width + Gap;
+            row = Math.Max(row, picture.Height);
         }
 
-        return pages;
+        return page + 1;
     }
 
-    private static SKBitmap Paint(List<(Sprite Sprite, SKPointI At)> page)
+    private static SKBitmap Paint(List<Place> page)
     {
         // Textures of a multiple of four pixels suit every graphics card.
-        int width = page.Max(one => one.At.X + one.Sprite.Pixels.Width) + Edge, height = page.Max(one => one.At.Y + one.Sprite.Pixels.Height) + Edge;
-        SKBitmap picture = new(new SKImageInfo((width + 3) / 4 * 4, (height + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul));
-        picture.Erase(SKColors.Transparent);
-        using SKCanvas canvas = new(picture);
-        foreach (var (sprite, at) in page)
+        int width = page.Max(place => place.X + place.Picture.Width) + Edge, height = page.Max(place => place.Y + place.Picture.Height) + Edge;
+        SKBitmap whole = new(new SKImageInfo((width + 3) / 4 * 4, (height + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul));
+        whole.Erase(SKColors.Transparent);
+        using SKCanvas canvas = new(whole);
+        foreach (Place place in page)
         {
-            using SKBitmap single = new(new SKImageInfo(sprite.Pixels.Width, sprite.Pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            single.Erase(SKColors.Transparent);
-            using (SKCanvas own = new(single))
-                sprite.Draw(own);
-
-            using SKPaint repeated = new() { Shader = single.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(at.X, at.Y)) };
-            canvas.DrawRect(SKRect.Create(at.X - Edge, at.Y - Edge, single.Width + 2 * Edge, single.Height + 2 * Edge), repeated);
+            using SKPaint repeated = new()
+            {
+                Shader = place.Picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.X, place.Y)),
+            };
+            canvas.DrawRect(SKRect.Create(place.X - Edge, place.Y - Edge, place.Picture.Width + 2 * Edge, place.Picture.Height + 2 * Edge), repeated);
         }
 
-        return picture;
+        return whole;
     }
 }

@@ -31,14 +31,10 @@ public static class ContactSheet
         using SKPaint ink = new() { IsAntialias = true, Color = Palette.Ink };
         foreach (var (sprite, place) in placed)
         {
-            canvas.Save();
-            canvas.Translate(place.Left, place.Top);
-            canvas.Scale(place.Width / sprite.Width);
-            // Apart from the sheet, so that glows look as they do in the game.
-            canvas.SaveLayer();
-            sprite.Paint(canvas);
-            canvas.Restore();
-            canvas.Restore();
+            using SKBitmap picture = sprite.Render();
+            float scale = place.Width / sprite.Width, pixel = scale / sprite.Detail, margin = sprite.Margin * scale;
+            SKRect whole = SKRect.Create(place.Left - margin, place.Top - margin, picture.Width * pixel, picture.Height * pixel);
+            canvas.DrawBitmap(picture, whole, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(sprite.Name, place.MidX, place.Bottom + LabelSize + 1, SKTextAlign.Center, font, ink);
         }
 

@@ -24,17 +24,25 @@ public sealed record Sprite(string Name, float Width, float Height, Action<SKCan
     /// <summary>How far from each edge a stretched picture keeps its drawing; null if it is never stretched.</summary>
     public Borders? Stretch { get; init; }
 
+    /// <summary>A square picture that is painted around its middle.</summary>
+    public static Sprite Centred(string name, float size, float margin, Action<SKCanvas> paint) => new(name, size, size, canvas =>
+    {
+        canvas.Translate(size / 2, size / 2);
+        paint(canvas);
+    }) { Margin = margin };
+
     public SKSizeI Pixels => new(Count(Width), Count(Height));
 
-    /// <summary>Draws with the upper left corner of the margin at the origin, in pixels.</summary>
-    public void Draw(SKCanvas canvas)
+    /// <summary>With its margin.</summary>
+    public SKBitmap Render()
     {
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(Pixels.Width, Pixels.Height));
+        SKBitmap picture = new(new SKImageInfo(Pixels.Width, Pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        using SKCanvas canvas = new(picture);
         canvas.Scale(Detail);
         canvas.Translate(Margin, Margin);
         Paint(canvas);
-        canvas.Restore();
+        return picture;
     }
 
     private int Count(float units) => (int)MathF.Ceiling((units + 2 * Margin) * Detail);

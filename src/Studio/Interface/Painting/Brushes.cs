@@ -27,7 +27,8 @@ public static class Brushes
     public static void Glow(this SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
         SKPaint paint = new() { IsAntialias = true, BlendMode = SKBlendMode.Screen };
-        paint.Shader = SKShader.CreateRadialGradient(new(x, y), radius, [color, color.WithAlpha((byte)(color.Alpha / 3)), color.WithAlpha(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(x, y), radius, [color, color.WithAlpha((byte)(color.Alpha / 3)), color.WithAlpha(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         canvas.DrawCircle(x, y, radius, paint);
     }
 
@@ -54,7 +55,8 @@ public static class Brushes
     private static SKPaint Paint(SKPath shape, params SKColor[] colors)
     {
         SKPaint paint = new() { IsAntialias = true, Color = colors[0] };
-        if (colors.Length == 1) return paint;
+        if (colors.Length == 1)
+            return paint;
 
         SKRect box = shape.TightBounds;
         paint.Color = SKColors.White;

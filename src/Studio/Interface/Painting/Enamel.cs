@@ -15,7 +15,8 @@ public static class Enamel
     public static void Draw(SKCanvas canvas, SKPath shape, Tone tone, float gloss = 0.6f, float depth = 2.4f, float outline = Outline)
     {
         canvas.Haze(shape.Moved(0, depth * 0.6f), depth * 0.45f, Palette.Ink.Fade(0.45f));
-        if (outline > 0) canvas.Line(shape, outline * 2, Palette.Ink);
+        if (outline > 0)
+            canvas.Line(shape, outline * 2, Palette.Ink);
         Body(canvas, shape, tone, gloss, depth);
     }
 
@@ -36,7 +37,8 @@ public static class Enamel
         {
             canvas.Haze(Shapes.Around(shape.Moved(0, -depth)), depth * 0.5f, tone.Deep.Fade(0.85f));
             canvas.Haze(Shapes.Around(shape.Moved(0, depth * 0.45f)), depth * 0.18f, tone.Light.Fade(0.9f));
-            if (gloss > 0) Gloss(canvas, shape, gloss);
+            if (gloss > 0)
+                Gloss(canvas, shape, gloss);
         });
     }
 

@@ -9,7 +9,8 @@ public static class Festival
     public static void Rays(SKCanvas canvas, float x, float y, float reach, SKColor color, int count)
     {
         using SKPaint light = new() { IsAntialias = true, BlendMode = SKBlendMode.Plus };
-        light.Shader = SKShader.CreateRadialGradient(new(x, y), reach, [color.WithAlpha(0), color, color.WithAlpha(0)], [0.04f, 0.3f, 1], SKShaderTileMode.Clamp);
+        light.Shader = SKShader.CreateRadialGradient(
+            new(x, y), reach, [color.WithAlpha(0), color, color.WithAlpha(0)], [0.04f, 0.3f, 1], SKShaderTileMode.Clamp);
         for (int i = 0; i < count; i++)
         {
             SKPoint Far(float turn) => new(x + reach * MathF.Cos((i + turn) * MathF.Tau / count), y + reach * MathF.Sin((i + turn) * MathF.Tau / count));

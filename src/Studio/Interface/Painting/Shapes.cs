@@ -18,18 +18,23 @@ public static class Shapes
 
     public static SKPath Emblem(string data, float x = 0, float y = 0, float size = 100, float round = 0)
     {
-        SKPath path = SKPath.ParseSvgPathData(data);
-        if (round > 0) path = Soften(path, round);
+        SKPath path = Path(data);
+        if (round > 0)
+            path = Soften(path, round);
         path.Transform(SKMatrix.CreateScaleTranslation(size / 100, size / 100, x, y));
         return path;
     }
+
+    /// <summary>Drawn as in an SVG file.</summary>
+    public static SKPath Path(string data) => SKPath.ParseSvgPathData(data)!;
 
     public static SKPath Box(float x, float y, float width, float height, float radius) =>
         Make(path => path.AddRoundRect(new SKRect(x, y, x + width, y + height), radius, radius, SKPathDirection.Clockwise));
 
     public static SKPath Circle(float x, float y, float radius) => Make(path => path.AddCircle(x, y, radius, SKPathDirection.Clockwise));
 
-    public static SKPath Oval(float x, float y, float rx, float ry) => Make(path => path.AddOval(new SKRect(x - rx, y - ry, x + rx, y + ry), SKPathDirection.Clockwise));
+    public static SKPath Oval(float x, float y, float rx, float ry) =>
+        Make(path => path.AddOval(new SKRect(x - rx, y - ry, x + rx, y + ry), SKPathDirection.Clockwise));
 
     public static SKPath Line(float x1, float y1, float x2, float y2) => Make(path => { path.MoveTo(x1, y1); path.LineTo(x2, y2); });
 

@@ -7,29 +7,29 @@ public static class Badges
 {
     public static readonly (string Name, Tone Tone, string Emblem)[] Elements =
     [
-        ("fire", Palette.Fire, Shapes.Flame), ("water", Palette.Water, Shapes.Drop), ("wind", Palette.Wind, Shapes.Leaf),
-        ("light", Palette.Light, ""), ("earth", Palette.Earth, Shapes.Horseshoe),
+        ("Fire", Palette.Fire, Shapes.Flame), ("Water", Palette.Water, Shapes.Drop), ("Wind", Palette.Wind, Shapes.Leaf),
+        ("Light", Palette.Light, ""), ("Earth", Palette.Earth, Shapes.Horseshoe),
     ];
 
     public static IEnumerable<Sprite> All()
     {
-        foreach (var (name, tone, emblem) in Elements) yield return new($"element-{name}", 18, 18, c => c.At(9, 9, 1, () => Element(c, tone, emblem))) { Margin = 2 };
+        foreach (var (name, tone, emblem) in Elements)
+            yield return new($"element-{name}", 18, 18, c => c.At(9, 9, 1, () => Element(c, tone, emblem))) { Margin = 2 };
         yield return new("star", 16, 16, c => Enamel.Draw(c, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), Palette.Gold, 0.6f, 1)) { Margin = 2 };
-        yield return new("star-empty", 16, 16, c => Enamel.Draw(c, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), new(Palette.Rgb(0xA88C9E), Palette.Rgb(0x6E4C68), Palette.Rgb(0x44263F)), 0, 1)) { Margin = 2 };
-        yield return new("badge", 18, 18, c => Enamel.DrawPiped(c, Shapes.Circle(9, 9, 7.4f), Palette.Fire, 1.1f, 0.4f, 1)) { Margin = 2, Stretch = new(8, 8, 8, 8) };
+        yield return new(
+            "star-empty", 16, 16,
+            c =>
+                Enamel.Draw(
+                    c, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), new(Palette.Rgb(0xA88C9E), Palette.Rgb(0x6E4C68), Palette.Rgb(0x44263F)), 0, 1)) { Margin = 2 };
+        yield return new(
+            "badge", 18, 18, c => Enamel.DrawPiped(c, Shapes.Circle(9, 9, 7.4f), Palette.Fire, 1.1f, 0.4f, 1)) { Margin = 2, Stretch = new(8, 8, 8, 8) };
         yield return new("mark-new", 34, 16, c => Flag(c, Palette.Fire)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
         yield return new("mark-clear", 34, 16, c => Flag(c, Palette.Turf)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
         yield return new("mark-plain", 34, 16, c => Flag(c, Palette.Night)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
         yield return new("chosen", 20, 20, Chosen) { Margin = 2 };
         yield return new("favourite", 14, 13, c => Enamel.Draw(c, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f)) { Margin = 2 };
-        yield return new("crown", 24, 18, Crown) { Margin = 2 };
+        yield return new("crown", 24, 18, c => Crown(c, Palette.Gold)) { Margin = 2 };
         yield return new("lock", 18, 20, Lock) { Margin = 2 };
-        foreach (var (name, petals, middle) in new[]
-        {
-            ("bronze", Palette.Bronze, Palette.Turf), ("silver", Palette.Silver, Palette.Sky), ("gold", Palette.Gold, Palette.Claret),
-            ("platinum", Palette.Platinum, Palette.Poison), ("champion", Palette.Claret, Palette.Night),
-        })
-            yield return new($"rank-plate-{name}", 44, 44, c => Rosette(c, petals, middle)) { Margin = 3 };
     }
 
     private static void Element(SKCanvas canvas, Tone tone, string emblem)
@@ -46,40 +46,26 @@ public static class Badges
         canvas.Fill(Shapes.Box(1.5f, 1.4f, 26, 5, 2), SKColors.White.Fade(0.4f), SKColors.White.Fade(0.05f));
     }
 
-    private static void Chosen(SKCanvas canvas)
+    public static void Chosen(SKCanvas canvas)
     {
         Enamel.DrawPiped(canvas, Shapes.Circle(10, 10, 8.4f), Palette.Turf, 1.2f, 0.4f, 1);
         canvas.Line(Shapes.Emblem(Shapes.Check, 10, 10, 11.5f), 3, SKColors.White);
     }
 
-    private static void Crown(SKCanvas canvas)
+    public static void Crown(SKCanvas canvas, Tone metal)
     {
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Poly((1, 4), (7, 9), (12, 1), (17, 9), (23, 4), (21, 17), (3, 17)), 1.5f), Palette.Gold, 0.4f, 1.2f);
-        foreach (var (x, tone) in new[] { (7f, Palette.Water), (12f, Palette.Fire), (17f, Palette.Water) }) canvas.Fill(Shapes.Circle(x, 13, 1.5f), tone.Light, tone.Deep);
+        Enamel.Draw(canvas, Shapes.Soften(Shapes.Poly((1, 4), (7, 9), (12, 1), (17, 9), (23, 4), (21, 17), (3, 17)), 1.5f), metal, 0.4f, 1.2f);
+        foreach (var (x, tone) in new[] { (7f, Palette.Water), (12f, Palette.Fire), (17f, Palette.Water) })
+            canvas.Fill(Shapes.Circle(x, 13, 1.5f), tone.Light, tone.Deep);
     }
 
     private static void Lock(SKCanvas canvas)
     {
-        SKPath bow = SKPath.ParseSvgPathData("M4.5 9 V6.5 A4.5 4.5 0 0 1 13.5 6.5 V9");
+        SKPath bow = Shapes.Path("M4.5 9 V6.5 A4.5 4.5 0 0 1 13.5 6.5 V9");
         canvas.Line(bow, 4.6f, Palette.Ink);
         canvas.Line(bow, 2.4f, Palette.Silver.Middle);
         Enamel.Draw(canvas, Shapes.Box(1.5f, 8, 15, 11, 2.6f), Palette.Gold, 0.4f, 1.2f);
         canvas.Fill(Shapes.Circle(9, 12.6f, 1.7f), Palette.Ink);
         canvas.Line(Shapes.Line(9, 13, 9, 15.8f), 1.4f, Palette.Ink);
-    }
-
-    /// <summary>A rosette in whose middle the rank of the player stands.</summary>
-    public static void Rosette(SKCanvas canvas, Tone petals, Tone middle)
-    {
-        canvas.Translate(22, 21);
-        foreach (int side in new[] { -1, 1 })
-            Enamel.Draw(canvas, Shapes.Poly((side * 2, 8), (side * 11, 8), (side * 14, 23), (side * 9, 20.5f), (side * 5, 24)), petals, 0, 1);
-        SKPath pleats = Shapes.Star(0, 0, 20.5f, 0.86f, 16, 2);
-        Enamel.Draw(canvas, pleats, petals, 0, 1.8f);
-        canvas.Within(pleats, () =>
-        {
-            for (int i = 0; i < 16; i++) canvas.At(0, 0, 1, () => canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, petals.Deep.Fade(0.7f)), i * 22.5f + 11.25f);
-        });
-        Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 12.4f), middle, 1.3f, 0.35f, 1.6f);
     }
 }

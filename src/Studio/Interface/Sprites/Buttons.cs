@@ -18,7 +18,8 @@ public static class Buttons
         float down = Lip * sunk, faceHeight = height - Lip;
         SKPath whole = Shapes.Box(0, down, width, height - down, radius), face = Shapes.Box(0, down, width, faceHeight, radius);
 
-        if (sunk == 0) canvas.Haze(whole.Moved(0, 1.6f), 1.3f, Palette.Ink.Fade(0.5f));
+        if (sunk == 0)
+            canvas.Haze(whole.Moved(0, 1.6f), 1.3f, Palette.Ink.Fade(0.5f));
         canvas.Line(whole, Enamel.Outline * 2, Palette.Ink);
         canvas.Fill(whole, Palette.Mix(tone.Deep, Palette.Ink, 0.35f));
         canvas.Fill(face, Palette.Mix(tone.Light, tone.Middle, 0.5f), tone.Middle, Palette.Mix(tone.Middle, tone.Deep, 0.6f));
@@ -28,32 +29,59 @@ public static class Buttons
             canvas.Haze(Shapes.Around(face.Moved(0, -1.2f)), 0.7f, tone.Deep.Fade(0.7f));
         });
         float inset = 2.6f, r = Math.Max(1, radius - inset);
-        canvas.Fill(Shapes.Box(inset, down + 2, width - 2 * inset, faceHeight * 0.42f, Math.Min(r, faceHeight * 0.21f)), SKColors.White.Fade(0.55f), SKColors.White.Fade(0.12f));
+        canvas.Fill(
+            Shapes.Box(inset, down + 2, width - 2 * inset, faceHeight * 0.42f, Math.Min(r, faceHeight * 0.21f)), SKColors.White.Fade(0.55f),
+            SKColors.White.Fade(0.12f));
     }
 
-    public static IEnumerable<Sprite> All()
+    /// <summary>Round ones carry a sign instead of a word.</summary>
+    private static readonly (string Name, Tone Tone, string Sign, float Width)[] signs =
+    [
+        ("back", Palette.Cream, "M3 -6.5 L-4 0 L3 6.5", 4.2f),
+        ("next", Palette.Cream, "M-3 -6.5 L4 0 L-3 6.5", 4.2f),
+        ("up", Palette.Cream, "M-6.5 3 L0 -4 L6.5 3", 4.2f),
+        ("down", Palette.Cream, "M-6.5 -3 L0 4 L6.5 -3", 4.2f),
+        ("close", Palette.Claret, "M-4.6 -4.6 L4.6 4.6 M4.6 -4.6 L-4.6 4.6", 3.6f),
+        ("pause", Palette.Gold, "M-3.4 -4.8 V4.8 M3.4 -4.8 V4.8", 3.8f),
+        ("play", Palette.Turf, "M-3 -4.6 L4.4 0 L-3 4.6 Z", 3.4f),
+        ("plus", Palette.Turf, "M0 -5.4 V5.4 M-5.4 0 H5.4", 3.8f),
+        ("minus", Palette.Claret, "M-5.4 0 H5.4", 3.8f),
+        ("info", Palette.Sky, "M0 -0.5 V5.5 M0 -5.7 V-5.5", 3.6f),
+        ("help", Palette.Sky, "M-3.4 -3 C-3.4 -7.6 4 -7.4 3.6 -3 C3.4 -0.6 0 -0.8 0 2 M0 6 V6.2", 2.9f),
+        ("sort", Palette.Cream, "M-6 -5 H6 M-4 0 H4 M-2 5 H2", 2.6f),
+        ("search", Palette.Cream, "M-5.6 -1.4 a4.4 4.4 0 1 0 8.8 0 a4.4 4.4 0 1 0 -8.8 0 M2.4 2 L6 5.8", 2.6f),
+        ("refresh", Palette.Cream, "M5.4 -2.4 A5.6 5.6 0 1 0 5.2 3 M6 -6.4 V-2 H1.8", 2.6f),
+        ("chat", Palette.Sky, "M-5.6 -5 H5.6 V2.6 H0 L-3.4 6 V2.6 H-5.6 Z M-2.4 -1.2 H2.4", 2),
+        ("copy", Palette.Cream, "M-5 -5.6 H2.4 V3 H-5 Z M-1.4 6 H5.6 V-2", 2.2f),
+        ("menu", Palette.Gold, "M-5.4 -4.8 H5.4 M-5.4 0 H5.4 M-5.4 4.8 H5.4", 2.8f),
+    ];
+
+    public static IEnumerable<Sprite> All() =>
+    [
+        .. Colors.SelectMany(color => States($"button-{color.Name}", 60, 40, 12, color.Tone, new Borders(15, 18, 15, 17))),
+        .. signs.SelectMany(button => States(
+            $"button-{button.Name}", 30, 32, 14.2f, button.Tone, null, canvas => Sign(canvas, button.Tone, button.Sign, button.Width))),
+        new("button-arrow", 26, 34, Arrow) { Margin = 3 },
+    ];
+
+    private static IEnumerable<Sprite> States(string name, float width, float height, float radius, Tone tone, Borders? stretch, Action<SKCanvas>? sign = null)
     {
-        Borders borders = new(15, 18, 15, 17);
-        foreach (var (name, tone) in Colors)
+        Tone worn = new(tone.Middle, Palette.Mix(tone.Middle, tone.Deep, 0.4f), tone.Deep);
+        foreach (var (state, look, sunk) in new[] { ("", tone, 0), ("-pressed", worn, 0.75f), ("-disabled", Faded(tone), 0.6f) })
         {
-            Tone worn = new(tone.Middle, Palette.Mix(tone.Middle, tone.Deep, 0.4f), tone.Deep);
-            yield return new($"button-{name}", 60, 40, c => Draw(c, 60, 40, 12, tone)) { Margin = 4, Stretch = borders };
-            yield return new($"button-{name}-pressed", 60, 40, c => Draw(c, 60, 40, 12, worn, 0.75f)) { Margin = 4, Stretch = borders };
-            yield return new($"button-{name}-disabled", 60, 40, c => Draw(c, 60, 40, 12, Faded(tone), 0.6f)) { Margin = 4, Stretch = borders };
+            yield return new(name + state, width, height, canvas =>
+            {
+                Draw(canvas, width, height, radius, look, sunk);
+                canvas.At(width / 2, (height - Lip) / 2 + Lip * sunk, 1, () => sign?.Invoke(canvas));
+            }) { Margin = 4, Stretch = stretch };
         }
-        yield return Round("back", Palette.Cream, c => c.Line(SKPath.ParseSvgPathData("M3 -6.5 L-4 0 L3 6.5"), 4.2f, Palette.Claret.Middle));
-        yield return Round("close", Palette.Claret, c => c.Line(SKPath.ParseSvgPathData("M-4.6 -4.6 L4.6 4.6 M4.6 -4.6 L-4.6 4.6"), 3.6f, Palette.Paper));
-        yield return Round("pause", Palette.Gold, c => c.Line(SKPath.ParseSvgPathData("M-3.4 -4.8 V4.8 M3.4 -4.8 V4.8"), 3.8f, Palette.Ink));
-        yield return Round("info", Palette.Sky, c => { c.Line(SKPath.ParseSvgPathData("M0 -0.5 V5.5"), 3.6f, SKColors.White); c.Fill(Shapes.Circle(0, -5.6f, 2.1f), SKColors.White); });
-        yield return Round("sort", Palette.Cream, c => c.Line(SKPath.ParseSvgPathData("M-6 -5 H6 M-4 0 H4 M-2 5 H2"), 2.6f, Palette.Claret.Middle));
-        yield return new("button-arrow", 26, 34, Arrow) { Margin = 3 };
     }
 
-    private static Sprite Round(string name, Tone tone, Action<SKCanvas> sign) => new($"button-{name}", 30, 32, canvas =>
+    private static void Sign(SKCanvas canvas, Tone tone, string path, float width)
     {
-        Draw(canvas, 30, 32, 14.2f, tone);
-        canvas.At(15, 14.4f, 1, () => sign(canvas));
-    }) { Margin = 4 };
+        SKColor color = tone == Palette.Gold ? Palette.Ink : tone == Palette.Cream ? Palette.Claret.Middle : Palette.Paper;
+        canvas.Line(Shapes.Path(path), width, color);
+    }
 
     /// <summary>The hint at both sides of a picture that can be swiped. It points right; the engine mirrors it.</summary>
     private static void Arrow(SKCanvas canvas) =>

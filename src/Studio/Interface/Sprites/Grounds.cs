@@ -49,11 +49,12 @@ public static class Grounds
     /// <summary>The winner's stand under a horse shown on its own.</summary>
     private static void Podium(SKCanvas canvas)
     {
-        SKPath top = Shapes.Oval(120, 21, 118, 20), side = SKPath.ParseSvgPathData("M2 21 V33 A118 20 0 0 0 238 33 V21 Z");
+        SKPath top = Shapes.Oval(120, 21, 118, 20), side = Shapes.Path("M2 21 V33 A118 20 0 0 0 238 33 V21 Z");
         canvas.Haze(Shapes.Oval(120, 40, 116, 15), 3, Palette.Ink.Fade(0.6f));
         canvas.Line(side, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(side, Palette.Claret.Middle, Palette.Claret.Deep);
-        canvas.Within(side, () => { for (int i = 0; i < 17; i += 2) canvas.Fill(Shapes.Box(2 + i * 14, 15, 14, 45, 0), Palette.Paper.Fade(0.92f), Palette.Cream.Deep); });
+        canvas.Within(
+            side, () => { for (int i = 0; i < 17; i += 2) canvas.Fill(Shapes.Box(2 + i * 14, 15, 14, 45, 0), Palette.Paper.Fade(0.92f), Palette.Cream.Deep); });
         canvas.Line(top, 4.4f, Palette.Ink);
         canvas.Line(top, 2.6f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
         canvas.Fill(top, Palette.Turf.Deep, Palette.Turf.Middle, Palette.Turf.Light);

@@ -76,20 +76,21 @@ public static class Panels
         canvas.Haze(band.Moved(0, 1.8f), 1.2f, Palette.Ink.Fade(0.5f));
         canvas.Line(band, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(band, Palette.Claret.Light, Palette.Claret.Middle, Palette.Claret.Middle, Palette.Claret.Deep);
-        canvas.Line(SKPath.ParseSvgPathData("M15 4 H105 M15 25 H105"), 1.1f, Palette.Gold.Light, Palette.Gold.Middle);
+        canvas.Line(Shapes.Path("M15 4 H105 M15 25 H105"), 1.1f, Palette.Gold.Light, Palette.Gold.Middle);
         canvas.Fill(Shapes.Box(15, 5.4f, 90, 8, 0), SKColors.White.Fade(0.25f), SKColors.White.Fade(0.02f));
     }
 
     private static void NamePlate(SKCanvas canvas)
     {
-        SKPath plate = SKPath.ParseSvgPathData("M12 0 H78 L90 15 L78 30 H12 L0 15 Z");
+        SKPath plate = Shapes.Path("M12 0 H78 L90 15 L78 30 H12 L0 15 Z");
         Enamel.DrawPiped(canvas, Shapes.Soften(plate, 5), Palette.Claret, 1.5f, 0, 1.8f);
         canvas.Fill(Shapes.Box(12, 2.6f, 66, 9, 4), SKColors.White.Fade(0.35f), SKColors.White.Fade(0.05f));
     }
 
     private static void Speech(SKCanvas canvas, float width, float height)
     {
-        SKPath bubble = Shapes.Box(0, 0, width, height, 12).Op(Shapes.Soften(Shapes.Poly((16, height - 4), (30, height - 4), (17, height + 8)), 1), SKPathOp.Union);
+        SKPath bubble = Shapes.Box(
+            0, 0, width, height, 12).Op(Shapes.Soften(Shapes.Poly((16, height - 4), (30, height - 4), (17, height + 8)), 1), SKPathOp.Union);
         canvas.Haze(bubble.Moved(0, 1.8f), 1.4f, Palette.Ink.Fade(0.4f));
         canvas.Line(bubble, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(bubble, SKColors.White, Palette.Rgb(0xFFFBF0));
@@ -99,7 +100,7 @@ public static class Panels
     {
         canvas.Fill(Shapes.Box(0, 0, 60, 24, 12), Palette.Night.Deep.Fade(0.85f));
         canvas.Fill(Shapes.Circle(12, 12, 8), Palette.Gold.Light, Palette.Gold.Middle);
-        canvas.Line(SKPath.ParseSvgPathData("M12 7.6 V12.6"), 2.4f, Palette.Ink);
+        canvas.Line(Shapes.Path("M12 7.6 V12.6"), 2.4f, Palette.Ink);
         canvas.Fill(Shapes.Circle(12, 16.4f, 1.4f), Palette.Ink);
     }
 }

@@ -12,13 +12,14 @@ public static class BlockSilks
 
     public static void Fire(SKCanvas canvas) => Button(canvas, Palette.Fire, white =>
     {
-        for (int i = -1; i <= 1; i++) canvas.Line(SKPath.ParseSvgPathData($"M-20 {i * 11 + 5} L0 {i * 11 - 6} L20 {i * 11 + 5}"), 3.9f, white);
+        for (int i = -1; i <= 1; i++)
+            canvas.Line(Shapes.Path($"M-20 {i * 11 + 5} L0 {i * 11 - 6} L20 {i * 11 + 5}"), 3.9f, white);
     });
 
     public static void Water(SKCanvas canvas) => Button(canvas, Palette.Water, white =>
     {
         for (int i = -1; i <= 1; i++)
-            canvas.Line(SKPath.ParseSvgPathData($"M-24 {i * 11} q4 -6 8 0 t8 0 t8 0 t8 0 t8 0 t8 0"), 3.4f, white);
+            canvas.Line(Shapes.Path($"M-24 {i * 11} q4 -6 8 0 t8 0 t8 0 t8 0 t8 0 t8 0"), 3.4f, white);
     });
 
     public static void Wind(SKCanvas canvas) => Button(canvas, Palette.Wind, white =>
@@ -26,14 +27,16 @@ public static class BlockSilks
 
     public static void Light(SKCanvas canvas) => Button(canvas, Palette.Light, white =>
     {
-        foreach (var (x, y) in new[] { (0, 0), (-11, -6), (11, -6), (0, -12.5f), (-11, 6.5f), (11, 6.5f), (0, 12.5f) }) canvas.Fill(Shapes.Circle(x, y, 3.2f), white);
+        foreach (var (x, y) in new[] { (0, 0), (-11, -6), (11, -6), (0, -12.5f), (-11, 6.5f), (11, 6.5f), (0, 12.5f) })
+            canvas.Fill(Shapes.Circle(x, y, 3.2f), white);
     });
 
     public static void Earth(SKCanvas canvas) => Button(canvas, Palette.Earth, white =>
     {
         for (int x = -2; x <= 2; x++)
             for (int y = -2; y <= 2; y++)
-                if ((x + y) % 2 == 0) canvas.Fill(Shapes.Diamond(x * 8.5f, y * 8.5f, 4.3f, 5.2f), white);
+                if ((x + y) % 2 == 0)
+                    canvas.Fill(Shapes.Diamond(x * 8.5f, y * 8.5f, 4.3f, 5.2f), white);
     });
 
     private static void Button(SKCanvas canvas, Tone tone, Action<SKColor> pattern)

@@ -30,7 +30,7 @@ public static class BlockElements
     public static void Wind(SKCanvas canvas)
     {
         Enamel.Draw(canvas, Shape(Shapes.Leaf, 0, 40), Palette.Wind, 0.4f, 3);
-        SKPath veins = SKPath.ParseSvgPathData("M-12 11.5 C-6 5 4 -4 12 -12 M-5 4.5 L-6 -4 M1.5 -1.6 L0.5 -9.5 M-4 4 L5 5.5 M3 -3 L11 -1.5");
+        SKPath veins = Shapes.Path("M-12 11.5 C-6 5 4 -4 12 -12 M-5 4.5 L-6 -4 M1.5 -1.6 L0.5 -9.5 M-4 4 L5 5.5 M3 -3 L11 -1.5");
         canvas.Line(veins, 1.9f, Palette.Wind.Deep.Fade(0.75f));
         canvas.Line(veins.Moved(0, 0.9f), 0.8f, Palette.Wind.Light.Fade(0.9f));
     }

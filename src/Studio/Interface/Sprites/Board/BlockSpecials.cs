@@ -11,19 +11,20 @@ public static class BlockSpecials
         SKPath glass = Shapes.Soften(Shapes.Diamond(0, 0, 21, 21), 5);
         Enamel.Draw(canvas, glass, Palette.Glass, 0.3f, 3);
         canvas.Fill(Shapes.Poly((0, -18), (10, -2), (0, 4), (-10, -2)), SKColors.White.Fade(0.95f), SKColors.White.Fade(0.5f));
-        canvas.Line(SKPath.ParseSvgPathData("M-17 0 L-10 -2 L0 4 L10 -2 L17 0 M0 4 L0 17"), 1.2f, Palette.Glass.Deep.Fade(0.7f));
+        canvas.Line(Shapes.Path("M-17 0 L-10 -2 L0 4 L10 -2 L17 0 M0 4 L0 17"), 1.2f, Palette.Glass.Deep.Fade(0.7f));
     }
 
     /// <summary>A grinning mushroom; it hurts when cleared.</summary>
     public static void Poison(SKCanvas canvas)
     {
-        Enamel.Draw(canvas, SKPath.ParseSvgPathData("M-10 0 L10 0 C9 8 12 13 11 17 C8 20.5 -8 20.5 -11 17 C-12 13 -9 8 -10 0 Z"), Palette.Cream, 0, 2);
-        Enamel.Draw(canvas, SKPath.ParseSvgPathData("M-20.5 1 C-20 -14 -10 -20 0 -20 C10 -20 20 -14 20.5 1 C20.5 5 -20.5 5 -20.5 1 Z"), Palette.Poison, 0.35f, 3);
-        foreach (var (x, y, r) in new[] { (-10.5f, -6f, 3.6f), (1f, -12f, 3.2f), (11f, -4.5f, 3.8f), (0.5f, -1.5f, 2.2f) }) canvas.Fill(Shapes.Circle(x, y, r), Palette.Rgb(0xE9FF9A));
-        canvas.Line(SKPath.ParseSvgPathData("M-6.5 7 L-2.5 8.8 M6.5 7 L2.5 8.8"), 1.6f, Palette.Ink);
+        Enamel.Draw(canvas, Shapes.Path("M-10 0 L10 0 C9 8 12 13 11 17 C8 20.5 -8 20.5 -11 17 C-12 13 -9 8 -10 0 Z"), Palette.Cream, 0, 2);
+        Enamel.Draw(canvas, Shapes.Path("M-20.5 1 C-20 -14 -10 -20 0 -20 C10 -20 20 -14 20.5 1 C20.5 5 -20.5 5 -20.5 1 Z"), Palette.Poison, 0.35f, 3);
+        foreach (var (x, y, r) in new[] { (-10.5f, -6f, 3.6f), (1f, -12f, 3.2f), (11f, -4.5f, 3.8f), (0.5f, -1.5f, 2.2f) })
+            canvas.Fill(Shapes.Circle(x, y, r), Palette.Rgb(0xE9FF9A));
+        canvas.Line(Shapes.Path("M-6.5 7 L-2.5 8.8 M6.5 7 L2.5 8.8"), 1.6f, Palette.Ink);
         canvas.Fill(Shapes.Circle(-4, 10.4f, 1.6f), Palette.Ink);
         canvas.Fill(Shapes.Circle(4, 10.4f, 1.6f), Palette.Ink);
-        canvas.Line(SKPath.ParseSvgPathData("M-4 14 Q0 16.6 4 14"), 1.5f, Palette.Ink);
+        canvas.Line(Shapes.Path("M-4 14 Q0 16.6 4 14"), 1.5f, Palette.Ink);
     }
 
     /// <summary>The winner's rosette in all colours; it clears the board around it.</summary>

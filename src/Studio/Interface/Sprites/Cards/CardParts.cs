@@ -1,0 +1,118 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>What is laid over the picture of a horse card, which is 50 units square. The numbers are those the game asks for.</summary>
+public static class CardParts
+{
+    private const float Card = 50;
+
+    /// <summary>In the order of the game's card labels.</summary>
+    private static readonly (string Word, Tone Tone)[] labels =
+    [
+        ("IN USE", Palette.Sky), ("FAVOURITE", Palette.Life), ("TOO DEAR", Palette.Fire), ("NOT NOW", Palette.Night), ("FULL GROWN", Palette.Gold),
+        (
+            "LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), (
+                "SKILL UP", Palette.Poison), ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night), ("GOT IT", Palette.Turf),
+    ];
+
+    public static IEnumerable<Sprite> All() =>
+    [
+        .. Enumerable.Range(1, 10).Select(number => Sprite.Centred($"card-chosen/{number - 1}", 18, 2, canvas => Number(canvas, number))),
+        Sprite.Centred("card-chosen/10", 18, 2, canvas => canvas.At(-9, -9, 0.9f, () => Badges.Chosen(canvas))),
+        .. labels.Select((label, i) => new Sprite($"card-label/{i}", Card, 12, canvas => Label(canvas, label.Word, label.Tone)) { Margin = 2 }),
+        new("card-mark/0", 14, 13, canvas => Enamel.Draw(canvas, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f)) { Margin = 2 },
+        Sprite.Centred("card-mark/1", 20, 2, New),
+        .. new[] { ("RANKING", Palette.Gold), ("BONUS", Palette.Turf), ("RACE BONUS", Palette.Sky) }
+            .Select((label, i) => new Sprite($"card-event/{i}", Card, 12, canvas => Label(canvas, label.Item1, label.Item2)) { Margin = 2 }),
+        .. Enumerable.Range(1, 8).SelectMany(places => Enumerable.Range(1, places).Select(used =>
+            new Sprite($"card-gear-{places - 1}/{used - 1}", Card, 7, canvas => Gear(canvas, places, used)) { Margin = 1 })),
+        new("card-breakthrough", Card, Card, Breakthrough) { Margin = 4 },
+        new("card-fit/0", Card, Card, canvas => Frame(canvas, Palette.Turf)) { Margin = 2 },
+        new("card-fit/1", Card, Card, canvas => Frame(canvas, Palette.Fire)) { Margin = 2 },
+        new("card-picked", Card, Card, canvas => Frame(canvas, Palette.Gold)) { Margin = 2 },
+        Sprite.Centred("card-unfit", 18, 2, canvas => canvas.At(0, 0, 1.5f, () => Symbols.Arrow(canvas, false))),
+        new("card-blank", Card, Card, Blank),
+        new("card-remove", Card, Card, Remove),
+        .. Enumerable.Range(0, 8).Select(frame => new Sprite($"card-gleam/{frame}", Card, Card, canvas => Gleam(canvas, frame)) { Detail = 2 }),
+    ];
+
+    private static void Number(SKCanvas canvas, int number)
+    {
+        Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 7.4f), Palette.Claret, 1.2f, 0.35f, 1);
+        canvas.Fill(Lettering.Outline($"{number}", 0, 0, number < 10 ? 11.5f : 9), SKColors.White);
+    }
+
+    private static void Label(SKCanvas canvas, string text, Tone tone)
+    {
+        Enamel.Draw(canvas, Shapes.Box(0, 0, Card, 12, 4), tone, 0, 1, 0.9f);
+        canvas.Fill(Shapes.Box(1.5f, 1.2f, Card - 3, 4.4f, 2), SKColors.White.Fade(0.45f), SKColors.White.Fade(0.08f));
+        float size = Math.Min(8.6f, 8.6f * (Card - 7) / Lettering.Width(text, 8.6f));
+        bool bright = tone == Palette.Gold;
+        SKPath letters = Lettering.Outline(text, Card / 2, 6, size);
+        canvas.Line(letters, 1.9f, bright ? SKColors.White.Fade(0.6f) : Palette.Ink);
+        canvas.Fill(letters, bright ? Palette.Ink : SKColors.White);
+    }
+
+    private static void New(SKCanvas canvas)
+    {
+        Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 9.6f, 0.8f, 11, 1), Palette.Fire, 0.8f, 0.3f, 1);
+        Lettering.Title(canvas, "NEW", 0, 0, 6.6f);
+    }
+
+    /// <summary>A nail for each place that the horse has for harness; those in use shine.</summary>
+    private static void Gear(SKCanvas canvas, int places, int used)
+    {
+        for (int i = 0; i < places; i++)
+        {
+            SKPath nail = Shapes.Diamond(Card / 2 + (i - (places - 1) / 2f) * 5.8f, 3.5f, 2.6f, 3.2f);
+            canvas.Line(nail, 1.7f, Palette.Ink);
+            if (i < used)
+                canvas.Fill(nail, Palette.Gold.Light, Palette.Gold.Deep);
+            else
+                canvas.Fill(nail, Palette.Night.Light);
+        }
+    }
+
+    private static void Frame(SKCanvas canvas, Tone tone)
+    {
+        SKPath frame = Shapes.Box(1, 1, Card - 2, Card - 2, 7);
+        canvas.Line(frame, 5, Palette.Ink.Fade(0.7f));
+        canvas.Line(frame, 3, tone.Light, tone.Middle);
+    }
+
+    private static void Breakthrough(SKCanvas canvas)
+    {
+        SKPath frame = Shapes.Box(-0.6f, -0.6f, Card + 1.2f, Card + 1.2f, 8);
+        canvas.Line(frame, 5, Palette.Poison.Light.Fade(0.4f));
+        canvas.Line(frame, 2.6f, Palette.Gold.Light, Palette.Life.Middle, Palette.Poison.Middle);
+        foreach (var (x, y) in new[] { (0f, 0f), (Card, 0f), (0f, Card), (Card, Card) })
+            Bursts.Star(canvas, x, y, 5);
+    }
+
+    private static void Blank(SKCanvas canvas)
+    {
+        SKPath hollow = Shapes.Box(1, 1, Card - 2, Card - 2, 7);
+        canvas.Fill(hollow, Palette.Rgb(0xE9D2A4));
+        canvas.Within(hollow, () => canvas.Haze(Shapes.Around(hollow.Moved(0, 1.4f)), 1.2f, Palette.Rgb(0xA87A4A).Fade(0.7f)));
+        canvas.Line(hollow, 1, Palette.Rgb(0xC79B5E));
+        canvas.Fill(Shapes.Emblem(Shapes.HorseHead, Card / 2, Card / 2, 26), Palette.Rgb(0xC79B5E).Fade(0.5f));
+    }
+
+    private static void Remove(SKCanvas canvas)
+    {
+        SKPath tile = Shapes.Box(1.2f, 1.2f, Card - 2.4f, Card - 2.4f, 7);
+        canvas.Line(tile, 2.2f, Palette.Ink);
+        canvas.Fill(tile, Palette.Night.Light, Palette.Night.Middle, Palette.Night.Deep);
+        canvas.At(Card / 2, 20, 1.35f, () => Symbols.Cross(canvas));
+        Lettering.Title(canvas, "REMOVE", Card / 2, 40, 8.6f);
+    }
+
+    /// <summary>A gleam that runs over the cards of the highest horses.</summary>
+    private static void Gleam(SKCanvas canvas, int frame) => canvas.Within(Shapes.Box(1, 1, Card - 2, Card - 2, 7), () =>
+    {
+        float x = -26 + frame * 13;
+        canvas.Fill(Shapes.Poly((x, 0), (x + 12, 0), (x - 8, Card), (x - 20, Card)), SKColors.White.Fade(0.55f));
+        canvas.Fill(Shapes.Poly((x + 15, 0), (x + 18, 0), (x - 2, Card), (x - 5, Card)), SKColors.White.Fade(0.4f));
+    });
+}

@@ -1,0 +1,111 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>The rows of the farm menu in their order, the boxes that can be made larger, and prizes that come in kinds.</summary>
+public static class FarmIcons
+{
+    private static readonly Action<SKCanvas>[] rows =
+    [
+        Team, Training, Evolution, Selling, Breakthrough, Exchange, MenuIcons.Home, Teacher, Harness, Garland, MenuIcons.Collection,
+    ];
+
+    public static IEnumerable<Sprite> All() =>
+    [
+        .. rows.Select((paint, row) => Sprite.Centred($"farm/{row}", 38, 1, paint)),
+        Sprite.Centred("box/0", 38, 1, MenuIcons.Home),
+        Sprite.Centred("box/1", 38, 1, Garland),
+        Sprite.Centred("box/2", 38, 1, MenuIcons.Friends),
+        .. new[] { Palette.Claret, Palette.Sky, Palette.Gold, Palette.Poison }
+            .Select((tone, kind) => Sprite.Centred($"draw-ticket/{kind}", 26, 1, canvas => Treasures.Ticket(canvas, tone))),
+        Sprite.Centred("race-ticket", 26, 1, RaceTicket),
+        .. Enumerable.Range(0, 4).Select(kind => Sprite.Centred($"carrots/{kind}", 26, 1, canvas => Carrots(canvas, kind))),
+    ];
+
+    private static void Team(SKCanvas canvas)
+    {
+        foreach (var (x, y, size, tone) in new[] { (8f, -4f, 0.9f, Palette.Silver), (-8f, -4f, 0.9f, Palette.Earth), (0f, 3.4f, 1.15f, Palette.Gold) })
+            canvas.At(x, y, size, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 23, 2), tone, 0.3f, 1.4f));
+    }
+
+    private static void Training(SKCanvas canvas)
+    {
+        canvas.At(-4, 2, 1.4f, () => Treasures.Carrot(canvas));
+        canvas.At(9, 6, 1.7f, () => Symbols.Arrow(canvas, true));
+    }
+
+    private static void Evolution(SKCanvas canvas)
+    {
+        Garland(canvas);
+        canvas.At(0, 1, 1.5f, () => Symbols.Arrow(canvas, true));
+    }
+
+    private static void Selling(SKCanvas canvas)
+    {
+        canvas.At(-3, -2, 1.05f, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 26, 2), Palette.Earth, 0.3f, 1.6f));
+        canvas.At(9, 9, 0.82f, () => Treasures.Coin(canvas));
+    }
+
+    private static void Breakthrough(SKCanvas canvas)
+    {
+        Enamel.Draw(canvas, Shapes.Star(0, 0, 17.5f, 0.62f, 9, 1.5f), Palette.Poison, 0.3f, 1.6f);
+        canvas.At(0, 0, 1.9f, () => Symbols.Arrow(canvas, true));
+    }
+
+    private static void Exchange(SKCanvas canvas)
+    {
+        canvas.At(0, 0, 1.75f, () => Symbols.Turning(canvas));
+        canvas.At(0, 0, 0.78f, () => Treasures.GoldShoe(canvas));
+    }
+
+    /// <summary>A horse with a scholar's cap: it is fed to others.</summary>
+    private static void Teacher(SKCanvas canvas)
+    {
+        canvas.At(0, 4, 1.1f, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 25, 2), Palette.Cream, 0.3f, 1.6f));
+        Enamel.Draw(canvas, Shapes.Poly((-15, -9), (-2, -16), (12, -9.6f), (-1, -3)), Palette.Night, 0.2f, 1);
+        canvas.Line(Shapes.Path("M9.6 -9.4 V-2"), 1.4f, Palette.Gold.Middle);
+        canvas.Fill(Shapes.Circle(9.6f, -1.4f, 1.8f), Palette.Gold.Middle);
+    }
+
+    /// <summary>A saddle.</summary>
+    private static void Harness(SKCanvas canvas)
+    {
+        canvas.Line(Shapes.Path("M4 6 V15"), 4.4f, Palette.Ink);
+        canvas.Line(Shapes.Path("M4 6 V15"), 2, Palette.Silver.Middle);
+        Enamel.Draw(canvas, Shapes.Soften(Shapes.Path("M0.5 13 H7.5 L6.8 17 H1.2 Z"), 0.8f), Palette.Silver, 0.3f, 0.8f);
+        Enamel.Draw(canvas, Shapes.Path("M-15 -3 C-9 1 9 1 15 -5 C17 4 13 10 4 9 C-6 9 -14 8 -15 -3 Z"), Palette.Claret, 0.2f, 1.6f);
+        Enamel.Draw(
+            canvas, Shapes.Path("M-17 -12 C-14 -14 -11 -12 -10 -8 C-4 -3 5 -4 10 -10 C13 -15 18 -12 16 -7 C13 2 -3 4 -11 1 C-16 -1 -19 -8 -17 -12 Z"),
+            Palette.Earth, 0.45f, 1.8f);
+    }
+
+    /// <summary>A Lei.</summary>
+    public static void Garland(SKCanvas canvas)
+    {
+        Tone[] tones = [Palette.Life, Palette.Cream, Palette.Light];
+        for (int i = 0; i < 12; i++)
+        {
+            float x = 12.4f * MathF.Sin(i * MathF.Tau / 12), y = -12.4f * MathF.Cos(i * MathF.Tau / 12);
+            Enamel.Draw(canvas, Shapes.Star(x, y, 5.2f, 0.72f, 5, 1.6f), tones[i % 3], 0.2f, 0.9f, 0.8f);
+            canvas.Fill(Shapes.Circle(x, y, 1.4f), Palette.Light.Deep);
+        }
+    }
+
+    private static void RaceTicket(SKCanvas canvas)
+    {
+        Treasures.Ticket(canvas, Palette.Turf);
+        canvas.At(0, 0, 0.3f, () => MenuIcons.Race(canvas));
+    }
+
+    /// <summary>One, two, a bunch, and the golden one.</summary>
+    private static void Carrots(SKCanvas canvas, int kind)
+    {
+        if (kind == 3)
+            canvas.Glow(0, 0, 13, Palette.Gold.Light);
+        int count = kind % 3 + 1;
+        for (int i = 0; i < count; i++)
+            canvas.At((i - (count - 1) / 2f) * 5.4f, 0, count == 1 ? 1 : 0.86f, () => Treasures.Carrot(canvas), (i - (count - 1) / 2f) * 16);
+        if (kind == 3)
+            Bursts.Star(canvas, 5, -5, 6);
+    }
+}
