@@ -3,12 +3,10 @@ namespace Rosette.Studio;
 /// <summary>Everything that people write for a season, as it stands in the files of the folder Season.</summary>
 public sealed class SeasonSources
 {
-    private readonly Func<string, string> read;
-
     /// <param name="read">Gives the text of a file by its name.</param>
     public SeasonSources(Func<string, string> read)
     {
-        this.read = read;
+        Text = read;
         Horses = Table("horses");
         Routes = Table("routes");
         Skills = Table("skills");
@@ -18,6 +16,14 @@ public sealed class SeasonSources
         Breakthrough = Table("breakthrough");
         DrawAnimation = Table("drawAnimation");
         Missions = Table("missions");
+        Races = Table("races");
+        Stages = Table("stages");
+        Plans = Table("plans");
+        Rivals = Table("rivals");
+        Drops = Table("drops");
+        Courses = Table("courses");
+        Silks = Table("silks");
+        Calls = Table("calls");
     }
 
     public static string Folder { get; } = Path.Combine("src", "Studio", "Season");
@@ -31,6 +37,17 @@ public sealed class SeasonSources
     public SourceTable Breakthrough { get; }
     public SourceTable DrawAnimation { get; }
     public SourceTable Missions { get; }
+    public SourceTable Races { get; }
+    public SourceTable Stages { get; }
+    public SourceTable Plans { get; }
+    public SourceTable Rivals { get; }
+    public SourceTable Drops { get; }
+    public SourceTable Courses { get; }
+    public SourceTable Silks { get; }
+    public SourceTable Calls { get; }
+
+    /// <summary>The text of a file that is not a table.</summary>
+    public Func<string, string> Text { get; }
 
     /// <summary>What could not be read, each with the row it stands in.</summary>
     public List<string> Problems { get; } = [];
@@ -39,5 +56,5 @@ public sealed class SeasonSources
 
     public static string ReadFile(string name) => File.ReadAllText(Path.Combine(Project.Root, Folder, name));
 
-    private SourceTable Table(string name) => new(name, read($"{name}.csv"), Problems);
+    private SourceTable Table(string name) => new(name, Text($"{name}.csv"), Problems);
 }

@@ -1,0 +1,145 @@
+namespace Rosette.Rules;
+
+/// <summary>
+/// Makes a whole race in advance: who runs, whom the player meets where, how strong they are, what they drop and what
+/// the announcer says. The same seed makes the same race.
+/// </summary>
+public sealed class RaceMaker(RaceSeason season)
+{
+    // Colours of the capsules that hold something without a rank of its own.
+    private const int TicketCapsule = 5;
+    private const int HarnessCapsule = 4;
+
+    /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
+    public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, SeededRandom random)
+    {
+        var lineUp = new LineUp(season, stage, random);
+        Rival boss = season.Rival(stage.Boss);
+
+        return new()
+        {
+            RaceId = race.Id,
+            StageId = stage.Id,
+            Name = race.Name,
+            TurnDir = race.TurnDir,
+            StartPositionId = stage.Encounters[0].Course == RaceCourseType.LinearSide ? RaceStartPosition.Side : RaceStartPosition.Back,
+            GroundType = stage.Ground,
+            RaceTrackId = race.TrackId,
+            MultiplaySoundId = race.MusicId,
+            UnuseBlock = stage.UnuseBlock,
+            BossHorseId = boss.Horse.HorseCardId,
+            BossHorseName = boss.Horse.Name,
+            BossTagline = stage.Tagline,
+            Horses = Field(lineUp.Start, leader, silks),
+            Steps = Steps(stage, lineUp, boss, random),
+        };
+    }
+
+    /// <summary>
+    /// The course lines horses up by their running styles, and those of one style the other way round than they are
+    /// listed. So the last horse is listed first, and the style tells on which side of the player a horse starts.
+    /// </summary>
+    private NwDataRaceHorse[] Field(IReadOnlyList<Rival?> start, MasterHorseData leader, Silks silks)
+    {
+        int player = start.Index().First(place => place.Item == null).Index;
+        return [.. start.Select((rival, place) => rival == null
+            ? Dress(leader, NwDataRaceHorse.PlayerId, HorseFootType.Senko, silks)
+            : Dress(rival.Horse, rival.Horse.HorseCardId, place < player ? HorseFootType.Nige : HorseFootType.Oikomi, season.Silks[rival.Horse.Element])).Reverse()];
+    }
+
+    private static NwDataRaceHorse Dress(MasterHorseData horse, long id, HorseFootType style, Silks silks) => new()
+    {
+        HorseId = id,
+        Name = horse.Name,
+        FootType = style,
+        Element = horse.Element,
+        HairColor = horse.Look.HairColor,
+        Star = horse.Look.Star,
+        Socks = horse.Look.Socks,
+        Vantage = horse.Look.Vantage,
+        Menko = horse.Look.Menko,
+        Mimiate = horse.Look.Mimiate,
+        ShadowRoll = horse.Look.ShadowRoll,
+        BrowBand = horse.Look.BrowBand,
+        CheekPieces = horse.Look.CheekPieces,
+        PartsColor = horse.Look.PartsColor,
+        Brinker = horse.Look.Brinker,
+        Pacifier = horse.Look.Pacifier,
+        JockeyBody = silks.Body,
+        JockeyBodyColorMain = silks.BodyMain,
+        JockeyBodyColorSub = silks.BodySub,
+        JockeySleeve = silks.Sleeve,
+        JockeySleeveColorMain = silks.SleeveMain,
+        JockeySleeveColorSub = silks.SleeveSub,
+    };
+
+    private NwDataRaceStep[] Steps(SeasonStage stage, LineUp lineUp, Rival boss, SeededRandom random)
+    {
+        var announcer = new Announcer(season.Calls, random);
+        int[] money = Share(stage.Money, lineUp.Steps.Count);
+        var exp = new Queue<int>(Share(stage.Exp, lineUp.Steps.Sum(met => met.Length)));
+
+        return [.. lineUp.Steps.Select((met, i) => new NwDataRaceStep
+        {
+            Step = i + 1,
+            CourseType = stage.Encounters[i].Course,
+            Money = money[i],
+            BroadcastMessage = announcer.Call(stage.Encounters[i], met, boss),
+            Parameters = [.. met.Select(rival => Fighter(stage, rival, rival == boss, exp.Dequeue(), random))],
+        })];
+    }
+
+    private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, SeededRandom random)
+    {
+        Tactic tactic = season.Tactics[isBoss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic];
+        int stamina = Percent(Percent(stage.Stamina, rival.Stamina), isBoss ? stage.BossStamina : 100);
+
+        return new()
+        {
+            HorseId = rival.Horse.HorseCardId,
+            Stamina = stamina,
+            MaxStamina = stamina,
+            Speed = Percent(Percent(stage.Attack, rival.Attack), isBoss ? stage.BossAttack : 100),
+            DefensePoint = Percent(stage.Defence, rival.Defence),
+            AttackCount = rival.Countdown,
+            FastAtk = rival.StrikesFirst ? 1 : 0,
+            ExpValue = exp,
+            AtkSelect = tactic.Select,
+            AtkPattern = tactic.Actions,
+            AtkPattern2 = tactic.Rules,
+            Treasures = [.. Drops(stage, rival, isBoss, random)],
+        };
+    }
+
+    /// <summary>Every rival may leave something, and the boss something more.</summary>
+    private IEnumerable<NwDataRaceTreasure> Drops(SeasonStage stage, Rival rival, bool isBoss, SeededRandom random)
+    {
+        Prize?[] drawn = isBoss ? [Draw(fromBoss: false), Draw(fromBoss: true)] : [Draw(fromBoss: false)];
+        foreach (Prize prize in drawn.OfType<Prize>())
+        {
+            bool isRival = prize is { Type: TreasureType.Horse, Id: Prize.Itself };
+            if (isRival && !rival.FollowsWinner)
+                continue;
+
+            int capsule = prize.Type switch
+            {
+                TreasureType.GachaTicket or TreasureType.RaceTicket => TicketCapsule,
+                TreasureType.Harness => HarnessCapsule,
+                _ => 0,
+            };
+            yield return new(prize.Type, isRival ? rival.Horse.HorseCardId : prize.Id, prize.Count, capsule);
+        }
+
+        Prize? Draw(bool fromBoss)
+        {
+            float rest = random.Range(0f, 100f);
+            return season.Drops[stage.Drops].FirstOrDefault(prize => prize.IsFromBoss == fromBoss && (rest -= prize.Chance) < 0);
+        }
+    }
+
+    private static int Percent(int whole, int percent) => (int)MathF.Round(whole * (percent / 100f));
+
+    /// <summary>Parts as equal as whole numbers can be; the last ones take what is over.</summary>
+    private static int[] Share(int whole, int parts) =>
+        [.. Enumerable.Range(0, parts).Select(i => (int)((long)whole * (i + 1) / parts - (long)whole * i / parts))];
+}

@@ -1,0 +1,85 @@
+namespace Rosette.Rules;
+
+/// <summary>Everything that the races of a season are made from.</summary>
+public sealed record RaceSeason(
+    SeasonRace[] Races,
+    Rival[] Rivals,
+    Dictionary<string, Tactic> Tactics,
+    Dictionary<string, Prize[]> Drops,
+    Dictionary<HorseElement, Silks> Silks,
+    Dictionary<CallMoment, string[]> Calls)
+{
+    private readonly Dictionary<int, Rival> rivals = Rivals.ToDictionary(rival => rival.Horse.HorseCardId);
+
+    public Rival Rival(int horseCardId) => rivals[horseCardId];
+}
+
+/// <summary>Where the player finds a race.</summary>
+public enum RaceKind
+{
+    /// <summary>The road that everybody travels, race after race.</summary>
+    Season,
+
+    /// <summary>Open on some days only.</summary>
+    Event,
+
+    /// <summary>Open for a week, with points for how it was run.</summary>
+    Ranking,
+
+    /// <summary>Costs a ticket.</summary>
+    Ticket,
+
+    Tutorial,
+}
+
+public enum RaceGrade
+{
+    Village = 1,
+    County,
+    Crown,
+    Grand,
+    Legend,
+}
+
+/// <summary>What a ranking race gives points for.</summary>
+public enum RankingKind
+{
+    None,
+    Combo,
+    Score,
+    Point,
+}
+
+public sealed record SeasonRace
+{
+    public int Id { get; init; }
+    public RaceKind Kind { get; init; }
+    public string Name { get; init; } = "";
+    public string Subtitle { get; init; } = "";
+    public RaceGrade Grade { get; init; }
+    public HorseElement Element { get; init; }
+
+    /// <summary>Weekdays or days of the month, such as "Sat Sun" or "1-7"; empty is always.</summary>
+    public string Opens { get; init; } = "";
+
+    /// <summary>The race that must be won before; 0 is none.</summary>
+    public int After { get; init; }
+
+    public int TrackId { get; init; }
+    public string CourseName { get; init; } = "";
+    public RaceTurnDir TurnDir { get; init; }
+    public int MusicId { get; init; }
+
+    /// <summary>Distance, ground and going change what the horses can do.</summary>
+    public bool AsksAptitude { get; init; }
+
+    public RankingKind Ranking { get; init; }
+
+    /// <summary>The ticket that lets the player in; 0 is none.</summary>
+    public int TicketId { get; init; }
+
+    public SeasonStage[] Stages { get; init; } = [];
+}
+
+/// <summary>What a jockey wears: a pattern for body and sleeves, each in two colours.</summary>
+public sealed record Silks(int Body, int BodyMain, int BodySub, int Sleeve, int SleeveMain, int SleeveSub);

@@ -1,0 +1,23 @@
+namespace Rosette.Shared;
+
+/// <summary>What the pattern of a skill means.</summary>
+public sealed record MasterSkillParamData(SkillType Type, SkillTarget Target, SkillEffectType EffectType)
+{
+    /// <summary>The defence of whoever is hit doesn't count.</summary>
+    public bool IsIgnoreDefense { get; init; }
+
+    /// <summary>It does not matter which element beats which.</summary>
+    public bool IsIgnoreElement { get; init; }
+
+    /// <summary>The skill may be used while another of its kind still works.</summary>
+    public bool IsCanBeOverWrite { get; init; }
+
+    /// <summary>A rival's attack that nothing softens.</summary>
+    public bool IsIgnoreDamageAdjustForFixDamage { get; init; }
+
+    /// <summary>A rival's attack that hurts the same on any ground.</summary>
+    public bool IsIgnoreDamageAdjustForGround { get; init; }
+}
+
+/// <summary>What the pattern of a leader skill means.</summary>
+public sealed record MasterLSkillParamData(LSkillTriggerType TriggerType, LSkillEffectType EffectType, LSkillIconType IconType);
