@@ -5,15 +5,31 @@ namespace Rosette.Tests;
 public class SeasonTests
 {
     [Fact]
-    public void The_season_keeps_its_rules()
-    {
-        var season = SeasonSources.Open();
-        var tables = new MasterTables();
-        foreach (AssetMasterType type in Enum.GetValues<AssetMasterType>())
-            tables.Load(type, TableWriter.Write(type, season));
+    public void The_season_keeps_its_rules() => Assert.Empty(Season.Make(SeasonSources.Open()).Problems);
 
-        Assert.Empty(season.Problems);
-        Assert.Equal(196, tables.Horses.Count);
-        Assert.Equal("Phoenix Titan", tables.GetHorseData(tables.GetHorseData(413).Evolutions[0].TargetId).Name);
+    [Theory]
+    [InlineData("horses", "126,Kindle,", "126,Kindle,,", "126,Kindle", "holds a comma")]
+    [InlineData("horses", "131,Firecracker", "126,Firecracker", "126 Firecracker", "the id 126 is taken")]
+    [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance,,3,15,", "C,0,1,Fire,,Male,Senko,Balance,,3,1,", "126 Kindle", "needs more than one level")]
+    [InlineData("horses", "Fire Friends", "Fire Fiends", "126 Kindle", "names 'Fire Fiends'")]
+    [InlineData("horses", "Sneezes sparks when he is happy.", "Sneezes sparks when he is happy and also when he is not and whenever he likes.", "126 Kindle", "there is room for 66")]
+    [InlineData("routes", "Forgeheart,Evolution,1,Blazonmane", "Forgeheart,Evolution,1,Kindle", "horse Kindle", "leads back to itself")]
+    [InlineData("routes", "Kindlewick,Clover Lei", "Kindlewick,Poppy Lei", "horse 126", "must become 255 with Lei 40 alone")]
+    [InlineData("skills", "Turns all green blocks red.,12,5,17,", "Turns all green blocks red.,12,5,137,", "1 Horse", "there is no pattern 137")]
+    [InlineData("skills", "Turns all green blocks red.", "Turns 7 green blocks red.", "1 Horse", "the text says 7")]
+    [InlineData("leaderSkills", "Speed of Fire horses +20%.,10,", "Speed of Fire horses +20%.,77,", "Fire Friends", "there is no pattern 77")]
+    [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10", "0,0", "draw animation", "nothing stages a draw of rank S")]
+    [InlineData("stages", "Village chase,Popcorn,", "Village chase,Popcom,", "Sunhallow Fete 1", "names 'Popcom'")]
+    [InlineData("plans", "Village chase,1,LinearBack,0,2", "Village chase,1,LinearBack,0,4", "First Bunting", "can't show 0 ahead and 4 behind")]
+    [InlineData("drops", "Village Light,Rival,5.5", "Village Light,Rival,95.5", "drops Village Light", "are above 100")]
+    [InlineData("missions", "GoldHorseShoe 1\n", "GoldHorseShow 1\n", "missions 2", "no reward 'GoldHorseShow 1'")]
+    public void A_broken_rule_is_named_with_its_row(string file, string right, string wrong, string row, string problem)
+    {
+        SeasonSources project = SeasonSources.Open();
+        Assert.Contains(right, project.Text($"{file}.csv"));
+
+        var planted = new SeasonSources(name => name == $"{file}.csv" ? project.Text(name).Replace(right, wrong) : project.Text(name));
+
+        Assert.Contains(Season.Make(planted).Problems, line => line.Contains(row) && line.Contains(problem));
     }
 }

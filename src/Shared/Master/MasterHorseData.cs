@@ -85,6 +85,9 @@ public sealed record MasterHorseData
     public int ElementBlockIndex =>
         (int)Element * 5 + (int)(SubElement == HorseElement.None ? Element : SubElement) - 5;
 
+    // A hundred values make a slow hash.
+    public override int GetHashCode() => HorseCardId;
+
     /// <summary>The same card with another skill, as some skills cause during a race.</summary>
     public MasterHorseData WithSkill(int index, MasterSkillData? skill)
     {

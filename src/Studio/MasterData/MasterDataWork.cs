@@ -17,23 +17,24 @@ public static class MasterDataWork
 
     public static IReadOnlyList<Job> Jobs { get; } =
     [
-        new("season", [SeasonSources.Folder, Path.Combine("src", "Studio", "MasterData")], Make),
+        new("season", ["src/Studio/Season", "src/Studio/MasterData", "src/Shared/Master", "src/Rules/RaceMaking"], Make),
     ];
 
     private static void Make(Results results)
     {
-        var season = SeasonSources.Open();
-        foreach (AssetMasterType type in Enum.GetValues<AssetMasterType>())
-            results.Write($"archives/{type.GetFileName()}.csv", TableWriter.Write(type, season));
+        (Season? season, IReadOnlyList<string> problems) = Season.Make(SeasonSources.Open());
+        if (season == null || problems.Count > 0)
+            throw new InvalidDataException("The season breaks its rules:\n" + string.Join('\n', problems));
 
+        foreach ((AssetMasterType type, string text) in season.TableTexts)
+            results.Write($"archives/{type.GetFileName()}.csv", text);
+
+        results.Write("server/races.json", Wire.Write(season.Races));
         foreach (string document in new[] { "economy", "draws" })
-            results.Write($"server/{document}.json", JsonNode.Parse(SeasonSources.ReadFile($"{document}.json"))!.ToJsonString(Readable) + "\n");
+            results.Write($"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
 
-        results.Write("server/groups.json", Json(season.Horses.Rows.Select(Groups)));
-        results.Write("server/missions.json", Json(season.Missions.Rows.Select(Mission)));
-
-        if (season.Problems.Count > 0)
-            throw new InvalidDataException(string.Join('\n', season.Problems));
+        results.Write("server/groups.json", Json(season.Sources.Horses.Rows.Select(Groups)));
+        results.Write("server/missions.json", Json(season.Sources.Missions.Rows.Select(Mission)));
     }
 
     /// <summary>Who counts as the same horse; the tables of the clients don't say.</summary>

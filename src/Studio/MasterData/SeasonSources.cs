@@ -26,8 +26,6 @@ public sealed class SeasonSources
         Calls = Table("calls");
     }
 
-    public static string Folder { get; } = Path.Combine("src", "Studio", "Season");
-
     public SourceTable Horses { get; }
     public SourceTable Routes { get; }
     public SourceTable Skills { get; }
@@ -52,9 +50,7 @@ public sealed class SeasonSources
     /// <summary>What could not be read, each with the row it stands in.</summary>
     public List<string> Problems { get; } = [];
 
-    public static SeasonSources Open() => new(ReadFile);
-
-    public static string ReadFile(string name) => File.ReadAllText(Path.Combine(Project.Root, Folder, name));
+    public static SeasonSources Open() => new(name => File.ReadAllText(Path.Combine(Project.Root, "src", "Studio", "Season", name)));
 
     private SourceTable Table(string name) => new(name, Text($"{name}.csv"), Problems);
 }

@@ -1,0 +1,67 @@
+using Rosette.Studio;
+
+namespace Rosette.Tests;
+
+public class RaceMakingTests
+{
+    private static readonly Season Season = Rosette.Studio.Season.Make(SeasonSources.Open()).Season!;
+
+    /// <summary>Runs each race as the course does, beating the rivals of a step in the order in which they stand there.</summary>
+    [Fact]
+    public void Every_race_can_be_shown_and_ends_with_the_player_in_front()
+    {
+        var maker = new RaceMaker(Season.Races);
+        MasterHorseData leader = Season.Tables.GetHorseData(126);
+
+        Parallel.ForEach(Season.Races.Races.SelectMany(race => race.Stages, (race, stage) => (race, stage)), entry =>
+        {
+            for (int seed = 0; seed < 1000; seed++)
+            {
+                NwDataRaceAction race = maker.Make(entry.race, entry.stage, leader, Season.Races.Silks[HorseElement.Fire], new SeededRandom(seed));
+                if (Fault(race) is { } fault)
+                    Assert.Fail($"{entry.race.Name}, {entry.stage.Name}, seed {seed}: {fault}");
+            }
+        });
+    }
+
+    private static string? Fault(NwDataRaceAction race)
+    {
+        var order = new RunningOrder(race.Horses);
+        if (race.Horses.Length > 8 || race.Horses.DistinctBy(horse => horse.HorseId).Count() != race.Horses.Length)
+            return "the field has too many horses, or one twice";
+        if (order.Player < 0)
+            return "the player doesn't run";
+
+        foreach (NwDataRaceStep step in race.Steps)
+        {
+            int[] met = [.. step.Parameters.Select(rival => race.GetHorseIndex(rival.HorseId))];
+            int ahead = met.Count(order.IsAhead), behind = met.Length - ahead;
+            bool canBeShown = ahead > 0 && behind > 0 ? ahead <= 2 && behind <= 2 : ahead + behind is >= 1 and <= 3;
+            if (met.Contains(-1) || met.Distinct().Count() != met.Length || !canBeShown)
+                return $"step {step.Step} has {ahead} rivals ahead and {behind} behind";
+            if (step.Parameters.Any(rival => rival.Stamina < 1 || rival.Speed < 1 || rival.AttackCount < 1 || rival.ExpValue < 1) || step.Money < 1)
+                return $"step {step.Step} has a rival without strength, or nothing to win";
+            if (step.Parameters.Any(rival => rival.HorseId == race.BossHorseId) != (step == race.Steps[^1]))
+                return "the boss is not kept for the last step";
+            if (step.BroadcastMessage.Length is 0 or > 60)
+                return $"step {step.Step} is announced with '{step.BroadcastMessage}'";
+
+            foreach (int rival in met)
+                order.Beat(rival);
+        }
+
+        return order.Player == 0 ? null : "the player doesn't lead at the goal";
+    }
+
+    [Fact]
+    public void The_same_seed_makes_the_same_race_and_pays_what_the_stage_says()
+    {
+        SeasonRace race = Season.Races.Races[0];
+        SeasonStage stage = race.Stages[0];
+        NwDataRaceAction Make() => new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], new SeededRandom(7));
+
+        Assert.Equal(Wire.Write(Make()), Wire.Write(Make()));
+        Assert.Equal(stage.Money, Make().Steps.Sum(step => step.Money));
+        Assert.Equal(stage.Exp, Make().Steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue)));
+    }
+}
