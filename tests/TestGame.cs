@@ -66,7 +66,7 @@ public sealed class TestGame : IDisposable
         for (int i = 0; i < count; i++)
         {
             if (!Impatient)
-                Task.WaitAll([.. App.Clock.Outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
+                App.Clock.WaitForOthers();
             App.Frame();
         }
     }

@@ -39,13 +39,14 @@ public class GameWindow : Game
     }
 
     /// <summary>Called after each picture with the number of pictures so far.</summary>
-    public Action<int>? Drawn { get; init; }
+    public Action<int>? Drawn { get; set; }
 
     private int Pictures { get; set; }
 
-    /// <summary>Writes the window's current picture as a PNG file.</summary>
-    public void Save(string file)
+    /// <summary>Writes the picture of a game, this one or another, as a PNG file. Call it while the window draws.</summary>
+    public void Save(Stage game, string file)
     {
+        Show(game);
         (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
@@ -81,11 +82,16 @@ public class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
+        Show(stage);
+        Drawn?.Invoke(++Pictures);
+    }
+
+    private void Show(Stage game)
+    {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         GraphicsDevice.Viewport = Screen();
-        stage.Draw(canvas);
+        game.Draw(canvas);
         painter!.Draw(canvas);
-        Drawn?.Invoke(++Pictures);
     }
 
     // The virtual screen keeps its shape; what is left of the window stays black.

@@ -30,7 +30,7 @@ public sealed class FlatPainter : IDisposable
             return;
           }
           float d = texture2D(Letters, at.xy).r;
-          float soft = max(fwidth(at.x), fwidth(at.y)) * at.z * 0.7;
+          float soft = fwidth(at.x) * at.z * 0.7;
           float fill = smoothstep(0.5 - soft, 0.5 + soft, d);
           float rim = 0.5 - edge.a * 0.5;
           vec4 line = vec4(edge.rgb, 1.0) * smoothstep(rim - soft, rim + soft, d) * tone.a;
@@ -78,6 +78,9 @@ public sealed class FlatPainter : IDisposable
         Viewport screen = device.Viewport;
         float scale = screen.Width / canvas.Bounds.Width;
         Prepare(canvas, scale);
+
+        // Making or freeing a texture unbinds the one in use, and the device does not notice.
+        device.Textures[0] = device.Textures[1] = null;
         Reserve(canvas.Quads);
         corners!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
         Begin(canvas.Bounds);

@@ -40,8 +40,12 @@ public sealed class Clock
     /// <summary>From 0, where the game stands still, to 10.</summary>
     public float Speed { get => speed; set => speed = Math.Clamp(value, 0, 10); }
 
-    /// <summary>Work on other threads that a routine waits for.</summary>
-    public IEnumerable<Task> Outside => outside;
+    /// <summary>
+    /// Waits for the work on other threads that routines wait for: for games that run faster than life. Whether it has
+    /// failed is told to the routine.
+    /// </summary>
+    public void WaitForOthers() =>
+        Task.WaitAll([.. outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
 
     /// <summary>How many steps are due after this many real seconds.</summary>
     internal int StepsFor(double seconds)

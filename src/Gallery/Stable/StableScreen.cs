@@ -1,7 +1,5 @@
 namespace Rosette.Gallery;
 
-public sealed record SampleHorse(string Name, int Level, int Price);
-
 /// <summary>A stable to sell horses from: one screen that uses a bit of everything.</summary>
 public sealed class StableScreen : Scene
 {
@@ -62,65 +60,5 @@ public sealed class StableScreen : Scene
         horses.RemoveAll(picked.Contains);
         picked.Clear();
         Show();
-    }
-}
-
-public sealed class HorseRow : Button
-{
-    public static readonly Clip<HorseRow> Leave = new(0.4)
-    {
-        { (row, x) => row.X = x, (0, 146), (0.1, 134), (0.4, 480) },
-        { (row, alpha) => row.Alpha = alpha, (0.2, 1), (0.4, 0) },
-        { 0.1, row => row.star.Tint = new(255, 255, 160) },
-    };
-
-    private readonly Sprite star;
-
-    public HorseRow(SampleHorse horse, bool picked)
-    {
-        Horse = horse;
-        Size = new(284, 42);
-        Look = "row";
-        Add(
-            new Label(horse.Name) { At = new(-130, 8), Anchor = Anchor.Left, Font = Font.Black, TextSize = 14 },
-            new Label($"Level {horse.Level}   {horse.Price:N0} coins") { At = new(-130, -9), Anchor = Anchor.Left, TextSize = 10 },
-            star = new Sprite("star") { At = new(122, 0), Size = new(24, 24) });
-        Picked = picked;
-    }
-
-    public SampleHorse Horse { get; }
-
-    public bool Picked { get => star.Alpha == 1; set => star.Alpha = value ? 1 : 0.25f; }
-}
-
-/// <summary>A window over everything that asks for yes or no.</summary>
-public sealed class Question : Node
-{
-    private bool? answer;
-
-    private Question(string text)
-    {
-        Z = -100;
-        Add(
-            new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = new(38, 12, 40, 150), Touchable = true },
-            new Sprite("panel") { At = new(160, -280), Size = new(260, 130) },
-            new Label(text) { At = new(160, -250), TextSize = 14 },
-            new Button("No", "button-cream") { At = new(100, -310), Tapped = () => answer = false },
-            new Button("Yes") { At = new(220, -310), Tapped = () => answer = true });
-    }
-
-    public static async Routine<bool> Ask(Node over, string text)
-    {
-        var window = new Question(text);
-        over.Add(window);
-        try
-        {
-            await Routine.Until(() => window.answer != null);
-            return window.answer!.Value;
-        }
-        finally
-        {
-            window.Destroy();
-        }
     }
 }

@@ -1,0 +1,15 @@
+namespace Rosette.Gallery;
+
+/// <summary>
+/// Marks a static method without parameters that returns something to look at: a <see cref="Node"/>, which is shown in
+/// the middle of the screen, or a whole <see cref="Scene"/>.
+/// </summary>
+/// <param name="name">Area and name: "Collection/Horse card".</param>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class GalleryAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+
+    /// <summary>When pictures of it are taken, in frames after it has opened. Several show a movement.</summary>
+    public int[] Frames { get; init; } = [60];
+}

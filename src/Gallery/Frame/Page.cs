@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace Rosette.Gallery;
+
+/// <summary>Something that the gallery shows: a component or a screen with sample data.</summary>
+public sealed record Page(string Name, int[] Frames, MethodInfo Method)
+{
+    /// <summary>All pages there are. Read anew each time, because an edit may have added some.</summary>
+    public static List<Page> All =>
+    [
+        .. from type in typeof(Page).Assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+           let mark = method.GetCustomAttribute<GalleryAttribute>()
+           where mark != null
+           orderby mark.Name
+           select new Page(mark.Name, mark.Frames, method),
+    ];
+
+    /// <summary>The pages whose names contain these letters, in any case.</summary>
+    public static List<Page> Find(string letters) => All.FindAll(page => page.Name.Contains(letters, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Makes the page. Call it while a game runs on the thread.</summary>
+    public Scene Open() => Method.CreateDelegate<Func<Node>>()() switch
+    {
+        Scene scene => scene,
+        Node node => new Plinth(node),
+    };
+}

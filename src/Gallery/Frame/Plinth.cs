@@ -1,0 +1,15 @@
+namespace Rosette.Gallery;
+
+/// <summary>Shows a single component in the middle of a plain screen.</summary>
+public sealed class Plinth : Scene
+{
+    public Plinth(Node node)
+    {
+        float height = Stage.Current.Height;
+        Box bounds = Arranged.Bounds(node);
+        node.At += new Vector2(160, -height / 2) - bounds.Middle;
+        Add(
+            new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, height), Z = 1000, Color = new(0xF2, 0xE4, 0xD0) },
+            node);
+    }
+}

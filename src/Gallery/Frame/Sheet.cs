@@ -1,0 +1,47 @@
+using Rosette.Desktop;
+
+namespace Rosette.Gallery;
+
+/// <summary>Writes pages as pictures, without a person.</summary>
+internal static class Sheet
+{
+    public static void Write(string folder, List<Page> pages)
+    {
+        VirtualDisplay.StartIfNeeded();
+        Directory.CreateDirectory(folder);
+
+        using GameWindow window = new(new App());
+        window.Drawn = picture =>
+        {
+            // The window takes its size with the first picture.
+            if (picture == 1)
+                return;
+
+            foreach (Page page in pages)
+                Write(window, folder, page);
+            window.Exit();
+        };
+        window.Run();
+    }
+
+    private static void Write(GameWindow window, string folder, Page page)
+    {
+        // A game of its own, so that no page finds what another has left.
+        App app = new();
+        app.Load(page.Open);
+        int passed = 0;
+        foreach (int frame in page.Frames)
+        {
+            for (; passed < frame; passed++)
+            {
+                app.Clock.WaitForOthers();
+                app.Frame();
+            }
+
+            string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Frames.Length > 1 ? $"-{frame}" : "");
+            string file = Path.Combine(folder, name + ".png");
+            window.Save(app, file);
+            Console.WriteLine(file);
+        }
+    }
+}
