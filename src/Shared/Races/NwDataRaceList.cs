@@ -1,0 +1,58 @@
+namespace Rosette.Shared;
+
+/// <summary>
+/// Every race the player may choose. The lists have crossed names: ranking races come as "special", and two more lists
+/// are for races that are run together.
+/// </summary>
+public sealed class NwDataRaceList
+{
+    public NwDataRaceData[] NormalRaceList { get; set; } = [];
+    public NwDataRaceData[] EventRaceList { get; set; } = [];
+    public NwDataRaceData[] SpecialRaceList { get; set; } = [];
+    public NwDataRaceData[] CoopplayEventMyRaceList { get; set; } = [];
+    public NwDataRaceData[] CoopplayEventRequestRaceList { get; set; } = [];
+    public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
+
+    // Sent, but shown nowhere.
+    public NwDataRaceData[] NewNormalRaceList { get; set; } = [];
+    public NwDataRaceData[] NewEventRaceList { get; set; } = [];
+    public NwDataRaceData[] NewSpecialRaceList { get; set; } = [];
+    public NwDataRaceData[] RankingEventRaceList { get; set; } = [];
+
+    /// <summary>Leaves what a player of this rank may see, the newest race of the season first.</summary>
+    public void Init(int playerRank)
+    {
+        NormalRaceList = [.. Shown(NormalRaceList).OrderByDescending(race => race.Id)];
+        EventRaceList = [.. Shown(EventRaceList)];
+        SpecialRaceList = [.. Shown(SpecialRaceList)];
+
+        NwDataRaceData[][] all = [NormalRaceList, EventRaceList, SpecialRaceList, CoopplayEventMyRaceList, CoopplayEventRequestRaceList];
+        foreach (NwDataRaceData race in all.SelectMany(races => races))
+            race.Init();
+
+        IEnumerable<NwDataRaceData> Shown(NwDataRaceData[] races) => races.Where(race => race.IsShownTo(playerRank));
+    }
+}
+
+/// <summary>The races of the season, with the friends who have come as far.</summary>
+public sealed class NwDataRaceFriendList
+{
+    public NwDataRaceData[] NormalRaceList { get; set; } = [];
+
+    public void Init()
+    {
+        NormalRaceList = [.. NormalRaceList.OrderByDescending(race => race.Id)];
+        foreach (NwDataRaceData race in NormalRaceList)
+            race.Init();
+    }
+}
+
+/// <summary>Who would lend a horse for a race.</summary>
+public sealed class NwDataHelperList
+{
+    public NwDataUserData[] HelperList { get; set; } = [];
+    public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
+
+    public int GetImageVersion(int imageId) =>
+        JockeyEventVersion.FirstOrDefault(image => image.ImageId == imageId)?.ImageVersion ?? 0;
+}
