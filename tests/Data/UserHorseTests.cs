@@ -102,10 +102,15 @@ public class UserHorseTests
     }
 
     [Theory]
-    [InlineData(101, 162)]
-    [InlineData(99, 158)]
-    public void A_campaign_multiplies_only_the_horses_own_speed(int speed, int revised) =>
-        Assert.Equal(revised, new NwDataUserHorse { Master = Card, Speed = speed, SpeedPlus = 10 }.GetRevisionSpeed(rating: 1.5f));
+    [InlineData(101, HorsePower.AnyRace, 162)]
+    [InlineData(99, 7, 158)]
+    [InlineData(99, 8, 109)]
+    public void A_campaign_multiplies_only_the_horses_own_speed(int speed, int race, int revised)
+    {
+        MasterHorseData card = Card with { Campaign = new(Card.HorseCardId, 1.5f, [7]) };
+
+        Assert.Equal(revised, new NwDataUserHorse { Master = card, Speed = speed, SpeedPlus = 10 }.GetRevisionSpeed(race));
+    }
 
     [Theory]
     [InlineData(2000, 1100)]

@@ -38,9 +38,9 @@ public static class PicturePages
     [Gallery("Engine/Depth")]
     public static Node Depth() => new Node
     {
-        new Sprite("element-fire") { Size = new(80, 80), At = new(-30, 0), Z = -1 },
-        new Sprite("element-water") { Size = new(80, 80) },
-        new Sprite("element-wind") { Size = new(80, 80), At = new(30, 0), Z = 1 },
+        new Sprite("element-Fire") { Size = new(80, 80), At = new(-30, 0), Z = -1 },
+        new Sprite("element-Water") { Size = new(80, 80) },
+        new Sprite("element-Wind") { Size = new(80, 80), At = new(30, 0), Z = 1 },
     };
 
     private static Sprite Coin(Action<Sprite>? change = null)

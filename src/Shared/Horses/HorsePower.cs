@@ -6,42 +6,48 @@ namespace Rosette.Shared;
 /// </summary>
 public static class HorsePower
 {
+    /// <summary>Stands for no race in particular, as in lists. Then every campaign counts.</summary>
+    public const int AnyRace = -1;
+
     public static int GetMinDistance(this NwDataUserHorse horse) =>
-        horse.Master.MinDistance - horse.GetBonus(BreakthroughBonusParamType.MinDistance);
+        horse.Master.MinDistance - horse.GetBreakthroughBonus(BreakthroughBonusParamType.MinDistance);
 
     public static int GetMaxDistance(this NwDataUserHorse horse) =>
-        horse.Master.MaxDistance + horse.GetBonus(BreakthroughBonusParamType.MaxDistance);
+        horse.Master.MaxDistance + horse.GetBreakthroughBonus(BreakthroughBonusParamType.MaxDistance);
 
+    /// <param name="horse">The horse.</param>
+    /// <param name="raceId">The race, for campaigns that count only in some.</param>
+    /// <param name="ground">The ground, in a race that asks for aptitude.</param>
     /// <param name="offsetMin">How much shorter the horse's harness lets it run.</param>
     /// <param name="offsetMax">How much longer.</param>
     public static int GetRevisionSpeed(
-        this NwDataUserHorse horse, float rating = 1, GroundParameterAdjustment ground = default, int offsetMin = 0, int offsetMax = 0)
+        this NwDataUserHorse horse, int raceId = AnyRace, GroundParameterAdjustment ground = default, int offsetMin = 0, int offsetMax = 0)
     {
         int speed = ground.AdjustSpeed(
             horse.Speed, horse.Master.BestDistance, horse.GetMinDistance() - offsetMin, horse.GetMaxDistance() + offsetMax);
-        return Revise(speed, rating, horse.SpeedPlus, horse.GetBonus(BreakthroughBonusParamType.Speed));
+        return horse.Revise(speed, raceId, horse.SpeedPlus, horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed));
     }
 
-    public static int GetRevisionStamina(this NwDataUserHorse horse, float rating = 1, GroundParameterAdjustment ground = default)
+    public static int GetRevisionStamina(this NwDataUserHorse horse, int raceId = AnyRace, GroundParameterAdjustment ground = default)
     {
         int stamina = ground.AdjustStamina(horse.Stamina, horse.Master.HeavyGroundAptitude);
-        return Revise(stamina, rating, horse.StaminaPlus, horse.GetBonus(BreakthroughBonusParamType.Stamina));
+        return horse.Revise(stamina, raceId, horse.StaminaPlus, horse.GetBreakthroughBonus(BreakthroughBonusParamType.Stamina));
     }
 
-    public static int GetRevisionRecovery(this NwDataUserHorse horse, float rating = 1) =>
-        Revise(horse.Recovery, rating, horse.RecoveryPlus, horse.GetBonus(BreakthroughBonusParamType.Recovery));
+    public static int GetRevisionRecovery(this NwDataUserHorse horse, int raceId = AnyRace) =>
+        horse.Revise(horse.Recovery, raceId, horse.RecoveryPlus, horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery));
 
     /// <summary>The speed that the horse gives to each colour of the board, fire first: all to its own, a third to its second.</summary>
-    public static int[] GetSpeedParams(this NwDataUserHorse horse, float rating = 1) =>
-        ByElement(horse.Master, horse.GetRevisionSpeed(rating));
+    public static int[] GetSpeedParams(this NwDataUserHorse horse) =>
+        ByElement(horse.Master, horse.GetRevisionSpeed());
 
     /// <summary>The part of it that training and breakthrough added.</summary>
     public static int[] GetSpeedPlusParams(this NwDataUserHorse horse) =>
-        ByElement(horse.Master, horse.SpeedPlus + horse.GetBonus(BreakthroughBonusParamType.Speed));
+        ByElement(horse.Master, horse.SpeedPlus + horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed));
 
     /// <summary>One number to compare horses by.</summary>
-    public static int GetEstimationPoint(this NwDataUserHorse horse, float rating = 1) =>
-        horse.GetRevisionStamina(rating) + horse.GetRevisionRecovery(rating) + horse.GetSpeedParams(rating).Sum();
+    public static int GetEstimationPoint(this NwDataUserHorse horse) =>
+        horse.GetRevisionStamina() + horse.GetRevisionRecovery() + horse.GetSpeedParams().Sum();
 
     public static bool ContainsDistance(this NwDataUserHorse horse, int distance, int offsetMin = 0, int offsetMax = 0) =>
         distance >= horse.GetMinDistance() - offsetMin && distance <= horse.GetMaxDistance() + offsetMax;
@@ -60,11 +66,12 @@ public static class HorsePower
         && GroundParameterAdjustment.GetStaminaRate(condition, horse.Master.HeavyGroundAptitude) >= 1
         && horse.IsGoodAptitudeForGroundID(ground);
 
-    private static int GetBonus(this NwDataUserHorse horse, BreakthroughBonusParamType type) =>
+    /// <summary>What the horse's breakthrough added to one of its values.</summary>
+    public static int GetBreakthroughBonus(this NwDataUserHorse horse, BreakthroughBonusParamType type) =>
         horse.Breakthrough?.Adds(type) ?? 0;
 
-    private static int Revise(int own, float rating, int plus, int bonus) =>
-        (int)MathF.Round(own * rating + plus + bonus);
+    private static int Revise(this NwDataUserHorse horse, int own, int raceId, int plus, int bonus) =>
+        (int)MathF.Round(own * (horse.Master.Campaign?.GetSpecialRating(raceId) ?? 1) + plus + bonus);
 
     private static int[] ByElement(MasterHorseData card, int speed)
     {

@@ -6,6 +6,6 @@ public sealed record NwDataCampaignHorse(int HorseCardId, float Coefficient, int
     public bool IsForSomeRaces => TargetRaceIds is { Length: > 0 };
 
     /// <summary>What the horse's own values are multiplied by. Without a race, the campaign counts in full.</summary>
-    public float GetRating(int? raceId) =>
-        IsForSomeRaces && raceId is { } race && !TargetRaceIds!.Contains(race) ? 1 : Coefficient;
+    public float GetSpecialRating(int raceId) =>
+        IsForSomeRaces && raceId != HorsePower.AnyRace && !TargetRaceIds!.Contains(raceId) ? 1 : Coefficient;
 }

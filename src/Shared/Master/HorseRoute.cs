@@ -10,7 +10,26 @@ public sealed record HorseRoute(int TargetId, int[] MaterialIds, int Money)
 
     public bool Exists => TargetId >= 0;
 
-    /// <summary>How many of each material the route takes.</summary>
-    public IEnumerable<KeyValuePair<int, int>> Needs =>
-        MaterialIds.Where(id => id > 0).CountBy(id => id);
+    /// <summary>Whether there are enough Leis for an evolution.</summary>
+    /// <param name="countOf">How many the player has of a Lei.</param>
+    public bool IsCompletedItem(Func<int, int> countOf) =>
+        Exists && MaterialIds.CountBy(id => id).All(need => countOf(need.Key) >= need.Value);
+
+    /// <summary>
+    /// The friends who would go into a reincarnation, or null when one is missing. Favourites and horses of a team stay
+    /// at home, and each horse goes only once.
+    /// </summary>
+    /// <param name="ofCard">The player's horses of a card.</param>
+    public List<NwDataUserHorse>? FindFriends(Func<int, IEnumerable<NwDataUserHorse>> ofCard)
+    {
+        List<NwDataUserHorse> friends = [];
+        foreach (int card in MaterialIds)
+        {
+            if (ofCard(card).FirstOrDefault(horse => !horse.IsFavorite && horse.MemberCount < 1 && !friends.Contains(horse)) is not { } friend)
+                return null;
+            friends.Add(friend);
+        }
+
+        return Exists ? friends : null;
+    }
 }

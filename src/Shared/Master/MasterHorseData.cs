@@ -67,8 +67,8 @@ public sealed record MasterHorseData
     /// <summary>Horse points paid when the horse is sold.</summary>
     public int HorsePoint { get; init; }
 
-    /// <summary>A campaign makes the horse stronger just now.</summary>
-    public bool IsSpecial { get; set; }
+    /// <summary>A campaign that makes the horse stronger just now.</summary>
+    public NwDataCampaignHorse? Campaign { get; set; }
 
     /// <summary>The horse earns more in the ranking race that runs just now.</summary>
     public bool IsRankingRevision { get; set; }

@@ -17,7 +17,10 @@ public static class MasterDataWork
 
     public static IReadOnlyList<Job> Jobs { get; } =
     [
-        new("season", ["src/Studio/Season", "src/Studio/MasterData", "src/Shared/Master", "src/Rules/RaceMaking"], Make),
+        new(
+            "season",
+            ["src/Studio/Season", "src/Studio/MasterData", "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs"],
+            Make),
     ];
 
     private static void Make(Results results)

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Rosette.Client;
+
+/// <summary>What cards and windows say about a horse.</summary>
+public static class HorseTexts
+{
+    private static readonly Color AllRacesColor = new(0xFF, 0xA5, 0x00);
+    private static readonly Color SomeRacesColor = new(0xA6, 0x4A, 0x97);
+
+    private static string None => TextManager.GetText("common/horse/noLevelString");
+
+    public static string GetLevelString(this NwDataUserHorse horse) => Level(horse.Level, horse.GetLastLevel());
+
+    public static string GetSkillLevelString(this NwDataUserHorse horse, int index = 0) =>
+        horse.Master.Skills[index] is { } skill && horse.SkillLevelList[index] >= 1 ? Level(horse.SkillLevelList[index], skill.MaxLevel) : None;
+
+    /// <summary>Turns that the skill takes to charge in a race.</summary>
+    public static string GetSkillTurnString(this NwDataUserHorse horse, int index = 0) =>
+        horse.Master.Skills[index] is { } skill ? Number(skill.UseTurn - horse.SkillLevelList[index]) : None;
+
+    /// <summary>What the horse is good at, a line for each of its types.</summary>
+    public static string GetTypeName(this NwDataUserHorse horse) => string.Join('\n', TypeNames(horse));
+
+    /// <summary>The same as a list, with the branch of its family that the horse belongs to.</summary>
+    public static List<string> GetHorseTypeNames(this NwDataUserHorse horse)
+    {
+        List<string> names = TypeNames(horse);
+        if (horse.GetEvolutionTypeName() is { Length: > 0 } branch)
+            names.Add(branch);
+        return names;
+    }
+
+    public static string GetEvolutionTypeName(this NwDataUserHorse horse) =>
+        horse.Master.EvolutionType < 1 ? "" : TextManager.GetTexts("common/horse/evolutionTypeName")[horse.Master.EvolutionType - 1];
+
+    public static Color GetExtremeColor(this NwDataUserHorse horse) => horse.Master.EvolutionType switch
+    {
+        1 => new(45, 81, 255),
+        2 => new(255, 204, 38),
+        3 => new(255, 0, 0),
+        _ => new(156, 156, 156),
+    };
+
+    /// <summary>
+    /// The horse's own speed, without what training added. A campaign raises it, and colours it if wanted;
+    /// <paramref name="defaultPower"/> leaves the campaign out.
+    /// </summary>
+    public static string GetDisplaySpeed(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
+        Display(horse, horse.Speed, horse.GetRevisionSpeed() - horse.SpeedPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed), withColor, defaultPower);
+
+    public static string GetDisplayStamina(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
+        Display(horse, horse.Stamina, horse.GetRevisionStamina() - horse.StaminaPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Stamina), withColor, defaultPower);
+
+    public static string GetDisplayRecovery(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
+        Display(horse, horse.Recovery, horse.GetRevisionRecovery() - horse.RecoveryPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery), withColor, defaultPower);
+
+    private static string Display(NwDataUserHorse horse, int own, int revised, bool withColor, bool defaultPower)
+    {
+        if (horse.Master.Campaign is not { } campaign)
+            return Number(own);
+
+        string text = TextManager.Format("common/horse/revisionFormat", defaultPower ? own : revised);
+        return withColor ? Colored(text, campaign.IsForSomeRaces ? SomeRacesColor : AllRacesColor) : text;
+    }
+
+    private static string Colored(string text, Color color) => $"[#{color.R:X2}{color.G:X2}{color.B:X2}]{text}[#FFFFFF]";
+
+    private static List<string> TypeNames(NwDataUserHorse horse)
+    {
+        HorseType[] types = horse.Master.MainType == HorseType.None ? [] : [horse.Master.MainType, horse.Master.SubType];
+        return [.. types.Where(type => type != HorseType.None).Select(type => TextManager.GetTexts("common/horse/typeName")[(int)type - 1])];
+    }
+
+    private static string Level(int level, int last) =>
+        level < last ? Number(level) : TextManager.GetText("common/horse/maxLevel");
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
