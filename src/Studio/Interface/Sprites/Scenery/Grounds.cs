@@ -9,6 +9,8 @@ public static class Grounds
     {
         yield return new("ground-menu", 320, 569, Menu) { Detail = 3 };
         yield return new("ground-course", 320, 569, c => Racecourse.Draw(c, 320, 569, 262)) { Detail = 3 };
+        yield return new("ground-dusk", 320, 569, c => Racecourse.Draw(c, 320, 569, 262, dusk: true)) { Detail = 3 };
+        yield return new("near-flowers", 320, 70, c => Flowers.Row(c, 320, 70)) { Detail = 3 };
         yield return new("ground-gala", 320, 569, Gala) { Detail = 3 };
         yield return new("board", 320, 264, Board);
         yield return new("podium", 240, 54, Podium) { Margin = 6 };
