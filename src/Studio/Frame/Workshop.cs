@@ -7,9 +7,9 @@ namespace Rosette.Studio;
 public static class Workshop
 {
     private const string Help = """
-        (nothing)    makes what has changed
-        NAME...      makes these jobs or groups, changed or not
-        sheets DIR   writes pictures to look at
+        (nothing)              makes what has changed
+        NAME...                makes these jobs or groups, changed or not
+        sheets DIR [NAME...]   writes pictures to look at
         """;
 
     public static int Run(string[] args)
@@ -21,9 +21,9 @@ public static class Workshop
                 Forget(ledger);
                 return Make(ledger, [.. Catalog.Jobs.Where(job => Fault(ledger, job) != null)]);
 
-            case ["sheets", string folder]:
+            case ["sheets", string folder, .. string[] names]:
                 Directory.CreateDirectory(folder);
-                return All(Catalog.Sheets, sheet => sheet.Name, sheet =>
+                return All([.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))], sheet => sheet.Name, sheet =>
                 {
                     using SKBitmap picture = sheet.Draw();
                     File.WriteAllBytes(Path.Combine(folder, sheet.Name + ".png"), picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
