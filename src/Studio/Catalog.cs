@@ -6,6 +6,7 @@ public static class Catalog
     public static IReadOnlyList<Job> Jobs { get; } =
     [
         .. InterfaceWork.Jobs,
+        .. CourseWork.Jobs,
         .. LetterWork.Jobs,
         .. MasterDataWork.Jobs,
         .. SoundWork.Jobs,

@@ -26,7 +26,8 @@ public static class Atlas
         public int Y { get; set; }
     }
 
-    private sealed record Entry(int Page, int[] At, float[] Size, float[] Margin, float[]? Borders);
+    /// <summary>A line of the list.</summary>
+    public sealed record Entry(int Page, int[] At, float[] Size, float[]? Margin, float[]? Borders);
 
     /// <summary>Writes pictures/NAME.json and its pages.</summary>
     public static void Write(Results results, string name, IEnumerable<Sprite> sprites)
@@ -39,12 +40,16 @@ public static class Atlas
             results.Write($"pictures/{name}-{page}.png", picture);
         }
 
-        // One picture a line: changes can be read, and the file stays small.
-        IEnumerable<string> lines = places
-            .SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Entry: Describe(place, sprite)))
-            .OrderBy(line => line.Name, StringComparer.Ordinal)
-            .Select(line => $"{JsonSerializer.Serialize(line.Name)}: {JsonSerializer.Serialize(line.Entry, format)}");
+        WriteList(results, name, pages, places.SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Describe(place, sprite))));
+    }
+
+    /// <summary>One picture a line: changes can be read, and the file stays small.</summary>
+    public static void WriteList(Results results, string name, int pages, IEnumerable<(string Name, Entry Entry)> pictures)
+    {
         string files = string.Join(", ", Enumerable.Range(0, pages).Select(page => $"\"{name}-{page}.png\""));
+        IEnumerable<string> lines = pictures
+            .OrderBy(picture => picture.Name, StringComparer.Ordinal)
+            .Select(picture => $"{JsonSerializer.Serialize(picture.Name)}: {JsonSerializer.Serialize(picture.Entry, format)}");
         results.Write($"pictures/{name}.json", $"{{ \"pages\": [{files}], \"pictures\": {{\n{string.Join(",\n", lines)}\n}} }}\n");
     }
 

@@ -1,0 +1,111 @@
+using SkiaSharp;
+using static Rosette.Studio.Brush;
+
+namespace Rosette.Studio;
+
+/// <summary>
+/// The ground from above: along the track to the right, the infield at the top, the outside at the bottom. The upper square is the
+/// turf track, the lower one the dirt track. The course lays each row of the table at its distance from the middle of the track.
+/// </summary>
+internal static class GroundPicture
+{
+    private const int Size = 1024;
+
+    /// <summary>Metres from the middle of the track to its edge.</summary>
+    private const float HalfWidth = 10;
+
+    /// <summary>From inside to outside: where a zone begins in metres, and on the square.</summary>
+    private static readonly (float Outward, float Row)[] zones =
+        [(-300, 0.01f), (-60, 0.03f), (-26, 0.10f), (-HalfWidth, 0.24f), (HalfWidth, 0.90f), (17, 0.96f), (60, 0.975f), (300, 0.99f)];
+
+    /// <param name="festive">For event races: the lawn is mown in diamonds and strewn with petals.</param>
+    public static SKBitmap Paint(bool festive)
+    {
+        SKBitmap both = new(new SKImageInfo(Size, 2 * Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using SKCanvas canvas = new(both);
+        Paint(canvas, turf: true, festive);
+        canvas.Translate(0, Size);
+        Paint(canvas, turf: false, festive);
+        return both;
+    }
+
+    private static void Paint(SKCanvas canvas, bool turf, bool festive)
+    {
+        Random random = new(1);
+        canvas.DrawRect(0, 0, Size, Size, Fill(0x74BF4B));
+        for (int stripe = 0; stripe < 4; stripe += 2)
+            canvas.DrawRect(stripe * 256, Row(-60), 256, Row(60) - Row(-60), Fill(0x80C955));
+
+        // The second track inside the first has the other ground.
+        Lane(canvas, random, -21, -12, !turf, festive, 0.5f);
+        Lane(canvas, random, -HalfWidth - 0.6f, HalfWidth + 0.6f, turf, festive, 1);
+
+        // What stands along the track would float without its shadow.
+        foreach (float foot in new[] { -26f, -22.5f, -HalfWidth - 0.5f, HalfWidth + 0.5f, 15, 16 })
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                float top = Row(foot - 0.10f - i * 0.10f);
+                canvas.DrawRect(0, top, Size, Row(foot + 0.25f + i * 0.06f) - top, Fill(0x1F4A2A, 26));
+            }
+        }
+    }
+
+    private static float Row(float outward)
+    {
+        int i = Array.FindIndex(zones, zone => zone.Outward > outward);
+        var (a, b) = (zones[i - 1], zones[i]);
+        return Size * (a.Row + (b.Row - a.Row) * (outward - a.Outward) / (b.Outward - a.Outward));
+    }
+
+    private static void Lane(SKCanvas canvas, Random random, float from, float to, bool turf, bool festive, float fine)
+    {
+        float top = Row(from), bottom = Row(to);
+        canvas.Save();
+        canvas.ClipRect(new SKRect(0, top, Size, bottom));
+        if (turf)
+            Turf(canvas, random, top, bottom, festive, fine);
+        else
+            Dirt(canvas, random, top, bottom, fine);
+        if (festive)
+            Petals(canvas, random, top, bottom, fine);
+        canvas.DrawRect(0, top, Size, 4, Fill(0xFFFFFF, 60));
+        canvas.DrawRect(0, bottom - 4, Size, 4, Fill(0x000000, 30));
+        canvas.Restore();
+    }
+
+    private static void Turf(SKCanvas canvas, Random random, float top, float bottom, bool festive, float fine)
+    {
+        for (int stripe = 0; stripe < 4; stripe++)
+            canvas.DrawRect(stripe * 256, top, 256, bottom - top, Fill(stripe % 2 == 0 && !festive ? 0x83CE52u : 0x68B842u));
+        if (festive)
+        {
+            for (float y = top; y < bottom + 128; y += 128)
+            {
+                for (int i = 0; i <= 4; i++)
+                    canvas.DrawPath(Shapes.Diamond(i * 256, y, 128, 64), Fill(0x8AD65A));
+            }
+        }
+
+        for (int i = 0; i < 2600 * fine; i++)
+        {
+            float x = random.Between(0, Size), y = random.Between(top, bottom), length = random.Between(5, 14);
+            canvas.DrawLine(x, y, x + length, y, Line(random.Pick(0x8FDB5Cu, 0x5FAE3Cu, 0x77C54Cu), 2));
+        }
+    }
+
+    private static void Dirt(SKCanvas canvas, Random random, float top, float bottom, float fine)
+    {
+        canvas.DrawRect(0, top, Size, bottom - top, Fill(0xCB9A68));
+        for (float y = top; y < bottom; y += 9)
+            canvas.DrawRect(0, y, Size, 4, Fill(0xBE8B5A));
+        for (int i = 0; i < 2200 * fine; i++)
+            canvas.DrawOval(random.Between(0, Size), random.Between(top, bottom), random.Between(3, 9), 2, Fill(random.Pick(0xDDB080u, 0xAD7A4Cu, 0xD3A473u)));
+    }
+
+    private static void Petals(SKCanvas canvas, Random random, float top, float bottom, float fine)
+    {
+        for (int i = 0; i < 260 * fine; i++)
+            canvas.DrawOval(random.Between(6, Size - 6), random.Between(top, bottom), 5, 3, Fill(random.Pick(0xFF9CC4u, 0xFFFFFFu, 0xFFE27Au)));
+    }
+}
