@@ -1,1 +1,6 @@
-return 0;
+using Rosette.Bench;
+
+Line[] lines = [.. Line.All.Where(line => args.Length == 0 || args.Contains(line.Mark.Name))];
+foreach (Line line in lines)
+    Console.WriteLine(line.Measure());
+return lines.Length > 0 ? 0 : 1;
