@@ -19,6 +19,8 @@ public sealed class App : Stage
 
     public Preferences Preferences { get; }
 
+    public Browser Browser { get; init; } = new();
+
     /// <summary>The clock on the player's wall.</summary>
     public TimeProvider WallClock { get; init; } = TimeProvider.System;
 

@@ -68,6 +68,13 @@ public class Button : Sprite
             OnTap();
     }
 
+    protected override void Start()
+    {
+        // Buttons may hang by a corner; their words stand in the middle all the same.
+        if (Caption != null)
+            Caption.At += Extent.Middle;
+    }
+
     protected virtual void OnTap() => Tapped?.Invoke();
 
     protected internal override void TouchDown(Touch touch)

@@ -167,8 +167,8 @@ public class TextField : Sprite
         float caretX = WidthOf(at + composition.Length);
         float room = Width - 2 * Inset;
         float shift = HasFocus ? MathF.Max(0, caretX - room) : 0;
-        shown.X = hint.X = -Width / 2 + Inset - shift;
-        caret.At = new Vector2(shown.X + caretX, 0);
+        shown.At = hint.At = new(Extent.Left + Inset - shift, Extent.Middle.Y);
+        caret.At = shown.At + new Vector2(caretX, 0);
     }
 
     private float WidthOf(int letters) => Stage.Current.Letters.Measure(shown.Text.AsSpan(0, Math.Min(letters, shown.Text.Length)), shown.Font, TextSize);

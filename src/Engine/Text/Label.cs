@@ -62,6 +62,15 @@ public class Label : Node
 
     public int Lines => Layout().Lines;
 
+    /// <summary>Where a part of the text stands, up to the end of its line. Colour marks don't count as letters.</summary>
+    public Box PlaceOf(int firstLetter, int letters)
+    {
+        TextLayout ready = Layout();
+        Box box = Anchor.Place(ready.Size);
+        Box part = ready.PlaceOf(firstLetter, letters);
+        return new(box.Left + part.Left, box.Top + part.Top, box.Left + part.Right, box.Top + part.Bottom);
+    }
+
     public override bool Covers(Vector2 point) => Anchor.Place(Size == default ? TextExtent : Size).Contains(FromStage(point));
 
     protected override void Draw(Canvas canvas)

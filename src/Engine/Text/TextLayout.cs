@@ -27,6 +27,17 @@ internal sealed class TextLayout
         Place(label, sheet);
     }
 
+    public Box PlaceOf(int first, int count)
+    {
+        Line line = lines.LastOrDefault(line => line.First <= first);
+        int end = Math.Min(first + count, line.End);
+        if (end <= first)
+            return default;
+
+        (Letter from, Letter to) = (letters[first], letters[end - 1]);
+        return new(from.X, from.Y + TextSize, to.X + to.Glyph.Advance * TextSize * line.Squeeze, from.Y);
+    }
+
     public void Draw(Canvas canvas, Vector2 topLeft, Color color, float edge, Color edgeColor, bool plain)
     {
         uint ink = color.Pack(canvas.Alpha);

@@ -1,0 +1,124 @@
+namespace Rosette.Client;
+
+/// <summary>Something in a <see cref="DebugWindow"/>. It stands with its upper left corner at its place.</summary>
+public abstract class DebugItem : Node
+{
+    public abstract Vector2 GetSize();
+}
+
+public sealed class DebugItemGroup(bool vertical) : DebugItem
+{
+    private readonly List<DebugItem> items = [];
+
+    public DebugItemGroup AddItem(DebugItem item)
+    {
+        items.Add(item);
+        Add(item);
+        return this;
+    }
+
+    public override Vector2 GetSize()
+    {
+        Vector2 size = default;
+        foreach (DebugItem item in items)
+        {
+            Vector2 own = item.GetSize();
+            size = vertical ? new(MathF.Max(size.X, own.X), size.Y + own.Y) : new(size.X + own.X, MathF.Max(size.Y, own.Y));
+        }
+
+        return size;
+    }
+
+    protected override void Update()
+    {
+        Vector2 at = default;
+        foreach (DebugItem item in items)
+        {
+            item.At = at;
+            at += vertical ? new(0, -item.GetSize().Y) : new(item.GetSize().X, 0);
+        }
+    }
+}
+
+public sealed class DebugItemSpace(float width, float height) : DebugItem
+{
+    public override Vector2 GetSize() => new(width, height);
+}
+
+/// <summary>A text, or one that is asked for anew each frame.</summary>
+public sealed class DebugLabel : DebugItem
+{
+    private readonly Func<string> title;
+    private readonly Label label = new() { Anchor = Anchor.TopLeft, Color = Color.White, TextSize = 9 };
+
+    public DebugLabel(string title) : this(() => title)
+    {
+    }
+
+    public DebugLabel(Func<string> title)
+    {
+        this.title = title;
+        label.Text = title();
+        Add(label);
+    }
+
+    public override Vector2 GetSize() => label.TextExtent + new Vector2(0, 2);
+
+    protected override void Update() => label.Text = title();
+}
+
+public sealed class DebugButton : DebugItem
+{
+    private readonly Button button;
+
+    public DebugButton(string title, Action action)
+    {
+        Add(button = new Button(title, "button-cream") { Anchor = Anchor.TopLeft, Tapped = action });
+        button.Caption!.TextSize = 9;
+        button.Size = button.Caption.TextExtent + new Vector2(14, 8);
+    }
+
+    public string Title { set => button.Caption!.Text = value; }
+
+    public override Vector2 GetSize() => button.Size + new Vector2(2, 4);
+}
+
+/// <summary>A button that turns something on and off, and says which.</summary>
+public sealed class DebugToggle : DebugItem
+{
+    private readonly DebugButton button;
+    private readonly Func<bool, string> title;
+    private bool condition;
+
+    public DebugToggle(Func<bool, string> title, Action<bool> action, bool condition = false)
+    {
+        (this.title, this.condition) = (title, condition);
+        Add(button = new DebugButton(title(condition), () =>
+        {
+            SetCondition(!this.condition);
+            action(this.condition);
+        }));
+    }
+
+    public void SetCondition(bool on)
+    {
+        condition = on;
+        button.Title = title(on);
+    }
+
+    public override Vector2 GetSize() => button.GetSize();
+}
+
+public sealed class DebugTextField : DebugItem
+{
+    private readonly TextField field;
+
+    public DebugTextField(string text, Action<string> changed, float width = 100)
+    {
+        Add(field = new TextField { Anchor = Anchor.TopLeft, Size = new(width, 20), TextSize = 9, Text = text, Changed = changed });
+    }
+
+    public string Value { get => field.Text; set => field.Text = value; }
+
+    public override Vector2 GetSize() => field.Size + new Vector2(2, 4);
+}

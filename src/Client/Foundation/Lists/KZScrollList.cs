@@ -1,0 +1,136 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// Items of any length below or beside each other: texts, help pages, results. The items are there all the time; the list
+/// owns them once they are added.
+/// </summary>
+public class KZScrollList : ScrollArea
+{
+    private readonly Node mover = new();
+    private readonly List<KZScrollItem> items = [];
+    private float itemSize;
+    private bool changed;
+    private int target = -1;
+    private bool toEnd;
+
+    public KZScrollList()
+    {
+        Pull = 0;
+        Add(mover);
+    }
+
+    /// <summary>Free space between items, before the first and after the last.</summary>
+    public float ItemSpace { get; set; }
+
+    public float ExtraStartSpacing { get; set; }
+
+    public float ExtraEndSpacing { get; set; }
+
+    public int ItemNum => items.Count;
+
+    public override float ContentLength => ExtraStartSpacing + itemSize + ExtraEndSpacing;
+
+    /// <summary>How far it has been scrolled: 0 at the start, 1 at the end.</summary>
+    public float ScrollPos => MaxOffset <= 0 ? 0 : Offset / MaxOffset;
+
+    /// <summary>Adds an item at an index, or at the end.</summary>
+    public void AddItem(KZScrollItem item, int insertIndex = -1)
+    {
+        items.Insert(insertIndex < 0 || insertIndex > items.Count ? items.Count : insertIndex, item);
+        mover.Add(item);
+        changed = true;
+    }
+
+    public void RemoveItem(int index)
+    {
+        if (GetItem(index) is not { } item)
+            return;
+
+        item.Destroy();
+        items.RemoveAt(index);
+        changed = true;
+    }
+
+    public void ClearList()
+    {
+        foreach (KZScrollItem item in items)
+            item.Destroy();
+        items.Clear();
+        (itemSize, target) = (0, -1);
+        ScrollTo(0);
+    }
+
+    public KZScrollItem? GetItem(int index) => index >= 0 && index < items.Count ? items[index] : null;
+
+    /// <summary>The item that the next layout brings into view. Without one it goes back to the first.</summary>
+    public void SetTarget(int index)
+    {
+        if (GetItem(index) == null)
+            return;
+
+        Halt();
+        target = index;
+    }
+
+    /// <summary>Brings the start of an item to the start of the window.</summary>
+    public void SetStartTarget(int index)
+    {
+        toEnd = false;
+        SetTarget(index);
+    }
+
+    /// <summary>Brings the end of an item to the end of the window.</summary>
+    public void SetEndTarget(int index)
+    {
+        toEnd = true;
+        SetTarget(index);
+    }
+
+    public void SetViewableArea(Vector2 size)
+    {
+        Size = size;
+        changed = true;
+    }
+
+    /// <summary>Scrolls by script, under the rules of a finger.</summary>
+    public void MoveCamera(float distance) => Scroll(distance);
+
+    protected override void LateUpdate()
+    {
+        // What is in motion comes to rest first.
+        if (changed && !IsCoasting)
+            Lay();
+    }
+
+    protected override void Moved() => mover.At = Horizontal
+        ? new(Extent.Left + ExtraStartSpacing - Offset, Extent.Top)
+        : new(Extent.Left, Extent.Top - ExtraStartSpacing + Offset);
+
+    private void Lay()
+    {
+        changed = false;
+        float total = 0;
+        for (int i = 0; i < items.Count; i++)
+        {
+            KZScrollItem item = items[i];
+            float start = i == 0 ? 0 : total + ItemSpace;
+            float length = Horizontal ? item.Width + item.DiffPos.X : item.Height - item.DiffPos.Y;
+            (item.ItemIdx, item.ItemStart, item.ItemEnd) = (i, start, start + MathF.Max(0, length));
+            item.At = PlaceOf(item, start) + item.DiffPos;
+            total = item.ItemEnd;
+        }
+
+        itemSize = total;
+        if (GetItem(Math.Max(0, target)) is { } wanted)
+            ScrollTo(toEnd ? wanted.ItemEnd - ViewLength : wanted.ItemStart);
+    }
+
+    // Down a column an item may lean to any side of the window. Along a row it is measured from the middle of the window,
+    // and half a window back: the callers' items are built for that.
+    private Vector2 PlaceOf(KZScrollItem item, float start)
+    {
+        Box side = item.Align.Place(Size);
+        Vector2 middle = Horizontal ? new(start, -Height / 2) : new(Width / 2, -start);
+        return middle - new Vector2(side.Left + Width / 2, side.Top);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Rosette.Client;
+
+/// <summary>Turns the pages of a list: an arrow to either side and the number of the page.</summary>
+public sealed class ListArrows : Node
+{
+    private readonly Button left;
+    private readonly Button right;
+    private readonly Label page;
+
+    public ListArrows(float width = 300)
+    {
+        Add(
+            left = new Button { X = -width / 2 + 12, Look = "button-arrow", Scale = new(-1, 1) },
+            right = new Button { X = width / 2 - 12, Look = "button-arrow" },
+            page = new Label { Font = Font.Black, TextSize = 12 });
+    }
+
+    public void SetCallBack(Action onLeft, Action onRight) => (left.Tapped, right.Tapped) = (onLeft, onRight);
+
+    public void ShowLeftArrow(bool show) => left.Active = show;
+
+    public void ShowRightArrow(bool show) => right.Active = show;
+
+    public void ShowPage(int number, int count) => page.Text = $"{number}/{count}";
+}

@@ -1,0 +1,22 @@
+namespace Rosette.Client;
+
+/// <summary>A text in a scrolling list. It takes as much room as it needs.</summary>
+public sealed class SpriteTextItem : KZScrollItem
+{
+    private readonly Label label;
+
+    public SpriteTextItem(string text, float maxWidth, float fontSize = 12)
+    {
+        Align = Anchor.TopLeft;
+        Add(label = new Label { Anchor = Anchor.TopLeft, WrapWidth = maxWidth, TextSize = fontSize });
+        UpdateText(text);
+    }
+
+    public Label Label => label;
+
+    public void UpdateText(string text)
+    {
+        label.Text = text;
+        Size = new(label.WrapWidth, label.TextExtent.Y);
+    }
+}

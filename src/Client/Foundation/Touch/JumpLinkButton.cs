@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+
+namespace Rosette.Client;
+
+/// <summary>A stretch of a text that is underlined and leads to a page on the web.</summary>
+public sealed partial class JumpLinkButton : Button
+{
+    private static readonly Color Ink = new(0x1E, 0x6F, 0xE0);
+
+    /// <summary>Makes a link of what stands between the two marks, and takes the marks out of the text.</summary>
+    public void SetData(Label text, string startMark, string endMark, string url)
+    {
+        string whole = text.Text;
+        int start = whole.IndexOf(startMark, StringComparison.Ordinal);
+        int end = whole.IndexOf(endMark, start + startMark.Length, StringComparison.Ordinal);
+        string before = whole[..start];
+        string link = whole[(start + startMark.Length)..end];
+        text.Text = whole.Replace(startMark, "").Replace(endMark, "");
+
+        Box place = text.PlaceOf(Letters(before), Letters(link));
+        (At, Size, Z) = (place.Middle, place.Size + new Vector2(4, 6), -10);
+        Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1), Color = Ink });
+        Tapped = () => App.Current.Browser.Open(url);
+        text.Add(this);
+    }
+
+    private static int Letters(string text) => ColorMark().Replace(text, "").EnumerateRunes().Count();
+
+    [GeneratedRegex(@"\[(#[0-9A-Fa-f]{6}|-)\]")]
+    private static partial Regex ColorMark();
+}

@@ -1,0 +1,114 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// An area that tells its owner all that fingers do on it: the home screen, banners that are pushed aside. The wheel
+/// takes the place of two fingers.
+/// </summary>
+public class TouchManager : Node
+{
+    private int blocks;
+
+    public TouchManager()
+    {
+        Touchable = true;
+        Size = new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight);
+    }
+
+    public enum TouchState
+    {
+        /// <summary>Pays no attention.</summary>
+        None,
+        Wait,
+        TouchOne,
+        TouchTwo,
+        TouchMultiple,
+    }
+
+    public TouchState CurrState { get; private set; } = TouchState.Wait;
+
+    /// <summary>A touch that lasts this long is no tap.</summary>
+    public float OneTouchEnabledTime { get; set; } = 0.3f;
+
+    /// <summary>A finger that moves further than this within a frame is no tap.</summary>
+    public float MinDragDistance { get; set; } = 5;
+
+    public Action<Vector2>? Touched { get; set; }
+
+    /// <summary>Told how far the finger has moved.</summary>
+    public Action<Vector2>? Dragged { get; set; }
+
+    public Action<Vector2>? Tapped { get; set; }
+
+    /// <summary>Told by how much the distance of two fingers has changed.</summary>
+    public Action<float>? Pinched { get; set; }
+
+    public Action? Released { get; set; }
+
+    private bool IsDrag { get; set; }
+
+    /// <summary>Begins to wait for fingers, or forgets the one that is there.</summary>
+    public void SetEnabled(bool enabled) => CurrState = enabled ? TouchState.Wait : TouchState.None;
+
+    /// <summary>Turns the area off until as many calls of <see cref="SetUnBlock"/> have followed.</summary>
+    public void SetBlock()
+    {
+        blocks++;
+        CurrState = TouchState.None;
+    }
+
+    public void SetUnBlock()
+    {
+        blocks = Math.Max(0, blocks - 1);
+        if (blocks == 0)
+            CurrState = TouchState.Wait;
+    }
+
+    protected override void TouchDown(Touch touch)
+    {
+        if (CurrState != TouchState.Wait)
+            return;
+
+        (CurrState, IsDrag) = (TouchState.TouchOne, false);
+        Touched?.Invoke(touch.At);
+    }
+
+    protected override bool TakesDrag(Touch touch) => CurrState == TouchState.TouchOne;
+
+    protected override void TouchMove(Touch touch)
+    {
+        if (CurrState != TouchState.TouchOne)
+            return;
+
+        IsDrag |= touch.Moved.Length() > MinDragDistance;
+        Dragged?.Invoke(touch.Moved);
+    }
+
+    protected override void TouchUp(Touch touch)
+    {
+        if (CurrState != TouchState.TouchOne)
+            return;
+
+        CurrState = TouchState.Wait;
+        if (!IsDrag && touch.Seconds < OneTouchEnabledTime)
+            Tapped?.Invoke(touch.At);
+        Released?.Invoke();
+    }
+
+    protected override void TouchLost(Touch touch)
+    {
+        if (CurrState != TouchState.TouchOne)
+            return;
+
+        CurrState = TouchState.Wait;
+        Released?.Invoke();
+    }
+
+    protected override bool TurnWheel(float steps)
+    {
+        if (CurrState == TouchState.None || Pinched == null)
+            return false;
+
+        Pinched(steps * 20);
+        return true;
+    }
+}
