@@ -111,14 +111,14 @@ public sealed class DebugToggle : DebugItem
 
 public sealed class DebugTextField : DebugItem
 {
-    private readonly TextField field;
+    private readonly TextField input;
 
     public DebugTextField(string text, Action<string> changed, float width = 100)
     {
-        Add(field = new TextField { Anchor = Anchor.TopLeft, Size = new(width, 20), TextSize = 9, Text = text, Changed = changed });
+        Add(input = new TextField { Anchor = Anchor.TopLeft, Size = new(width, 20), TextSize = 9, Text = text, Changed = changed });
     }
 
-    public string Value { get => field.Text; set => field.Text = value; }
+    public string Value { get => input.Text; set => input.Text = value; }
 
-    public override Vector2 GetSize() => field.Size + new Vector2(2, 4);
+    public override Vector2 GetSize() => input.Size + new Vector2(2, 4);
 }

@@ -22,7 +22,7 @@ public abstract class AnimationBase : Node
     {
         List<Action> stops = [];
         foreach (AnimData part in datas.Parts)
-            Run(PlayPart(part, stops, act));
+            _ = Run(PlayPart(part, stops, act));
 
         if (datas.AnimTime > 0)
             await Seconds(datas.AnimTime);
