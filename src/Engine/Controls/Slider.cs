@@ -7,7 +7,7 @@ public class Slider : Node
     private readonly Sprite thumb;
     private float value;
 
-    public Slider(string track = "gauge", string fill = "gauge-speed", string knob = "button-sort")
+    public Slider(string track = "gauge", string fill = "gauge-speed", string knob = "slider-knob")
     {
         Touchable = true;
         Size = new(160, 28);

@@ -21,6 +21,9 @@ public partial class Node : IEnumerable<Node>
 
     public IReadOnlyList<Node> Children => children;
 
+    /// <summary>Adds children where the node is made: <c>new Node { Y = -80, Nodes = [title, list] }</c>.</summary>
+    public Node[] Nodes { init => Add(value); }
+
     /// <summary>False from the call of <see cref="Destroy"/> on. Ask through <see cref="NodeExtensions.Exists"/>.</summary>
     public bool Alive { get; private set; } = true;
 

@@ -24,7 +24,7 @@ public static class ListPages
     public static Node Flicked()
     {
         ScrollList list = Filled(new ScrollList { Size = new(300, 400), RowLength = 44 }, 1000);
-        list.JumpTo(500, smoothly: true);
+        list.JumpTo(500, gently: true);
         return list;
     }
 

@@ -1,0 +1,81 @@
+namespace Rosette.Gallery;
+
+public static class WidgetPages
+{
+    private const string Story =
+        "The fair leaves the village before sunrise. Sixteen races lie on the road to the capital, and at the end of every grade a stranger waits with a lantern.";
+
+    /// <summary>Texts of any length, with a bar, between the two ends of a screen that slides.</summary>
+    [Gallery("Foundation/Texts in a list", Frames = [30, 90])]
+    public static Node Texts()
+    {
+        var list = new KZScrollList { Size = new(280, 300), ItemSpace = 10, ExtraStartSpacing = 8, ExtraEndSpacing = 8, Pull = 40 };
+        for (int i = 1; i <= 12; i++)
+            list.AddItem(new SpriteTextItem($"[#CC1740]{i}.[-] {Story[..(i * 13 % Story.Length)]}", 264, 11));
+        var bar = new CommonScrollBar();
+        bar.SetData(list);
+        var screen = new Node { list, bar };
+        screen.Tween(3, share => screen.X = 260 * share, Ease.QuadInOut, delay: 1).PingPong = true;
+        return new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) }, new Node { At = new(160, -284), Nodes = [screen] } };
+    }
+
+    [Gallery("Foundation/Pages and tabs")]
+    public static Node Pages()
+    {
+        var arrows = new ListArrows();
+        int page = 1;
+        void Turn(int by)
+        {
+            page = Math.Clamp(page + by, 1, 5);
+            arrows.ShowPage(page, 5);
+            arrows.ShowLeftArrow(page > 1);
+            arrows.ShowRightArrow(page < 5);
+        }
+
+        arrows.SetCallBack(() => Turn(-1), () => Turn(1));
+        Turn(1);
+
+        var tabs = new MultipleToggleButtons(
+            new Button("Normal", "button-claret") { X = -100, Size = new(92, 30) },
+            new Button("Special", "button-claret") { Size = new(92, 30) },
+            new Button("Event", "button-claret") { X = 100, Size = new(92, 30) });
+        tabs.SetDatas(() => tabs.SetCurrentButton(0), () => tabs.SetCurrentButton(1), () => tabs.SetCurrentButton(2));
+        tabs.SetCurrentButton(0);
+
+        var picks = new ListMultipleOption();
+        picks.Show();
+        return new Node { new Node { Y = 80, Nodes = [arrows] }, tabs, new Node { Y = -80, Nodes = [picks] } };
+    }
+
+    [Gallery("Foundation/Words in turn and links", Frames = [30, 130, 200])]
+    public static Node Words()
+    {
+        var words = new TextCycleAnim { Y = 60, Font = Font.Black, TextSize = 20, Edge = 2, EdgeColor = Color.White };
+        words.StartAnim(new("Front runner", new(0xCC, 0x17, 0x40)), new("Closer", new(0x0D, 0x7A, 0x48)), new("Any distance", new(0xE5, 0x8A, 0x14)));
+
+        var text = new Label("By playing you accept\nour <terms of use> and are kind to horses.") { Y = -20 };
+        new JumpLinkButton().SetData(text, "<", ">", "https://localhost/");
+        return new Node { words, text };
+    }
+
+    [Gallery("Foundation/Taps sparkle", Frames = [10, 18])]
+    public static Node Taps()
+    {
+        var page = new Scene { new Sprite("ground-course") { Anchor = Anchor.TopLeft, Size = new(320, 569), Touchable = true }, new TapEffectManager() };
+        page.Tween(0, _ => Stage.Current.Touches.Down(new(160, -200)), delay: 0.1f);
+        page.Tween(0, _ => Stage.Current.Touches.Up(new(160, -200)), delay: 0.2f);
+        return page;
+    }
+
+    [Gallery("Foundation/Developer's window")]
+    public static Node Debugging()
+    {
+        int taps = 0;
+        DebugWindow.Create("Weather")
+            .AddItem(new DebugLabel(() => $"{taps} drops of rain"))
+            .AddItem(new DebugItemGroup(vertical: false).AddItem(new DebugButton("Rain", () => taps++)).AddItem(new DebugToggle(on => on ? "Night" : "Day", _ => { })))
+            .AddItem(new DebugItemSpace(10, 6))
+            .AddItem(new DebugTextField("Ascot", _ => { }));
+        return new Label("The window can be dragged by its bar.");
+    }
+}

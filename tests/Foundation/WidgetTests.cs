@@ -1,0 +1,105 @@
+namespace Rosette.Tests;
+
+public class WidgetTests : IDisposable
+{
+    private readonly TestGame game = TestGame.Start();
+    private readonly List<string> log = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(LayoutAdjuster.ScreenType.Screen_4_3, 100, -400, -108, 480)]
+    [InlineData(LayoutAdjuster.ScreenType.Screen_16_9, 118.5185, -488.889, -152.444, 568.889)]
+    public void Places_follow_the_layout_that_the_player_chooses(LayoutAdjuster.ScreenType type, float vertical, float offset, float race, float height)
+    {
+        Node sign = game.Open(static () =>
+        {
+            var sign = new Node();
+            sign.Add(new LayoutAdjuster(() => sign.Y = LayoutAdjuster.CalcOffset(-400)));
+            return sign;
+        });
+
+        game.Do(() => LayoutAdjuster.screenType = type);
+        game.Frames(1);
+
+        Assert.Equal(offset, sign.Y, 0.01);
+        Assert.Equal(vertical, game.Do(() => LayoutAdjuster.CalcVertical(100)), 0.01);
+        Assert.Equal(race, game.Do(() => LayoutAdjuster.CalcRaceScreenCenterY(0)), 0.01);
+        Assert.Equal(height, game.App.Height, 0.01);
+    }
+
+    [Fact]
+    public void A_list_of_texts_goes_to_its_target_and_springs_back_from_beyond_its_ends()
+    {
+        KZScrollList list = game.Open(() => new KZScrollList { At = new(160, -200), Size = new(200, 100), ItemSpace = 10, Pull = 30, PulledOver = () => log.Add("over") });
+        game.Do(() =>
+        {
+            list.SetTarget(2);
+            for (int i = 0; i < 10; i++)
+                list.AddItem(new KZScrollItem { Size = new(200, 40) });
+            list.AddItem(new KZScrollItem { Size = new(200, 5) }, insertIndex: 0);
+            list.SetTarget(2);
+        });
+        game.Frames(1);
+
+        // 5, 10 between, 40, 10 between.
+        Assert.Equal(65, list.Offset);
+        Assert.Equal(5 + 10 * 50 - 100, list.MaxOffset);
+
+        game.Do(() => list.ScrollTo(list.MaxOffset));
+        game.Drag(new(160, -220), new(160, -160));
+        Assert.Contains("over", log);
+        Assert.InRange(list.Offset, list.MaxOffset + 10, list.MaxOffset + 30);
+        game.WaitFor(() => !list.IsMoving);
+        Assert.Equal(list.MaxOffset, list.Offset);
+    }
+
+    [Fact]
+    public void A_touched_area_tells_taps_from_drags_and_can_be_blocked()
+    {
+        TouchManager area = game.Open(() => new TouchManager
+        {
+            At = new(160, -284),
+            Touched = _ => log.Add("touch"),
+            Tapped = _ => log.Add("tap"),
+            Dragged = _ => log.Add("drag"),
+            Released = () => log.Add("release"),
+        });
+
+        game.Tap(new Vector2(100, -100));
+        game.Drag(new(100, -100), new(180, -100));
+        Assert.Equal(["touch", "tap", "release", "touch", "drag", "drag", "drag", "drag", "release"], log);
+
+        log.Clear();
+        area.SetBlock();
+        area.SetBlock();
+        area.SetUnBlock();
+        game.Tap(new Vector2(100, -100));
+        Assert.Empty(log);
+
+        area.SetUnBlock();
+        game.Tap(new Vector2(100, -100));
+        Assert.Equal(3, log.Count);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/terms", true)]
+    [InlineData("http://example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("--help", false)]
+    public void Only_web_pages_are_opened(string address, bool opens)
+    {
+        var browser = new SilentBrowser();
+
+        Assert.Equal(opens, browser.Open(address));
+        Assert.Equal(opens, browser.Shown);
+    }
+
+    private sealed class SilentBrowser : Browser
+    {
+        public bool Shown { get; private set; }
+
+        protected override void Show(Uri address) => Shown = true;
+    }
+}
