@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>What the player's game is told about the account.</summary>
+public sealed partial class Account
+{
+    public RankLimits Limits(World world) => world.Season.Economy.Ranks.Limits(Rank);
+
+    public NwDataMyData ToMyData(World world)
+    {
+        RankLimits limits = Limits(world);
+        int secondsPerPoint = world.Season.Economy.EntryPoints.SecondsPerPoint;
+        int recoveryTime = EntryPoints.SecondsToFull(world.Now, limits.EntryPoints, secondsPerPoint);
+
+        return new()
+        {
+            Nickname = Nickname,
+            Rank = Rank,
+            EntryPoint = EntryPoints.At(world.Now, limits.EntryPoints, secondsPerPoint),
+            MaxEntryPoint = limits.EntryPoints,
+            RecoveryTime = recoveryTime,
+            RecoveryDate = world.Now.AddSeconds(recoveryTime).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+            GoldHorseShoe = GoldHorseShoes,
+            PlatinumHorseShoe = PlatinumHorseShoes,
+            Exp = TotalExp - PlayerRank.TotalExp(Rank - 1),
+            NextExp = PlayerRank.TotalExp(Rank) - TotalExp,
+            Money = Money,
+            FriendPoint = FriendPoints,
+            HorsePoint = HorsePoints,
+            BreakthroughPoint = BreakthroughPoints,
+            MaxHorseNum = HorseBox,
+            MaxLeiNum = LeiBox,
+            MaxFriendNum = limits.Friends + ExtraFriends,
+            MaxCost = limits.Cost,
+            UseTeamId = UseTeamId,
+            PresentNum = Presents.Count,
+            IsPush = WantsPush,
+            TutorialEndFlg = Tutorials.Races,
+            TutorialEndFlg2 = Tutorials.Enhance,
+            TutorialEndFlg3 = Tutorials.Evolution,
+            TutorialEndFlg4 = Tutorials.Reincarnation,
+            HorseList = Horses,
+            TeamList = Teams,
+            LeiList = Leis,
+            HarnessList = [.. Harnesses.Select(stack => new NwDataUserHarness(stack.Key, stack.Value))],
+        };
+    }
+}

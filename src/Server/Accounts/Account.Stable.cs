@@ -1,0 +1,54 @@
+namespace Rosette.Server;
+
+/// <summary>What stands in the player's stable and lies in the boxes beside it.</summary>
+public sealed partial class Account
+{
+    /// <summary>Horses and Leis have ids of their own, above those of all cards.</summary>
+    private const long FirstItemId = 100_001;
+
+    public const int PlacesInTeam = 5;
+
+    public int HorseBox { get; set; }
+    public int LeiBox { get; set; }
+    public int ExtraFriends { get; set; }
+
+    public List<NwDataUserHorse> Horses { get; init; } = [];
+    public List<NwDataUserLei> Leis { get; init; } = [];
+    public Supplies Harnesses { get; init; } = [];
+    public Supplies GachaTickets { get; init; } = [];
+    public Supplies RaceTickets { get; init; } = [];
+    public Supplies Carrots { get; init; } = [];
+    public List<NwDataTeamDetail> Teams { get; init; } = [];
+    public int UseTeamId { get; set; } = 1;
+    public List<Present> Presents { get; init; } = [];
+
+    /// <summary>Every card that the player has ever owned.</summary>
+    public SortedSet<int> KnownHorses { get; init; } = [];
+
+    public long LastItemId { get; set; } = FirstItemId;
+
+    /// <summary>Puts a horse into the stable. Horses that only teach are kept in numbers.</summary>
+    public NwDataUserHorse Add(MasterHorseData card)
+    {
+        KnownHorses.Add(card.HorseCardId);
+        if (card.IsPowerupHorse && Horses.Find(horse => horse.Master == card) is { } stack)
+        {
+            stack.HorseCount++;
+            return stack;
+        }
+
+        var horse = new NwDataUserHorse(card, 1) { HorseId = ++LastItemId };
+        Horses.Add(horse);
+        return horse;
+    }
+
+    public NwDataUserLei Add(MasterLeiData master)
+    {
+        var lei = new NwDataUserLei { Id = ++LastItemId, Master = master };
+        Leis.Add(lei);
+        return lei;
+    }
+}
+
+/// <summary>Something that waits in the present box.</summary>
+public sealed record Present(long Id, string Title, Reward Gift, DateTimeOffset Since);

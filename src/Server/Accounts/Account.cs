@@ -1,0 +1,59 @@
+namespace Rosette.Server;
+
+/// <summary>One player and everything that is theirs: the document that the server keeps.</summary>
+public sealed partial class Account
+{
+    /// <summary>Invented players have the ids below.</summary>
+    public const int FirstId = 100_000_000;
+
+    public int Id { get; init; }
+
+    /// <summary>The code that players tell each other.</summary>
+    public string AliasCd { get; init; } = "";
+    public string Nickname { get; set; } = "";
+    public DateTimeOffset Since { get; init; }
+
+    public Credentials Credentials { get; init; } = new();
+    public Transfer Transfer { get; init; } = new();
+    public Calendar Calendar { get; init; } = new();
+    public Counters Counters { get; init; } = new();
+
+    public int Rank { get; set; } = 1;
+
+    /// <summary>Experience gathered since the first rank.</summary>
+    public int TotalExp { get; set; }
+
+    public EntryPoints EntryPoints { get; init; } = new();
+
+    public long Money { get; set; }
+    public int GoldHorseShoes { get; set; }
+    public int PlatinumHorseShoes { get; set; }
+    public int FriendPoints { get; set; }
+    public int HorsePoints { get; set; }
+    public int BreakthroughPoints { get; set; }
+
+    public bool WantsPush { get; set; }
+    public bool HasReviewed { get; set; }
+    public bool IsPlayDataPublic { get; set; } = true;
+    public Tutorials Tutorials { get; init; } = new();
+}
+
+/// <summary>What the player has learnt.</summary>
+public sealed class Tutorials
+{
+    public bool Races { get; set; }
+    public bool Enhance { get; set; }
+    public bool Evolution { get; set; }
+    public bool Reincarnation { get; set; }
+}
+
+/// <summary>What records, rankings and missions count.</summary>
+public sealed class Counters
+{
+    public int Logins { get; set; }
+    public int Races { get; set; }
+    public int Wins { get; set; }
+    public long Combos { get; set; }
+    public int BestCombo { get; set; }
+    public int Evolutions { get; set; }
+}

@@ -1,0 +1,52 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Rosette.Server;
+
+/// <summary>How a player proves who they are. Only digests are kept: whoever reads the file can't log in with it.</summary>
+public sealed class Credentials
+{
+    private static readonly TimeSpan TokenLife = TimeSpan.FromHours(12);
+
+    public string? SecureCode { get; set; }
+    public string? Token { get; set; }
+    public DateTimeOffset TokenEnd { get; set; }
+
+    /// <summary>The code has been used, so its owner has got it.</summary>
+    public bool IsCodeInUse { get; set; }
+
+    /// <summary>Gives the player a new login code. The old one and its token no longer open anything.</summary>
+    public string IssueCode()
+    {
+        string code = Secret.New();
+        SecureCode = Secret.Digest(code);
+        IsCodeInUse = false;
+        Token = null;
+        return code;
+    }
+
+    public string IssueToken(DateTimeOffset now)
+    {
+        string token = Secret.New();
+        Token = Secret.Digest(token);
+        TokenEnd = now + TokenLife;
+        IsCodeInUse = true;
+        return token;
+    }
+
+    public bool IsCode(string? code) => Secret.Matches(code, SecureCode);
+
+    public bool IsToken(string token, DateTimeOffset now) => now < TokenEnd && Secret.Matches(token, Token);
+}
+
+/// <summary>Random texts that nobody can guess, in letters that travel unchanged in any address.</summary>
+public static class Secret
+{
+    public static string New() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    public static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    public static bool Matches(string? secret, string? digest) =>
+        secret != null && digest != null &&
+        CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Digest(secret)), Encoding.ASCII.GetBytes(digest));
+}

@@ -1,0 +1,30 @@
+namespace Rosette.Server;
+
+/// <summary>What a command answers: its reply, or why it refuses. A refusal leaves everything as it was.</summary>
+public class Answer
+{
+    /// <summary>For commands whose caller only wants to know that they succeeded.</summary>
+    public static readonly Answer Done = new();
+
+    public object? Reply { get; protected init; }
+
+    public Refusal? Refusal { get; protected init; }
+
+    public static implicit operator Answer(Refusal refusal) => new() { Refusal = refusal };
+}
+
+/// <inheritdoc/>
+public sealed class Answer<T> : Answer
+    where T : class
+{
+    public static implicit operator Answer<T>(T reply) => new() { Reply = reply };
+
+    public static implicit operator Answer<T>(Refusal refusal) => new() { Refusal = refusal };
+}
+
+/// <summary>Why a command was refused, in the words that its caller knows.</summary>
+public sealed record Refusal(string Error, int ErrorCode = 0)
+{
+    public static readonly Refusal InvalidRequest = new("invalidRequest");
+    public static readonly Refusal NotFound = new("notFound");
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Rosette.Server;
+
+/// <summary>Something that is won, given or bought, and how much of it. Currencies have no id.</summary>
+public readonly record struct Reward(PresentItemType Type, int Id, int Count)
+{
+    /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>
+    public static Reward Parse(string text, MasterTables tables)
+    {
+        string[] words = text.Split(' ');
+        var type = Enum.Parse<PresentItemType>(words[0]);
+        string item = string.Join(' ', words[1..^1]);
+        int id = type switch
+        {
+            PresentItemType.HorseCard => tables.Horses.First(horse => horse.Name == item).HorseCardId,
+            PresentItemType.Lei => tables.Leis.First(lei => lei.Name == item).Id,
+            PresentItemType.Harness => tables.Harnesses.First(harness => harness.Name == item).Id,
+            _ => item == "" ? 0 : int.Parse(item, CultureInfo.InvariantCulture),
+        };
+        return new(type, id, int.Parse(words[^1], CultureInfo.InvariantCulture));
+    }
+}
+
+internal sealed class RewardConverter(MasterTables tables) : JsonConverter<Reward>
+{
+    public override Reward Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        Reward.Parse(reader.GetString()!, tables);
+
+    public override void Write(Utf8JsonWriter writer, Reward value, JsonSerializerOptions options) =>
+        throw new NotSupportedException("The season's files are only read.");
+}
+
+/// <summary>Reads the name of a horse as its card.</summary>
+internal sealed class HorseNameConverter(MasterTables tables) : JsonConverter<MasterHorseData>
+{
+    public override MasterHorseData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        string name = reader.GetString()!;
+        return tables.Horses.First(horse => horse.Name == name);
+    }
+
+    public override void Write(Utf8JsonWriter writer, MasterHorseData value, JsonSerializerOptions options) =>
+        throw new NotSupportedException("The season's files are only read.");
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>What the game is told before anybody has logged in.</summary>
+public static class BasicInfo
+{
+    [Api("appli_start")]
+    public static Answer<NwDataBasicInfo> Start(BasicInfoRequest request, World world)
+    {
+        Season season = world.Season;
+        Archives archives = season.Archives;
+        Account? player = request.UserId is { } id ? world.Find(id) : null;
+
+        return new NwDataBasicInfo
+        {
+            IsMulti = 1,
+            NeedFriendPoint = season.Draws.First(draw => draw.Currency == GachaType.Normal).Single!.Price,
+            LimitedEvent = [.. Events(world)],
+            TargetHorseCardIds = [.. CampaignHorses(world)],
+            Gachas = DrawOffers.For(player, world),
+            SkillupPercent = season.Economy.SkillUpPercentByStars,
+            CostRecoveryTime = season.Economy.EntryPoints.SecondsPerPoint,
+            InitHorses = [.. season.Economy.StartingTeams.Select(InitHorse)],
+            TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
+            OpenPlayDataFlg = player?.IsPlayDataPublic == false ? 0 : 1,
+
+            SkillMasterVersion = season.TableVersion(AssetMasterType.Skill),
+            LskillMasterVersion = season.TableVersion(AssetMasterType.LederSkill),
+            LeiMasterVersion = season.TableVersion(AssetMasterType.Lei),
+            HorseMasterVersion = season.TableVersion(AssetMasterType.Horse),
+            HarnessMasterVersion = season.TableVersion(AssetMasterType.Harness),
+            BreakthroughMasterVersion = season.TableVersion(AssetMasterType.Breakthrough),
+            GachaRaceAnimRateMasterVersion = season.TableVersion(AssetMasterType.GachaRaceAnim),
+
+            GachaBannerIversion = archives.Version("Gacha/gacha_2"),
+            HomeBgIversion = archives.Version("Background/bg1"),
+            BackgroundVersion = [.. archives.VersionsIn("Background/").Where(image => image.Name.StartsWith("bg_")).Select(image => new NwDataImage(image.Name, image.Version))],
+            TutorialVersion = [.. archives.VersionsIn("Tutorial/").Select(image => new NwDataImage(image.Name, image.Version))],
+            BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
+            HomeBanners = [.. Banners(archives)],
+            RaceCourseVersion = CoursePictures(archives),
+            RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),
+        };
+
+        int Board(string name) => archives.Version($"RaceMenu/race_namepanel_{name}");
+    }
+
+    private static IEnumerable<NwDataLimitedEvent> Events(World world)
+    {
+        LimitedEvent[] events = world.Season.Economy.LimitedEvents;
+        for (int i = 0; i < events.Length; i++)
+        {
+            LimitedEvent limited = events[i];
+            if (!OpenDays.Include(limited.Opens, world.Now))
+                continue;
+
+            DateTimeOffset end = OpenDays.End(limited.Opens, world.Now);
+            yield return new()
+            {
+                EventId = i + 1,
+                EventType = limited.Type,
+                CalcType = limited.Calc,
+                Value = limited.Value,
+                Title = limited.Title,
+                Detail = limited.Detail,
+                CloseTime = (int)(end - world.Now).TotalSeconds,
+                CloseDatetime = end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+            };
+        }
+    }
+
+    private static IEnumerable<NwDataCampaignHorse> CampaignHorses(World world) =>
+        from campaign in world.Season.Economy.CampaignHorses
+        where OpenDays.Include(campaign.Opens, world.Now)
+        from horse in campaign.Horses
+        select new NwDataCampaignHorse(horse.HorseCardId, campaign.Coefficient, []);
+
+    private static NwDataInitHorse InitHorse(StartingTeam team) => new()
+    {
+        DeckType = team.Set,
+        SetName = team.Name,
+        LeaderHorseCardId = team.Horses[0].HorseCardId,
+        SubHorseCardId1 = team.Horses[1].HorseCardId,
+        SubHorseCardId2 = team.Horses[2].HorseCardId,
+        SubHorseCardId3 = team.Horses[3].HorseCardId,
+        SubHorseCardId4 = team.Horses[4].HorseCardId,
+    };
+
+    private static NwDataTutorialInfo TutorialInfo(TutorialRace race, int index)
+    {
+        TutorialHelper? Helper(int i) => race.Helpers.ElementAtOrDefault(i);
+        return new()
+        {
+            RaceNo = index + 1,
+            HelperUserName1 = Helper(0)?.Name ?? "",
+            HelperHorseCardId1 = Helper(0)?.Horse.HorseCardId ?? 0,
+            HelperUserName2 = Helper(1)?.Name ?? "",
+            HelperHorseCardId2 = Helper(1)?.Horse.HorseCardId ?? 0,
+            HelperUserName3 = Helper(2)?.Name ?? "",
+            HelperHorseCardId3 = Helper(2)?.Horse.HorseCardId ?? 0,
+            DropHorseCardId1 = race.Drops[0].HorseCardId,
+            DropHorseCardId2 = race.Drops[1].HorseCardId,
+        };
+    }
+
+    private static IEnumerable<NwDataHomeBanner> Banners(Archives archives) =>
+        from banner in archives.VersionsIn("HomeBanner/webview_")
+        let id = int.Parse(banner.Name[..3], CultureInfo.InvariantCulture)
+        orderby id
+        select new NwDataHomeBanner(id, banner.Version, HomeLinkType.None, "");
+
+    /// <summary>Every picture by day and by night. A finish exists for each track, on turf and on dirt.</summary>
+    private static NwDataCourseVersion CoursePictures(Archives archives)
+    {
+        int[] Pair(string day, string night) => [archives.Version($"Race/{day}"), archives.Version($"Race/{night}")];
+        IEnumerable<NwDataGoalVersion> goals =
+            from goal in archives.VersionsIn("Race/Goal/goal_")
+            let id = int.Parse(goal.Name, CultureInfo.InvariantCulture)
+            group (id % 10, goal.Version) by id / 10 into track
+            select new NwDataGoalVersion(track.Key, track.FirstOrDefault(goal => goal.Item1 == 2).Version, track.FirstOrDefault(goal => goal.Item1 == 3).Version);
+
+        return new(
+            Pair("Ground/ground", "Ground/groundNight"),
+            Pair("Ground/rachi", "Ground/rachiNight"),
+            Pair("Ground/rachiout", "Ground/rachioutNight"),
+            Pair("Ground/sky", "Ground/skyNight"),
+            Pair("Start/turfDay", "Start/turfNight"),
+            Pair("Start/dirtDay", "Start/dirtNight"),
+            [.. goals]);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Rosette.Server;
+
+/// <summary>Logins, and how each day greets the player. During the tutorial races nothing may distract.</summary>
+public static class Login
+{
+    [Api("appli_login")]
+    public static Answer<NwDataAuth> LogIn(LoginRequest request, World world)
+    {
+        if (world.Find(request.UserId) is not { } player || !player.Credentials.IsCode(request.SecureCode))
+            return Refusal.NotFound;
+
+        Calendar calendar = player.Calendar;
+        if (player.Tutorials.Races && request.StartDatetime != calendar.Start)
+        {
+            calendar.Start = request.StartDatetime;
+            calendar.Greeting = Greet(player, world);
+        }
+
+        string token = player.Credentials.IssueToken(world.Now);
+        return calendar.Greeting with { AccessToken = $"{player.Id}-{token}" };
+    }
+
+    private static NwDataAuth Greet(Account player, World world)
+    {
+        Calendar calendar = player.Calendar;
+        int help = world.Season.Economy.Helper.PointsWhenOthersTakeYours * (calendar.HelpedFriends + calendar.HelpedOthers);
+        var greeting = new NwDataAuth { FriendHelpNum = calendar.HelpedFriends, OtherHelpNum = calendar.HelpedOthers, GetFriendPoint = help };
+        player.FriendPoints += help;
+        calendar.HelpedFriends = 0;
+        calendar.HelpedOthers = 0;
+
+        var today = DateOnly.FromDateTime(world.Now.Date);
+        if (calendar.LastDay == today)
+            return greeting;
+
+        calendar.DaysInARow = calendar.LastDay == today.AddDays(-1) ? calendar.DaysInARow + 1 : 1;
+        calendar.Days++;
+        calendar.LastDay = today;
+        player.Counters.Logins++;
+        return GiveBonus(greeting, player, world);
+    }
+
+    private static NwDataAuth GiveBonus(NwDataAuth greeting, Account player, World world)
+    {
+        const int BigDay = 5;
+        Economy economy = world.Season.Economy;
+        Calendar calendar = player.Calendar;
+
+        int[] money = economy.Login.MoneyByDaysInARow;
+        List<Reward> bonus = [.. economy.Login.EachDay, new(PresentItemType.Money, 0, money[Math.Min(calendar.DaysInARow, money.Length) - 1])];
+        if (calendar.Days % BigDay == 0)
+            bonus.AddRange(economy.Login.EveryFifthDay);
+        foreach (Reward reward in bonus)
+            player.Receive(reward, "Login bonus", world);
+
+        return greeting with
+        {
+            LoginNum = calendar.DaysInARow,
+            TotalLoginNum = calendar.Days,
+            NextLoginNum = (calendar.Days / BigDay + 1) * BigDay,
+            GetGoldHorseShoe = Sum(PresentItemType.GoldHorseShoe),
+            GetLoginFriendPoint = Sum(PresentItemType.SilverHorseShoe),
+            GetMoney = Sum(PresentItemType.Money),
+            StampRally = Stamp(player, world),
+        };
+
+        int Sum(PresentItemType type) => bonus.Where(reward => reward.Type == type).Sum(reward => reward.Count);
+    }
+
+    /// <summary>The first days bring a stamp each; its present waits in the present box.</summary>
+    private static Stamprally? Stamp(Account player, World world)
+    {
+        Reward[] stamps = world.Season.Economy.StampRally;
+        int day = player.Calendar.Days;
+        if (day > stamps.Length)
+            return null;
+
+        player.Send(stamps[day - 1], $"Stamp of day {day}", world);
+        return new(day, [.. stamps.Select(reward => new StamprallyInfo(reward.Type, reward.Id, reward.Count, reward.Id))]);
+    }
+}

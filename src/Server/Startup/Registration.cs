@@ -1,0 +1,45 @@
+namespace Rosette.Server;
+
+/// <summary>How a new player comes in.</summary>
+public static class Registration
+{
+    [Api("member_regist")]
+    public static Answer<NwDataRegistUser> Register(RegistUserRequest request, World world)
+    {
+        Economy economy = world.Season.Economy;
+        StartingTeam? team = economy.StartingTeams.FirstOrDefault(team =>
+            team.Horses.Select(horse => horse.HorseCardId).SequenceEqual(request.HorseCardIds));
+        if (team == null || !PlayerName.IsValid(request.Name))
+            return Refusal.InvalidRequest;
+
+        Account player = world.Open(request.Name);
+        player.HorseBox = economy.Start.HorseBox;
+        player.LeiBox = economy.Start.LeiBox;
+        player.EntryPoints.Points = player.Limits(world).EntryPoints;
+        player.EntryPoints.Since = world.Now;
+        player.Teams.Add(new() { Id = 1, Horses = [.. team.Horses.Select(horse => player.Add(horse).HorseId)] });
+
+        // The login code comes with a request of its own, which can be repeated until the player has got it.
+        return new NwDataRegistUser(player.Id, player.AliasCd, "");
+    }
+
+    /// <summary>
+    /// Hands out the login code, once. A player who asks again with the retry code hasn't got it and is given a new
+    /// one; after the first login that is over for good, or anybody could take the account.
+    /// </summary>
+    [Api("secure_code")]
+    public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
+    {
+        if (world.Find(request.UserId) is not { } player)
+            return AlreadyIssued;
+
+        Credentials credentials = player.Credentials;
+        bool mayHaveIt = credentials.SecureCode == null || request.Retry == Checks.RetryCode(player.Id);
+        if (credentials.IsCodeInUse || !mayHaveIt)
+            return AlreadyIssued;
+
+        return new NwDataGetSecure(credentials.IssueCode());
+    }
+
+    private static readonly Refusal AlreadyIssued = new("alreadyIssued");
+}

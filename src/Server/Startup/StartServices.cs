@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>Small questions and settings around the start of the game.</summary>
+public static class StartServices
+{
+    /// <summary>Tells a game that was left open that the season's tables have changed.</summary>
+    [Api("version_check")]
+    public static Answer<NwDataVersion> CheckVersion(VersionRequest request, World world)
+    {
+        Season season = world.Season;
+        var current = new VersionRequest(
+            season.TableVersion(AssetMasterType.Horse),
+            season.TableVersion(AssetMasterType.Lei),
+            season.TableVersion(AssetMasterType.Skill),
+            season.TableVersion(AssetMasterType.LederSkill));
+        return request == current ? new NwDataVersion("ok") : new Refusal("invalidVersion");
+    }
+
+    [Api("get_datetime")]
+    public static Answer<NwDataDateTime> TellTime(World world) =>
+        new NwDataDateTime(world.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+
+    [Api("open_play_data")]
+    public static Answer<NwDataOpenPlayData> OpenPlayData(OpenPlayDataRequest request, Account player)
+    {
+        player.IsPlayDataPublic = request.OpenFlg == 1;
+        return new NwDataOpenPlayData(request.OpenFlg);
+    }
+
+    [Api("push_device_update")]
+    public static Answer SetPush(PushInfoRequest request, Account player)
+    {
+        player.WantsPush = request.SendFlg == 1;
+        return Answer.Done;
+    }
+
+    /// <summary>The player has been asked for a review once; that is enough.</summary>
+    [Api("review_incentive")]
+    public static Answer Review(Account player)
+    {
+        player.HasReviewed = true;
+        return Answer.Done;
+    }
+
+    /// <summary>Nobody advertises in Rosette, so there is never anything to track or to pay back.</summary>
+    [Api("appli_reward_tracking")]
+    public static Answer<NwDataRewardTracking> TrackReward(RewardTrackingRequest request) => new NwDataRewardTracking("ok", "");
+
+    [Api("appli_reward_pointback")]
+    public static Answer<NwDataRewardPointBack> PayBack(RewardPointBackRequest request) => new NwDataRewardPointBack("ok");
+
+    [Api("location")]
+    public static Answer<NwDataLocationApi> FindPage(LocationRequest request, World world) =>
+        new NwDataLocationApi(new Uri(world.Address, $"?pid={Uri.EscapeDataString(request.Page)}").ToString());
+
+    [Api("error_report")]
+    public static Answer Report(ErrorReportRequest request, World world)
+    {
+        world.Log.WriteLine(Wire.Write(request));
+        return Answer.Done;
+    }
+}

@@ -1,0 +1,153 @@
+namespace Rosette.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_new_player_gets_a_full_team_and_keeps_it_when_the_server_restarts()
+    {
+        TestPlayer player = server.Player().Register("Hazel");
+        NwDataMyData before = player.Account();
+
+        server.Restart();
+        using var again = new TestPlayer(server.Address) { UserId = player.UserId, SecureCode = player.SecureCode };
+        again.LogIn();
+        NwDataMyData after = again.Account();
+
+        Assert.Equal("Hazel", after.Nickname);
+        NwDataTeamDetail team = Assert.Single(after.TeamList);
+        Assert.Equal(after.HorseList.Select(horse => horse.HorseId), team.Horses);
+        Assert.Equal(5, after.HorseList.Count);
+        Assert.Equivalent(before, after);
+    }
+
+    [Fact]
+    public void Only_a_proper_name_with_an_offered_team_is_registered()
+    {
+        using TestPlayer player = server.Player();
+        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[2].HorseCardIds;
+
+        Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", "Hazel", [.. team.Reverse()])));
+        foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "a\nb" })
+            Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", name, team)));
+    }
+
+    [Fact]
+    public void The_login_code_is_given_until_it_is_used()
+    {
+        using TestPlayer player = server.Player();
+        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
+        player.UserId = player.Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", "Hazel", team)).UserId;
+        var first = new SecureCodeRequest(player.UserId, "1.0", "a");
+        SecureCodeRequest repeated = first with { Retry = Checks.RetryCode(player.UserId) };
+
+        player.Get<NwDataGetSecure>("secure_code", first);
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", first));
+        player.SecureCode = player.Get<NwDataGetSecure>("secure_code", repeated).SecureCode;
+        player.LogIn();
+
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", repeated));
+    }
+
+    [Fact]
+    public void Each_day_is_greeted_once()
+    {
+        using TestPlayer player = server.Player().Register();
+        player.Send("tutorial_end");
+
+        NwDataAuth first = player.LogIn();
+        NwDataAuth later = player.LogIn();
+        player.Start = "the same evening";
+        NwDataAuth sameDay = player.LogIn();
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        player.Start = "the next morning";
+        NwDataAuth nextDay = player.LogIn();
+
+        Assert.Equal((1, 1, 500), (first.LoginNum, first.TotalLoginNum, first.GetMoney));
+        Assert.Equivalent(first with { AccessToken = "" }, later with { AccessToken = "" });
+        Assert.Equal((0, 0), (sameDay.TotalLoginNum, sameDay.GetMoney));
+        Assert.Equal((2, 2, 800), (nextDay.LoginNum, nextDay.TotalLoginNum, nextDay.GetMoney));
+        Assert.Equal(10_000 + 500 + 800, player.Account().Money);
+    }
+
+    [Fact]
+    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown()
+    {
+        using TestPlayer player = server.Player().Register();
+
+        player.Send("tutorial_end");
+        player.Send("tutorial_end");
+        player.Send("tutorial_end", new TutorialEndRequest(TutorialEndType.Evolution));
+
+        NwDataMyData account = player.Account();
+        Assert.Equal((3, 0, 710), (account.Rank, account.Exp, account.NextExp));
+        Assert.Equal((24, 23, 18), (account.MaxEntryPoint, account.MaxCost, account.MaxFriendNum));
+        Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
+        Assert.Equal((true, false, true, false), (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));
+    }
+
+    [Fact]
+    public void A_token_ends_and_a_new_login_goes_on()
+    {
+        using TestPlayer player = server.Player().Register();
+
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.Equal("401", player.Send("user_data").Status);
+        player.LogIn();
+
+        Assert.Equal("200", player.Send("user_data").Status);
+    }
+
+    [Fact]
+    public void A_request_that_comes_twice_is_answered_twice_and_applied_once()
+    {
+        using TestPlayer player = server.Player();
+        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
+        var request = new RegistUserRequest("1.0", "a", "Hazel", team);
+
+        string first = player.Send("member_regist", request, "one").Body;
+        server.Restart();
+        using TestPlayer again = server.Player();
+
+        Assert.Equal(first, again.Send("member_regist", request, "one").Body);
+        Assert.NotEqual(first, again.Send("member_regist", request, "two").Body);
+    }
+
+    [Fact]
+    public void A_stable_moves_to_another_device_with_a_code_that_works_once()
+    {
+        using TestPlayer home = server.Player().Register("Hazel");
+        string link = home.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(home.UserId, 0)).Url;
+        string linkPage = home.Page(link);
+        string code = Between(linkPage, "<h2>", "</h2>");
+        home.Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(home.UserId, Between(linkPage, "?data=", "\""), 0));
+        Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, 0)));
+
+        using TestPlayer away = server.Player();
+        string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, 0)).Url;
+        string found = away.Page($"{url}&code={code.ToLowerInvariant()}");
+        Assert.Contains("Hazel", found);
+        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), 0);
+        away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
+        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver));
+
+        // The answer was lost: the same word opens the door again, until the new owner has come in.
+        NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = 1 });
+        (away.UserId, away.SecureCode) = (moved.UserId, moved.SecureCode);
+        away.LogIn();
+
+        Assert.Equal("Hazel", away.Account().Nickname);
+        Assert.Equal("401", home.Send("user_data").Status);
+        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver with { Retry = 1 }));
+        Assert.DoesNotContain("Hazel", away.Page($"{url}&code={code}"));
+    }
+
+    private static string Between(string text, string start, string end)
+    {
+        int from = text.IndexOf(start, StringComparison.Ordinal) + start.Length;
+        return text[from..text.IndexOf(end, from, StringComparison.Ordinal)];
+    }
+}

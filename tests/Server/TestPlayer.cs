@@ -1,0 +1,87 @@
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>A player without a game: sends commands to a server and reads what comes back.</summary>
+public sealed class TestPlayer(Uri address) : IDisposable
+{
+    private readonly HttpClient http = new() { BaseAddress = address };
+
+    public int UserId { get; set; }
+    public string SecureCode { get; set; } = "";
+    public string Token { get; private set; } = "";
+    public string Start { get; set; } = "20260701090000";
+
+    /// <summary>Asks for something that must succeed.</summary>
+    public T Get<T>(string command, object? request = null, string? requestId = null)
+    {
+        (string status, string body) = Send(command, request, requestId);
+        Assert.True(status == "200", $"{command}: {status} {body}");
+        return Wire.Read<T>(body, TestSeason.Tables);
+    }
+
+    /// <summary>The error of a command that must be refused.</summary>
+    public string Refused(string command, object? request = null)
+    {
+        (string status, string body) = Send(command, request);
+        Assert.True(status == "400", $"{command}: {status} {body}");
+        return Wire.Read<Refusal>(body, TestSeason.Tables).Error;
+    }
+
+    public (string Status, string Body) Send(string command, object? request = null, string? requestId = null)
+    {
+        UrlData data = ApiCatalogue.Find(command);
+        List<KeyValuePair<string, string>> sent = [.. request == null ? [] : WireForm.Write(request)];
+        if (data.UseAuth)
+            sent.Add(new("access_token", Token));
+
+        var form = new FormUrlEncodedContent(sent);
+        using HttpRequestMessage message = data.Method == "GET"
+            ? new(HttpMethod.Get, $"/version1.0/{command}?{form.ReadAsStringAsync().Result}")
+            : new(HttpMethod.Post, $"/version1.0/{command}") { Content = form };
+        if (requestId != null)
+            message.Headers.Add("X-request-id", requestId);
+
+        using HttpResponseMessage reply = http.Send(message);
+        return (reply.Headers.GetValues("X-response-status").Single(), reply.Content.ReadAsStringAsync().Result);
+    }
+
+    public string Page(string url) => http.GetStringAsync(url).Result;
+
+    /// <summary>Everything from the name to the first login.</summary>
+    public TestPlayer Register(string name = "Hazel")
+    {
+        int[] team = Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
+        UserId = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, team)).UserId;
+        SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, "1.0", "a")).SecureCode;
+        LogIn();
+        return this;
+    }
+
+    public NwDataAuth LogIn()
+    {
+        var login = Get<NwDataAuth>("appli_login", new LoginRequest("a", UserId, "1.0", "", "", Start, "", "", SecureCode: SecureCode));
+        Token = login.AccessToken;
+        return login;
+    }
+
+    public NwDataMyData Account() => Get<NwDataMyData>("user_data");
+
+    public void Dispose() => http.Dispose();
+}
+
+/// <summary>The season's content, read once.</summary>
+public static class TestSeason
+{
+    public static string Folder { get; } = FindFolder();
+
+    public static MasterTables Tables { get; } = Season.Load(Folder).Tables;
+
+    private static string FindFolder()
+    {
+        DirectoryInfo? folder = new(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder!.FullName, "Rosette.slnx")))
+            folder = folder.Parent;
+        return Path.Combine(folder.FullName, "content");
+    }
+}
