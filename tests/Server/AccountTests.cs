@@ -42,11 +42,12 @@ public sealed class AccountTests : IDisposable
         int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
         player.UserId = player.Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", "Hazel", team)).UserId;
         var first = new SecureCodeRequest(player.UserId, "1.0", "a");
-        SecureCodeRequest repeated = first with { Retry = Checks.RetryCode(player.UserId) };
+        SecureCodeRequest repeated = first with { Retry = "the code of this machine" };
 
         player.Get<NwDataGetSecure>("secure_code", first);
         Assert.Equal("alreadyIssued", player.Refused("secure_code", first));
         player.SecureCode = player.Get<NwDataGetSecure>("secure_code", repeated).SecureCode;
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", first with { Retry = "another machine" }));
         player.LogIn();
 
         Assert.Equal("alreadyIssued", player.Refused("secure_code", repeated));

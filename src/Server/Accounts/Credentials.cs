@@ -9,6 +9,7 @@ public sealed class Credentials
     private static readonly TimeSpan TokenLife = TimeSpan.FromHours(12);
 
     public string? SecureCode { get; set; }
+    public string? RetryCode { get; set; }
     public string? Token { get; set; }
     public DateTimeOffset TokenEnd { get; set; }
 

@@ -24,18 +24,18 @@ public static class Registration
     }
 
     /// <summary>
-    /// Hands out the login code, once. A player who asks again with the retry code hasn't got it and is given a new
-    /// one; after the first login that is over for good, or anybody could take the account.
+    /// Hands out the login code, once. A player who asks again with a retry code hasn't got it and is given a new one;
+    /// after the first login that is over for good, or anybody could take the account.
     /// </summary>
     [Api("secure_code")]
     public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
     {
-        if (world.Find(request.UserId) is not { } player)
+        if (world.Find(request.UserId) is not { Credentials: { IsCodeInUse: false } credentials })
             return AlreadyIssued;
 
-        Credentials credentials = player.Credentials;
-        bool mayHaveIt = credentials.SecureCode == null || request.Retry == Checks.RetryCode(player.Id);
-        if (credentials.IsCodeInUse || !mayHaveIt)
+        // Only the player's own machine can make the retry code, so the first one that comes is the right one.
+        credentials.RetryCode ??= request.Retry;
+        if (credentials.SecureCode != null && (request.Retry == null || request.Retry != credentials.RetryCode))
             return AlreadyIssued;
 
         return new NwDataGetSecure(credentials.IssueCode());

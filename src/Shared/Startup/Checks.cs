@@ -10,14 +10,10 @@ namespace Rosette.Shared;
 /// </summary>
 public static class Checks
 {
-    private const string RetryKey = "rosette/secure-code";
     private const string RaceResultKey = "first-past-post!";
     private const string RankingPageKey = "ribbons-and-laurel";
 
     public static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-
-    /// <summary>Marks a repeated request for a login code.</summary>
-    public static string RetryCode(int userId) => Md5(string.Create(CultureInfo.InvariantCulture, $"{userId}::{RetryKey}"));
 
     /// <summary>Goes with a race result. The average is the very text that the request carries.</summary>
     public static string RaceResult(int userId, int comboNum, string averageCombo, int clearTurnNum) =>
