@@ -6,6 +6,7 @@ public static class Catalog
     public static IReadOnlyList<Job> Jobs { get; } =
     [
         .. InterfaceWork.Jobs,
+        .. ArchiveWork.Jobs,
         .. CourseWork.Jobs,
         .. LetterWork.Jobs,
         .. MasterDataWork.Jobs,
@@ -15,6 +16,7 @@ public static class Catalog
     /// <summary>Pictures that show a person what was made.</summary>
     public static IReadOnlyList<Sheet> Sheets { get; } =
     [
+        .. ArchiveWork.Sheets,
         .. InterfaceWork.Sheets,
         .. SoundWork.Sheets,
     ];

@@ -10,6 +10,9 @@ public sealed record Job(string Name, string[] Sources, Action<Results> Make)
 {
     /// <summary>Anything else the results depend on, such as this job's own line of a table.</summary>
     public string Data { get; init; } = "";
+
+    /// <summary>Runs after all others, because it uses what they have made. Those results are among its sources.</summary>
+    public bool Late { get; init; }
 }
 
 /// <summary>A picture to look at, written by <c>sheets DIR</c>.</summary>

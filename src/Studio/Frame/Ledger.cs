@@ -26,7 +26,20 @@ public sealed class Ledger
 
     public IEnumerable<string> Jobs => groups.Values.SelectMany(group => group.Keys);
 
-    public Entry? this[string job] => groups.GetValueOrDefault(GroupOf(job))?.GetValueOrDefault(job);
+    /// <summary>All files made, with their hashes.</summary>
+    public IEnumerable<KeyValuePair<string, string>> Results => groups.Values.SelectMany(group => group.Values).SelectMany(entry => entry.Results);
+
+    /// <summary>The names of all files that a group of jobs has made.</summary>
+    public IEnumerable<string> Of(string group) => groups[group].Values.SelectMany(entry => entry.Results.Keys);
+
+    public Entry? this[string job]
+    {
+        get
+        {
+            lock (groups)
+                return groups.GetValueOrDefault(GroupOf(job))?.GetValueOrDefault(job);
+        }
+    }
 
     /// <summary>Stores at once, so that a run that is stopped loses only the jobs it was at.</summary>
     public void Store(string job, Entry? entry)

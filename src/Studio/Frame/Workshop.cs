@@ -19,20 +19,20 @@ public static class Workshop
             case []:
                 Ledger ledger = new();
                 Forget(ledger);
-                return Make(ledger, [.. Catalog.Jobs.Where(job => Fault(ledger, job) != null)]);
+                return Make(ledger, Catalog.Jobs, job => Fault(ledger, job) != null);
 
             case ["sheets", string folder, .. string[] names]:
                 Directory.CreateDirectory(folder);
-                return All([.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))], sheet => sheet.Name, sheet =>
+                return Report(All([.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))], sheet => sheet.Name, sheet =>
                 {
                     using SKBitmap picture = sheet.Draw();
                     File.WriteAllBytes(Path.Combine(folder, sheet.Name + ".png"), picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
-                });
+                }));
 
             default:
                 List<Job> named = [.. Catalog.Jobs.Where(job => args.Contains(job.Name) || args.Contains(job.Name.Split('/')[0]))];
                 if (named.Count > 0)
-                    return Make(new Ledger(), named);
+                    return Make(new Ledger(), named, _ => true);
                 Console.WriteLine(Help);
                 return 1;
         }
@@ -56,14 +56,31 @@ public static class Workshop
 
     private static string SourcesOf(Job job) => Fingerprint.Of(job.Sources, job.Data);
 
-    private static int Make(Ledger ledger, List<Job> jobs) => All(jobs, job => job.Name, job =>
+    private static int Make(Ledger ledger, IReadOnlyList<Job> jobs, Func<Job, bool> isWanted)
+    {
+        (int Done, int Failed) total = (0, 0);
+
+        // Late jobs use the results of others, so only then can be said whether they have to run.
+        foreach (bool late in new[] { false, true })
+        {
+            (int done, int failed) = All([.. jobs.Where(job => job.Late == late && isWanted(job))], job => job.Name, job => Make(ledger, job));
+            total = (total.Done + done, total.Failed + failed);
+            if (failed > 0)
+                break;
+        }
+
+        ArchiveVersions.Write(ledger);
+        return Report(total);
+    }
+
+    private static void Make(Ledger ledger, Job job)
     {
         string sources = SourcesOf(job);
         Results results = new();
         job.Make(results);
         Discard(ledger[job.Name]?.Results.Keys.Except(results.Hashes.Keys));
         ledger.Store(job.Name, new Entry(sources, results.Hashes));
-    });
+    }
 
     /// <summary>Removes what was made by jobs that are gone.</summary>
     private static void Forget(Ledger ledger)
@@ -81,7 +98,7 @@ public static class Workshop
             File.Delete(Path.Combine(Project.Content, result));
     }
 
-    private static int All<T>(IReadOnlyCollection<T> work, Func<T, string> name, Action<T> act)
+    private static (int Done, int Failed) All<T>(IReadOnlyCollection<T> work, Func<T, string> name, Action<T> act)
     {
         int done = 0, failed = 0;
         Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>
@@ -101,7 +118,12 @@ public static class Workshop
 
             Console.WriteLine($"{Interlocked.Increment(ref done),4}/{work.Count} {name(item)} {watch.Elapsed.TotalSeconds:0.0} s{outcome}");
         });
-        Console.WriteLine(work.Count == 0 ? "Everything is up to date." : $"{work.Count - failed} made, {failed} failed.");
-        return failed == 0 ? 0 : 1;
+        return (done - failed, failed);
+    }
+
+    private static int Report((int Done, int Failed) total)
+    {
+        Console.WriteLine(total == (0, 0) ? "Everything is up to date." : $"{total.Done} made, {total.Failed} failed.");
+        return total.Failed == 0 ? 0 : 1;
     }
 }

@@ -98,7 +98,7 @@ public static class FarmIcons
     }
 
     /// <summary>One, two, a bunch, and the golden one.</summary>
-    private static void Carrots(SKCanvas canvas, int kind)
+    public static void Carrots(SKCanvas canvas, int kind)
     {
         if (kind == 3)
             canvas.Glow(0, 0, 13, Palette.Gold.Light);

@@ -17,7 +17,7 @@ public static class Grounds
         yield return new("rays", 320, 320, c => Festival.Rays(c, 160, 160, 160, SKColors.White.Fade(0.55f), 18));
     }
 
-    private static void Menu(SKCanvas canvas)
+    public static void Menu(SKCanvas canvas)
     {
         SKPath page = Shapes.Box(0, 0, 320, 569, 0);
         canvas.Fill(page, Palette.Rgb(0xFFE9B8), Palette.Rgb(0xFFD48E), Palette.Rgb(0xFFBE7A));

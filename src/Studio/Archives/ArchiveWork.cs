@@ -1,0 +1,21 @@
+namespace Rosette.Studio;
+
+/// <summary>Pictures that players download, and those that stand in for them.</summary>
+public static class ArchiveWork
+{
+    private static readonly string[] painting = ["src/Studio/Archives", "src/Studio/Interface"];
+
+    public static IEnumerable<Job> Jobs =>
+    [
+        new("archives/backgrounds", painting, Backgrounds.Write),
+        new("archives/boards", painting, Boards.Write),
+        new("archives/packs", painting, ShopPacks.Write),
+        new("archives/stand-ins", painting, StandIns.Write),
+    ];
+
+    public static IEnumerable<Sheet> Sheets =>
+    [
+        new("archives", () => ArchiveSheet.Draw("archives")),
+        new("course", () => ArchiveSheet.Draw("course")),
+    ];
+}

@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>What lies behind home, menus and single horses.</summary>
+internal static class Backgrounds
+{
+    public static void Write(Results results)
+    {
+        Poster.Write(results, "archives/Background/bg1.jpg", 320, 569, canvas => Home(canvas, flowers: true), detail: 3.375f);
+        Poster.Write(results, "packaged/Background/bg0.jpg", 320, 569, canvas => Home(canvas, flowers: false), detail: 2.5f);
+        Poster.Write(results, "packaged/Background/bg2.jpg", 320, 569, Grounds.Menu, detail: 2);
+
+        foreach (HorseRank rank in Enum.GetValues<HorseRank>())
+            Poster.Write(results, $"archives/Background/bg_{rank}.jpg", 320, 320, canvas => Rank(canvas, rank), detail: 2.5f);
+        Poster.Write(results, "packaged/Background/bg_C.jpg", 320, 320, canvas => Rank(canvas, HorseRank.C), detail: 2);
+    }
+
+    /// <summary>Out of focus, so that the horse stands before it and not in it.</summary>
+    private static void Home(SKCanvas canvas, bool flowers)
+    {
+        using (SKPaint soft = new() { ImageFilter = SKImageFilter.CreateBlur(0.7f, 0.7f) })
+        {
+            canvas.SaveLayer(soft);
+            canvas.At(-20, -30, 1, () => Racecourse.Draw(canvas, 360, 620, 262));
+            canvas.Restore();
+        }
+
+        Festival.Rays(canvas, 160, 205, 230, Palette.Gold.Light.Fade(0.16f), 18);
+        if (flowers)
+            canvas.At(0, 440, 1, () => Flowers.Row(canvas, 320, 129));
+    }
+
+    /// <summary>Plain cloth for a foal, heavenly light for a legend.</summary>
+    private static void Rank(SKCanvas canvas, HorseRank rank)
+    {
+        Tone tone = Capsules.ToneOf(rank);
+        canvas.Fill(Shapes.Box(0, 0, 320, 320, 0), tone.Light, tone.Middle, tone.Deep);
+        for (int row = 0; row < 9; row++)
+        {
+            for (int i = 0; i < 10; i++)
+                canvas.Fill(Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.10f), SKColors.White.Fade(0.02f));
+        }
+
+        if (rank < HorseRank.S)
+            return;
+        Festival.Rays(canvas, 160, 150, 300, SKColors.White.Fade(0.22f + 0.03f * (int)rank), 10 + 2 * (int)rank);
+        canvas.Glow(160, 150, 130, SKColors.White.Fade(0.75f));
+        Random random = new((int)rank);
+        for (int i = 0; i < 6 * (int)rank; i++)
+            Bursts.Star(canvas, random.Next(320), random.Next(320), 2 + random.NextSingle() * (int)rank);
+    }
+}

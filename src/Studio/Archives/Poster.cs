@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>The common look of banners: a glowing ground, rays from behind a horse, confetti and large words.</summary>
+internal static class Poster
+{
+    /// <summary>Pixels a unit. Posters are opaque and full of soft light, so they are JPEGs and need less detail than icons.</summary>
+    public const float Detail = 3;
+
+    public static void Write(Results results, string name, float width, float height, Action<SKCanvas> paint, float detail = Detail)
+    {
+        using SKBitmap picture = new(new SKImageInfo((int)(width * detail), (int)(height * detail), SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        using SKCanvas canvas = new(picture);
+        canvas.Scale(detail);
+        paint(canvas);
+        results.Write(name, picture, quality: 84);
+    }
+
+    /// <param name="middle">Where the rays come from.</param>
+    public static void Ground(SKCanvas canvas, float width, float height, Tone tone, SKPoint middle, int seed)
+    {
+        canvas.Fill(Shapes.Box(0, 0, width, height, 0), tone.Deep, tone.Middle, tone.Light);
+        Festival.Rays(canvas, middle.X, middle.Y, width * 1.1f, Palette.Mix(tone.Light, SKColors.White, 0.3f).Fade(0.34f), 20);
+        canvas.Glow(middle.X, middle.Y, height * 0.75f, Palette.Mix(tone.Light, SKColors.White, 0.5f).Fade(0.9f));
+        Festival.Confetti(canvas, width, height, (int)(width * height / 1600), seed);
+    }
+
+    /// <summary>Words no wider than their room, one line below the other.</summary>
+    public static float Title(SKCanvas canvas, string text, float x, float y, float size, float room)
+    {
+        foreach (string line in Lines(text))
+        {
+            float fitting = Math.Min(size, size * room / Lettering.Width(line, size));
+            Lettering.Word(canvas, line, x, y, fitting, SKTextAlign.Left);
+            y += fitting * 1.12f;
+        }
+
+        return y;
+    }
+
+    /// <summary>A title with a line below it, at the left of a strip.</summary>
+    public static void Headline(SKCanvas canvas, string title, string text, float height)
+    {
+        const float room = 184;
+        Lettering.Word(canvas, title, 14, height * 0.36f, Math.Min(22, 22 * room / Lettering.Width(title, 22)), SKTextAlign.Left);
+        Text(canvas, text, 14, height * 0.74f, 10.5f, room);
+    }
+
+    public static void Text(SKCanvas canvas, string text, float x, float y, float size, float room)
+    {
+        float fitting = Math.Min(size, size * room / Lettering.Width(text, size));
+        Lettering.Title(canvas, text, x, y, fitting, SKTextAlign.Left);
+    }
+
+    /// <summary>Two lines where the words allow it.</summary>
+    private static string[] Lines(string text)
+    {
+        int middle = text.Length / 2;
+        int[] spaces = [.. Enumerable.Range(0, text.Length).Where(i => text[i] == ' ')];
+        if (text.Length < 10 || spaces.Length == 0)
+            return [text];
+        int cut = spaces.MinBy(space => Math.Abs(space - middle));
+        return [text[..cut], text[(cut + 1)..]];
+    }
+}

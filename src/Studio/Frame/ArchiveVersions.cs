@@ -1,0 +1,33 @@
+namespace Rosette.Studio;
+
+/// <summary>
+/// Tells the server the version of every archive. Versions are only ever compared for being the same, so each is taken from the
+/// content itself: it changes exactly when the content does.
+/// </summary>
+public static class ArchiveVersions
+{
+    private const string Folder = "archives/";
+
+    private static readonly string file = Path.Combine(Project.Content, Folder, "versions.json");
+
+    public static void Write(Ledger ledger)
+    {
+        string text = Text(ledger);
+        if (!IsCurrent(text))
+            File.WriteAllText(file, text);
+    }
+
+    public static bool AreCurrent(Ledger ledger) => IsCurrent(Text(ledger));
+
+    private static bool IsCurrent(string text) => File.Exists(file) && File.ReadAllText(file).ReplaceLineEndings("\n") == text;
+
+    private static string Text(Ledger ledger)
+    {
+        IEnumerable<string> lines = ledger.Results
+            .Where(result => result.Key.StartsWith(Folder))
+            .Select(result => (Name: Path.ChangeExtension(result.Key[Folder.Length..], null), Version: Convert.ToInt32(result.Value[..6], 16) + 1))
+            .OrderBy(archive => archive.Name, StringComparer.Ordinal)
+            .Select(archive => $"  \"{archive.Name}\": {archive.Version}");
+        return $"{{\n{string.Join(",\n", lines)}\n}}\n";
+    }
+}
