@@ -1,16 +1,93 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
 using Rosette.Studio;
 
 namespace Rosette.Tests;
 
-public class ContentTests
+/// <summary>Everything that the game asks for is there, and is what its sources say.</summary>
+public partial class ContentTests
 {
     [Fact]
     public void All_results_match_their_sources()
     {
         Ledger ledger = new();
 
-        var faults = Catalog.Jobs.Select(job => (job.Name, Fault: Workshop.Fault(ledger, job))).Where(job => job.Fault != null).ToList();
+        List<string> faults = [.. from job in Catalog.Jobs.AsParallel().AsOrdered() let fault = Workshop.Fault(ledger, job) where fault != null select $"{job.Name} {fault}"];
+        if (!ArchiveVersions.AreCurrent(ledger))
+            faults.Add("archives/versions.json has old versions");
 
-        Assert.True(faults.Count == 0, $"Run \"dotnet run --project src/Studio\" and commit what it makes:\n{string.Join('\n', faults.Select(job => $"{job.Name} {job.Fault}"))}");
+        Report(faults, "Run \"dotnet run --project src/Studio\" and commit what it makes:");
     }
+
+    [Fact]
+    public void All_pictures_are_there()
+    {
+        HashSet<string> names = [.. GameContent.Pictures.Names, .. GameContent.Pictures.Names.Select(name => name[..Math.Max(0, name.LastIndexOf('/'))])];
+        HashSet<string> families = [.. names.Select(name => name.Split('-', '/')[0])];
+
+        var asked =
+            from word in CodeWord.All
+            where PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) || AsksForPicture().IsMatch(word.Before)
+            select word;
+        string[] named =
+        [
+            .. Members<LSkillIconType>("leader-"), .. Members<HorseType>("type-"), .. Members<HorseRank>("rank-"), .. Members<HorseElement>("element-"),
+        ];
+
+        Report(
+            [.. from word in asked where !IsKnown(word, names) select $"{word.Place} \"{word.Text}\"", .. from name in named where !names.Contains(name) select name],
+            "No atlas in content/pictures has these pictures:");
+    }
+
+    [Fact]
+    public void All_texts_are_there()
+    {
+        HashSet<string> paths = [];
+        foreach (string file in Directory.EnumerateFiles(GameContent.Path("texts"), "*.json"))
+            Collect(JsonDocument.Parse(File.ReadAllText(file)).RootElement, "");
+        HashSet<string> families = [.. paths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0])];
+
+        Report(
+            [.. from word in CodeWord.All where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, paths) select $"{word.Place} \"{word.Text}\""],
+            "No file in content/texts has these texts:");
+
+        void Collect(JsonElement element, string path)
+        {
+            paths.Add(path);
+            if (element.ValueKind != JsonValueKind.Object)
+                return;
+            foreach (JsonProperty member in element.EnumerateObject())
+                Collect(member.Value, path.Length == 0 ? member.Name : $"{path}/{member.Name}");
+        }
+    }
+
+    [Fact]
+    public void All_sounds_are_there()
+    {
+        string[] files =
+        [
+            .. Members<SeType>("sounds/"), .. Members<VoiceType>("voices/"),
+            .. Enum.GetValues<BgmType>().Where(tune => tune != BgmType.None).Select(tune => $"archives/Sounds/BGM/bgm{(int)tune:D2}"),
+        ];
+
+        Report([.. files.Where(file => !File.Exists(GameContent.Path(file + ".ogg")))], "content/ has no such sounds:");
+    }
+
+    private static bool IsKnown(CodeWord word, HashSet<string> names) =>
+        word.HasGaps ? names.Any(name => name.StartsWith(word.Text, StringComparison.Ordinal)) : names.Contains(word.Text);
+
+    private static IEnumerable<string> Members<T>(string prefix) where T : struct, Enum =>
+        Enum.GetNames<T>().Where(name => name is not ("None" or "All")).Select(name => prefix + name);
+
+    private static void Report(IReadOnlyCollection<string> faults, string title) => Assert.True(faults.Count == 0, $"{title}\n{string.Join('\n', faults)}");
+
+    /// <summary>At least two parts: "button-gold", "medal/0".</summary>
+    [GeneratedRegex(@"^[a-z]+([-/][A-Za-z0-9]*)+$")]
+    private static partial Regex PictureName();
+
+    [GeneratedRegex(@"(new Sprite\(|\bLook = |\bPictures\[)\$?$")]
+    private static partial Regex AsksForPicture();
+
+    [GeneratedRegex(@"^[A-Za-z0-9]+(/[A-Za-z0-9]*)+$")]
+    private static partial Regex TextPath();
 }
