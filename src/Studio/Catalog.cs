@@ -18,6 +18,7 @@ public static class Catalog
     [
         .. ArchiveWork.Sheets,
         .. InterfaceWork.Sheets,
+        .. MasterDataWork.Sheets,
         .. SoundWork.Sheets,
     ];
 }

@@ -23,6 +23,8 @@ public static class MasterDataWork
             Make),
     ];
 
+    public static IReadOnlyList<Sheet> Sheets { get; } = [new("growth", GrowthSheet.Draw)];
+
     private static void Make(Results results)
     {
         (Season? season, IReadOnlyList<string> problems) = Season.Make(SeasonSources.Open());
