@@ -64,4 +64,16 @@ public class RaceMakingTests
         Assert.Equal(stage.Money, Make().Steps.Sum(step => step.Money));
         Assert.Equal(stage.Exp, Make().Steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue)));
     }
+
+    [Fact]
+    public void The_board_shows_what_a_stage_asks_and_lends()
+    {
+        SeasonRace race = Season.Races.Races.First(race => race.Name == "Steward's Sunday");
+
+        NwDataStageData[] stages = RaceBoard.Show(race).StageList;
+
+        Assert.Equal((NwDataStageData.Category.HorseRankEquals, RaceCondition.ForTeam, 2), (stages[4].ConditionCategory, stages[4].ConditionType, stages[4].ConditionValue[0]));
+        Assert.All(stages[^1].FixedHorseCardIds, card => Assert.True(Season.Tables.GetHorseData(card).Rank >= HorseRank.SS));
+        Assert.True(stages[^1].IsFixedRace);
+    }
 }

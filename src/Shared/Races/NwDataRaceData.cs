@@ -37,7 +37,7 @@ public sealed class NwDataRaceData
     public int OwnTicketNum { get; set; }
 
     /// <summary>Whether a player of this rank may see the race. Stages for beginners hide from the others.</summary>
-    public bool IsShownTo(int playerRank) => StageList.Any(stage => stage.IsShownTo(playerRank));
+    public bool IsShownTo(int playerRank) => StageList.Any(stage => stage.Condition.IsShowableByUserRank(playerRank));
 
     /// <summary>Brings the stages into order, the newest first, and sums up how far the player is.</summary>
     internal void Init()

@@ -97,8 +97,8 @@ public sealed class NwDataStageData
     public int[] FixedHorseCardIds =>
         [FixHorseCardId1, FixHorseCardId2, FixHorseCardId3, FixHorseCardId4, FixHorseCardId5, FixHorseCardId6];
 
-    internal bool IsShownTo(int playerRank) =>
-        ConditionCategory != Category.UserRankLessEquals || (ConditionValue is [int highest, ..] && playerRank <= highest);
+    [JsonIgnore]
+    public RaceCondition Condition => new(ConditionCategory, ConditionType, ConditionValue);
 }
 
 /// <summary>Somebody who has entered a stage of a race that is run together.</summary>

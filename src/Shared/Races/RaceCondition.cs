@@ -1,0 +1,66 @@
+using static Rosette.Shared.NwDataStageData;
+
+namespace Rosette.Shared;
+
+/// <summary>
+/// What a stage asks of those who enter: of the player's rank, of the leader, or of the whole team. The category says
+/// how the values are meant.
+/// </summary>
+public sealed record RaceCondition(Category Category, int Type, int[] Values)
+{
+    public const int ForLeader = 1;
+    public const int ForTeam = 2;
+
+    public bool IsRunnableByUserRank(int userRank) => Category switch
+    {
+        Category.UserRankMoreEquals => Values is [int least, ..] && userRank >= least,
+        Category.UserRankLessEquals => Values is [int most, ..] && userRank <= most,
+        _ => true,
+    };
+
+    /// <summary>Races for beginners disappear; races for later can already be seen.</summary>
+    public bool IsShowableByUserRank(int userRank) =>
+        Category != Category.UserRankLessEquals || IsRunnableByUserRank(userRank);
+
+    /// <summary>Says for each place of a team whether its horse may run. Nobody stands in the way of an empty place.</summary>
+    public bool[] FindRunnable(IReadOnlyList<NwDataUserHorse?> team)
+    {
+        int cost = 0;
+        HashSet<int> groups = [];
+        return [.. team.Select((horse, place) => horse == null || Category switch
+        {
+            Category.Cost => (cost += horse.Master.Cost) <= Values[0],
+            Category.Same => groups.Add(horse.HorseCardGroupId),
+            _ => (Type != ForTeam && place > 0) || Suits(horse),
+        })];
+    }
+
+    private bool Suits(NwDataUserHorse horse)
+    {
+        MasterHorseData card = horse.Master;
+        return Category switch
+        {
+            Category.Sex => card.Sex == HorseSex.Female,
+            Category.Element => IsAmong((int)card.Element, (int)card.SubElement),
+            Category.Type => IsAmong((int)card.MainType, (int)card.SubType),
+            Category.Horse => IsAmong(horse.HorseCardGroupId),
+            Category.Card => IsAmong(card.HorseCardId),
+            Category.Rare => Values.Any(most => card.Rarity <= most),
+            Category.HorseRankMoreEquals => Values.Any(least => (int)card.Rank >= least),
+            Category.HorseRankLessEquals => Values.Any(most => (int)card.Rank <= most),
+            Category.HorseRankEquals => IsAmong((int)card.Rank),
+            _ => true,
+        };
+    }
+
+    private bool IsAmong(params ReadOnlySpan<int> own)
+    {
+        foreach (int value in own)
+        {
+            if (value >= 1 && Values.Contains(value))
+                return true;
+        }
+
+        return false;
+    }
+}
