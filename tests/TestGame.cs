@@ -160,8 +160,19 @@ public sealed class TestGame : IDisposable
     }
 
     private Label? Find(string words) =>
-        App.Root.All<Label>().Where(static label => label.ActiveInTree && label.Alpha > 0).LastOrDefault(label => label.Text == words)
-        ?? App.Root.All<Label>().LastOrDefault(label => label.ActiveInTree && label.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
+        App.Root.All<Label>().Where(CanBeSeen).LastOrDefault(label => label.Text == words)
+        ?? App.Root.All<Label>().Where(CanBeSeen).LastOrDefault(label => label.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
+
+    private static bool CanBeSeen(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (!node.Active || !node.Alive || node.Alpha <= 0)
+                return false;
+        }
+
+        return true;
+    }
 
     private void Fail(string why) =>
         Assert.Fail($"{why}\nInput lock: {App.InputLock.Count} ({string.Join(", ", App.InputLock.Holders)})\n{Tree()}");

@@ -35,8 +35,25 @@ public sealed class App : Stage
         return (T)one;
     }
 
+    /// <summary>
+    /// The one node of a type that lies over the scenes, such as the loading sign. It is made when it is first asked for
+    /// and leaves with the scene, so that a new scene begins with a clean screen.
+    /// </summary>
+    public T Cover<T>() where T : Node, new()
+    {
+        Covers covers = Scenes.OfType<Covers>().FirstOrDefault() ?? LoadOnTop(new Covers());
+        T? node = covers.Children.OfType<T>().FirstOrDefault(static node => node.Alive);
+        if (node == null)
+            covers.Add(node = new T());
+        return node;
+    }
+
     public override string Word(string caption) =>
         TextManager.TryGetText(caption, TextType.Normal, out string? text) ? text : caption;
 
+    protected override void ButtonTapped() => SoundManager.PlaySe(SeType.ButtonTap);
+
     protected override void EndFrame() => Preferences.Flush();
+
+    private sealed class Covers : Scene;
 }

@@ -105,6 +105,11 @@ public class Stage
     /// <summary>Makes this the running game of the thread until disposed, as between two frames.</summary>
     public Visit Enter() => new(this);
 
+    /// <summary>Called right before a button does what a tap on it does: the place for its sound.</summary>
+    protected internal virtual void ButtonTapped()
+    {
+    }
+
     /// <summary>The last thing in a frame, when all nodes are at rest.</summary>
     protected virtual void EndFrame()
     {

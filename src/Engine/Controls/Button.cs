@@ -11,6 +11,7 @@ public enum ButtonState { Normal, Pressed, Disabled }
 public class Button : Sprite
 {
     private const float Depth = 2.7f;
+    private static readonly Color Ink = new(0x3A, 0x10, 0x26);
 
     private string look = "";
     private bool sunk;
@@ -24,6 +25,7 @@ public class Button : Sprite
         Size = new(110, 34);
         Look = look;
         Add(Caption = new Label(Stage.Current.Word(caption)) { Font = Font.Black, TextSize = 15, Y = 1.5f });
+        ColorCaption();
     }
 
     /// <summary>The text on the button, if it has one.</summary>
@@ -36,6 +38,7 @@ public class Button : Sprite
         {
             look = value;
             ShowState();
+            ColorCaption();
         }
     }
 
@@ -53,6 +56,9 @@ public class Button : Sprite
 
     /// <summary>What a tap does. A new one replaces the former.</summary>
     public Action? Tapped { get; set; }
+
+    /// <summary>Leaves out the usual sound of a tap.</summary>
+    public bool Silent { get; set; }
 
     public Action? Pressed { get; set; }
 
@@ -75,7 +81,12 @@ public class Button : Sprite
             Caption.At += Extent.Middle;
     }
 
-    protected virtual void OnTap() => Tapped?.Invoke();
+    protected virtual void OnTap()
+    {
+        if (!Silent)
+            Stage.Current.ButtonTapped();
+        Tapped?.Invoke();
+    }
 
     protected internal override void TouchDown(Touch touch)
     {
@@ -162,6 +173,16 @@ public class Button : Sprite
         if (Caption != null)
             Caption.Alpha = State == ButtonState.Disabled ? 0.55f : 1;
         Sink(State == ButtonState.Pressed);
+    }
+
+    // Ink on light enamel, white with an outline on dark.
+    private void ColorCaption()
+    {
+        if (Caption == null)
+            return;
+
+        bool dark = look is "button-claret" or "button-turf" or "tab";
+        (Caption.Color, Caption.Edge) = dark ? (Color.White, Caption.TextSize * 0.12f) : (Ink, 0);
     }
 
     private void Sink(bool sink)

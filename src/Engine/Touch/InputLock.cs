@@ -48,8 +48,9 @@ public sealed class InputLock
 
         public void Dispose()
         {
-            if (!released)
-                input.Unlock(holder);
+            // Only its own: what others hold is theirs to release.
+            if (!released && !input.owedToOldScene.Remove(holder))
+                input.holders.Remove(holder);
             released = true;
         }
     }
