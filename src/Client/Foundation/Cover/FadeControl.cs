@@ -1,0 +1,50 @@
+namespace Rosette.Client;
+
+public enum FadeType
+{
+    /// <summary>From the colour to the scene.</summary>
+    In,
+
+    /// <summary>From the scene to the colour, which stays until the next scene or the next fade.</summary>
+    Out,
+}
+
+/// <summary>Covers the whole screen with a colour and uncovers it, to go from scene to scene. Nothing can be touched meanwhile.</summary>
+public static class FadeControl
+{
+    public const float UsualTime = 1.5f;
+
+    private static FadeSheet Sheet => App.Current.Cover<FadeSheet>();
+
+    public static bool IsFade => Sheet.Fade is { IsCompleted: false };
+
+    /// <summary>Fades; a new fade takes the place of one that still runs. Can be awaited: <c>await FadeStart(...).Done</c>.</summary>
+    public static Tween FadeStart(FadeType type, Color color, float seconds = UsualTime, Action? ended = null) =>
+        Sheet.Start(type, color, seconds, ended);
+
+    public static void Hide() => Sheet.Active = false;
+
+    private sealed class FadeSheet : Sprite
+    {
+        public FadeSheet() : base("white")
+        {
+            (Z, Touchable, Active) = (Depths.Fade, true, false);
+            (Anchor, Size) = (Anchor.TopLeft, new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight));
+        }
+
+        public Tween? Fade { get; private set; }
+
+        public Tween Start(FadeType type, Color color, float seconds, Action? ended)
+        {
+            Fade?.Stop();
+            (Color, Active, Alpha) = (color, true, type == FadeType.In ? 1 : 0);
+            Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
+            Fade.Ended = () =>
+            {
+                Active = type == FadeType.Out;
+                ended?.Invoke();
+            };
+            return Fade;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// A dialog in front of everything. There is one at a time: the next one waits until the player has answered.
+/// <code>if (await CommonWindow.Ask("Select", "Sell them all?") == 0) ...</code>
+/// </summary>
+public class CommonWindow : Node
+{
+    private static readonly Clip<CommonWindow> Open = new(0.25)
+    {
+        { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadOut, (0, 0.8), (0.17, 1.04), (0.25, 1) },
+        { (window, alpha) => window.Panel.Alpha = alpha, (0, 0), (0.12, 1) },
+        { (window, dark) => window.curtain.Alpha = dark, (0, 0), (0.25, 1) },
+    };
+
+    private static readonly Clip<CommonWindow> Close = new(0.15)
+    {
+        { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadIn, (0, 1), (0.15, 0.85) },
+        { (window, alpha) => window.Panel.Alpha = alpha, (0.05, 1), (0.15, 0) },
+        { (window, dark) => window.curtain.Alpha = dark, (0, 1), (0.15, 0) },
+    };
+
+    private readonly Sprite curtain;
+    private int? answer;
+
+    protected CommonWindow(WindowPanel panel)
+    {
+        Vector2 screen = new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight);
+        Z = Depths.Window;
+        Panel = panel;
+        panel.At = new(screen.X / 2, -screen.Y / 2);
+        Add(
+            curtain = new Sprite("white") { Anchor = Anchor.TopLeft, Size = screen, Color = new(0x26, 0x0C, 0x28, 0xA8), Touchable = true },
+            panel);
+    }
+
+    /// <summary>Whether a dialog is open, from the start of its opening to the end of its closing.</summary>
+    public static bool IsActive => Desk.Open.Exists();
+
+    protected WindowPanel Panel { get; }
+
+    private bool MustGiveWay => Desk.Urgent is { answer: null } urgent && urgent != this;
+
+    private static WindowDesk Desk => App.Current.Cover<WindowDesk>();
+
+    /// <summary>Shows a dialog and waits for the player. The result is the index of the button, or -1 if the game took the dialog away.</summary>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
+    public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null) =>
+        new CommonWindow(new(format, detail, size)).Ask();
+
+    /// <summary>Shows an error in front of everything. A dialog that is open goes away without an answer, also an older error.</summary>
+    /// <inheritdoc cref="Ask(string, string, Vector2?)"/>
+    public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null)
+    {
+        Dismiss();
+        Desk.Urgent?.answer ??= -1;
+        return (Desk.Urgent = new CommonWindow(new(format, detail, size)) { Z = Depths.Assert }).Ask();
+    }
+
+    /// <summary>Takes the open dialog away. Whoever waits for it gets -1.</summary>
+    public static void Dismiss()
+    {
+        if (Desk.Open.Exists())
+            Desk.Open.answer ??= -1;
+    }
+
+    /// <summary>Comes in, waits for the player, and leaves.</summary>
+    protected async Routine<int> Ask()
+    {
+        try
+        {
+            while (answer == null && (IsActive || MustGiveWay))
+                await NextFrame;
+            if (answer != null)
+                return -1;
+
+            Desk.Open = this;
+            Desk.Add(this);
+
+            // A screen that couldn't come would keep the player's hands off for ever.
+            App.Current.Cover<ScreenTraffic>().Release();
+
+            Panel.Chosen = index => answer ??= index;
+            await Move(Open);
+            while (answer == null)
+                await NextFrame;
+            await Move(Close);
+            return answer.Value;
+        }
+        finally
+        {
+            answer ??= -1;
+            Destroy();
+        }
+    }
+
+    private async Routine Move(Clip<CommonWindow> clip)
+    {
+        using (App.Current.InputLock.Hold("window"))
+            await this.Play(clip).Done;
+    }
+
+    /// <summary>Where dialogs lie: the one that is open, and the error that nothing may keep waiting.</summary>
+    private sealed class WindowDesk : Node
+    {
+        public CommonWindow? Open { get; set; }
+
+        public CommonWindow? Urgent { get; set; }
+    }
+}

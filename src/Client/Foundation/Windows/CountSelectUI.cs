@@ -1,0 +1,61 @@
+namespace Rosette.Client;
+
+/// <summary>Picks a number with plus and minus. A tap beside it is done with it.</summary>
+public sealed class CountSelectUI : Node
+{
+    private readonly Label number;
+    private readonly int min;
+    private readonly int max;
+    private bool closed;
+
+    private CountSelectUI(int count, int min, int max)
+    {
+        (this.min, this.max) = (min, max);
+        Z = Depths.Window;
+        Add(
+            new Button { Size = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) * 2, Silent = true, Tapped = () => closed = true },
+            new Sprite("panel") { Size = new(150, 54), Touchable = true },
+            new Button { X = -48, Look = "button-minus", Tapped = () => Change(Count - 1) },
+            number = new Label { Font = Font.Black, TextSize = 20 },
+            new Button { X = 48, Look = "button-plus", Tapped = () => Change(Count + 1) });
+        Show(count);
+    }
+
+    public int Count { get; private set; }
+
+    /// <summary>Called with each new number.</summary>
+    public Action<int>? Changed { get; init; }
+
+    /// <summary>Lets the player pick a number over a node, beginning with the one that is chosen now.</summary>
+    public static async Routine<int> Ask(Node over, int count, int min, int max, Action<int>? changed = null)
+    {
+        var picker = new CountSelectUI(count, min, max) { Changed = changed };
+        over.Add(picker);
+        try
+        {
+            while (!picker.closed)
+                await NextFrame;
+            return picker.Count;
+        }
+        finally
+        {
+            picker.Destroy();
+        }
+    }
+
+    private void Change(int count)
+    {
+        count = Math.Clamp(count, min, max);
+        if (count == Count)
+            return;
+
+        Show(count);
+        Changed?.Invoke(count);
+    }
+
+    private void Show(int count)
+    {
+        Count = count;
+        number.Text = $"{count}";
+    }
+}

@@ -1,0 +1,86 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// The body of a dialog: a title in silk, a text on paper and a row of buttons, whose words come from the dialog texts.
+/// It grows with its text; a text that is too long for the screen can be scrolled.
+/// </summary>
+public class WindowPanel : Sprite
+{
+    public static readonly Vector2 DefaultSize = new(298, 197);
+
+    private const float TitleHeight = 31;
+    private const float ButtonHeight = 40;
+    private const float Margin = 19;
+
+    private readonly Vector2 smallest;
+    private readonly float tallest = GlobalConfig.DefaultWindowHeight - 60;
+
+    /// <param name="format">Names the texts: format/title, format/detail and format/btns.</param>
+    /// <param name="detail">Takes the place of the format's own detail.</param>
+    public WindowPanel(string format, string? detail = null, Vector2? size = null)
+        : base(Text(format, "title").Length > 0 ? "window" : "panel")
+    {
+        smallest = size ?? DefaultSize;
+        Size = smallest;
+        Touchable = true;
+        Add(
+            Title = new Label(Text(format, "title")) { Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2, MaxWidth = Width - 40 },
+            Detail = new Label(detail ?? Text(format, "detail")) { TextSize = 12.5f, LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
+        Buttons = [.. TextManager.GetTexts($"{format}/btns", TextType.CommonWindow).Select(MakeButton)];
+        Arrange();
+    }
+
+    public Label Title { get; }
+
+    public Label Detail { get; }
+
+    public IReadOnlyList<Button> Buttons { get; }
+
+    /// <summary>Called with the index of the button that was tapped.</summary>
+    public Action<int>? Chosen { get; set; }
+
+    /// <summary>Room for more than a text, between the title and the buttons.</summary>
+    protected float PaperWidth => Width - 2 * Margin;
+
+    private static string Text(string format, string what) => TextManager.GetText($"{format}/{what}", TextType.CommonWindow);
+
+    // The first button is the one to go on with.
+    private Button MakeButton(string caption, int index)
+    {
+        var button = new Button(caption, index == 0 ? "button-gold" : "button-cream") { Tapped = () => Chosen?.Invoke(index) };
+        Add(button);
+        return button;
+    }
+
+    private void Arrange()
+    {
+        float titleHeight = Title.Text.Length > 0 ? TitleHeight : 0;
+        float around = titleHeight + (Buttons.Count > 0 ? ButtonHeight + 10 : 0) + 42;
+        float wanted = Detail.TextExtent.Y + around;
+        Height = Math.Clamp(wanted, smallest.Y, Math.Max(smallest.Y, tallest));
+
+        Title.Y = Height / 2 - 17;
+        float bottom = -Height / 2 + (Buttons.Count > 0 ? ButtonHeight + 22 : 14);
+        float top = Height / 2 - titleHeight - 8;
+        if (wanted > Height)
+            Scroll(top, bottom);
+        else
+            Detail.Y = (top + bottom) / 2;
+
+        float gap = 8;
+        float width = Buttons.Count == 1 ? 140 : (PaperWidth - gap * (Buttons.Count - 1)) / Math.Max(1, Buttons.Count);
+        for (int i = 0; i < Buttons.Count; i++)
+        {
+            Buttons[i].Size = new(width, ButtonHeight);
+            Buttons[i].Caption!.MaxWidth = width - 16;
+            Buttons[i].At = new((i - (Buttons.Count - 1) / 2f) * (width + gap), -Height / 2 + ButtonHeight / 2 + 13);
+        }
+    }
+
+    private void Scroll(float top, float bottom)
+    {
+        var list = new ScrollList { At = new(0, (top + bottom) / 2), Size = new(PaperWidth, top - bottom), RowLength = Detail.TextExtent.Y };
+        list.Fill([Detail], static detail => detail);
+        Add(list);
+    }
+}
