@@ -5,7 +5,15 @@ public static class TutorialManager
 {
     private const string PhaseName = "TutorialManager_phase";
 
-    public static TutorialPhase CurPhase => (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
+    public static TutorialPhase CurPhase
+    {
+        get => (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
+        set => App.Current.Preferences.Set(PhaseName, (int)value);
+    }
+
+    /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
+    public static bool CheckTutorialPhase(TutorialPhase phase) =>
+        CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase);
 }
 
 public enum TutorialPhase

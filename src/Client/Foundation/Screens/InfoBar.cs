@@ -1,0 +1,49 @@
+namespace Rosette.Client;
+
+/// <summary>A line of news. What doesn't fit wanders through and begins again.</summary>
+public sealed class InfoBar : Node
+{
+    private const float Pause = 1.5f;
+    private const float UnitsPerSecond = 20;
+
+    private readonly Label line;
+    private Routine? running;
+
+    public InfoBar(float width = 320)
+    {
+        (Anchor, Size) = (Anchor.Left, new(width, 15));
+        Add(line = new Label { Anchor = Anchor.Left, TextSize = 7.5f, Color = new(0xFF, 0xF3, 0xB0) });
+    }
+
+    public string Text
+    {
+        get => line.Text;
+        set
+        {
+            line.Text = value;
+            running?.Stop();
+            running = Run(Pass());
+        }
+    }
+
+    protected override bool Clips => true;
+
+    private async Routine Pass()
+    {
+        float rest = 8;
+        float hidden = line.TextExtent.X + 2 * rest - Width;
+        do
+        {
+            line.At = new(rest, -9);
+            await line.MoveTo(new(rest, 0), 0.3f).Done;
+            await Seconds(Pause);
+            if (hidden > 0)
+            {
+                await line.MoveTo(new(rest - hidden, 0), hidden / UnitsPerSecond, Ease.Linear).Done;
+                await Seconds(Pause);
+                await line.MoveTo(new(rest - hidden, 9), 0.2f, Ease.QuadIn).Done;
+            }
+        }
+        while (hidden > 0);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Rosette.Client;
+
+/// <summary>One row of a menu: an icon, its words, and a badge when something waits behind it.</summary>
+public sealed class MenuManager : Button
+{
+    private readonly Label text;
+    private readonly Badge badge;
+
+    /// <param name="icon">The name of a picture, or nothing for a row of words alone.</param>
+    public MenuManager(string caption, Action tapped, string? icon = null)
+    {
+        Size = new(296, 50);
+        Look = "row";
+        Tapped = tapped;
+        Add(
+            text = new Label(Stage.Current.Word(caption)) { At = new(icon == null ? -130 : -92, 0), Anchor = Anchor.Left, Font = Font.Black, TextSize = 15, MaxWidth = 200 },
+            new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
+            badge = new Badge { At = new(140, 20) });
+        if (icon != null)
+            Add(new Sprite(icon) { At = new(-120, 0), Size = new(38, 38) });
+    }
+
+    public string Text { get => text.Text; set => text.Text = value; }
+
+    /// <summary>How many things wait behind the row.</summary>
+    public int Waiting { set => badge.Count = value; }
+}

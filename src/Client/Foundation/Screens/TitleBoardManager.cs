@@ -1,0 +1,174 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// The bar above the menu screens: their title, a way back and whatever else a screen needs there. It remembers the way
+/// back: who goes a level deeper adds a step, and the back button takes one step at a time.
+/// </summary>
+public sealed class TitleBoardManager : Node
+{
+    private const float Middle = -66;
+    private const float OutY = 60;
+
+    private readonly List<Action> callBacks = [];
+    private readonly Label title;
+    private readonly Label sub;
+    private readonly Button back;
+    private readonly Button extra;
+    private readonly Button extraSub;
+    private readonly RaceTabs tabs;
+    private int extraLocks;
+
+    public TitleBoardManager()
+    {
+        (Z, Y, Active) = (Depths.TitleBoard, OutY, false);
+        Add(
+            new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -40 },
+            title = new Label { At = new(160, Middle), Font = Font.Black, TextSize = 16 },
+            sub = new Label { At = new(312, Middle), Anchor = Anchor.Right, Font = Font.Black, TextSize = 11 },
+            back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }.SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
+            extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 26) },
+            extraSub = new Button("", "button-cream") { At = new(212, Middle), Size = new(66, 26) },
+            tabs = new RaceTabs());
+        extra.Caption!.TextSize = extraSub.Caption!.TextSize = 10;
+        SetType(TitleBoardType.Normal);
+    }
+
+    public static TitleBoardManager Instance => App.Current.Cover<TitleBoardManager>();
+
+    public TitleBoardType TitleBoardType { get; private set; }
+
+    public bool IsBoardOut { get; private set; } = true;
+
+    /// <summary>The page that the race menu left last.</summary>
+    public RaceMenuPhase RacePhase { get; set; }
+
+    /// <summary>Shows the bar for a screen; if it was away, it comes down.</summary>
+    /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
+    public void InBoard(TitleBoardType type, string subName = "", Action? extraCallback = null, Action? extraSubCallback = null)
+    {
+        SetSubText(subName);
+        ChangeType(type, extraCallback, extraSubCallback);
+        if (!IsBoardOut)
+            return;
+
+        (IsBoardOut, Active) = (false, true);
+        Move(0);
+    }
+
+    public void OutBoard()
+    {
+        if (IsBoardOut)
+            return;
+
+        IsBoardOut = true;
+        Move(OutY).Ended = () => Active = false;
+    }
+
+    public void ChangeType(TitleBoardType type, Action? extraCallback = null, Action? extraSubCallback = null)
+    {
+        extra.Tapped = extraCallback;
+        extraSub.Tapped = extraSubCallback;
+        SetType(type);
+    }
+
+    /// <summary>Shows the title of a screen, by its class. A screen without a title keeps the one that is there.</summary>
+    public void SetTitleText(string format, bool isTextManager = true)
+    {
+        if (!isTextManager || format.Length == 0)
+            title.Text = format;
+        else if (TextManager.TryGetText(format, TextType.TitleBoard, out string? text))
+            title.Text = text;
+        Arrange();
+    }
+
+    public void SetSubText(string text)
+    {
+        sub.Text = text;
+        Arrange();
+    }
+
+    public void AddCallback(Action back) => callBacks.Add(back);
+
+    /// <summary>Forgets the way back and begins a new one.</summary>
+    public void SetCallback(Action back)
+    {
+        callBacks.Clear();
+        callBacks.Add(back);
+    }
+
+    /// <summary>For a level that closes by other means than the back button.</summary>
+    public void RemoveLastCallback()
+    {
+        if (callBacks.Count > 0)
+            callBacks.RemoveAt(callBacks.Count - 1);
+    }
+
+    public void TouchBack()
+    {
+        if (callBacks.Count == 0)
+            return;
+
+        Action step = callBacks[^1];
+        RemoveLastCallback();
+
+        // New players are led to their second race; there is no way back from its list.
+        if (TutorialManager.CurPhase != TutorialPhase.Phase2 || RacePhase != RaceMenuPhase.NormalTop)
+            step();
+    }
+
+    public void LockBackBtn() => back.Enabled = false;
+
+    public void UnlockBackBtn() => back.Enabled = true;
+
+    public void BlockBackBtn() => back.Active = false;
+
+    /// <summary>Each lock needs its own <see cref="UnlockExtraBtn"/>.</summary>
+    public void LockExtraBtn() => SetExtraLocks(extraLocks + 1);
+
+    public void UnlockExtraBtn() => SetExtraLocks(Math.Max(0, extraLocks - 1));
+
+    public void HideExtraBtn() => extra.Active = extraSub.Active = tabs.Active = false;
+
+    /// <summary>What the tabs of the race menu do. A kind of race that isn't on today has no callback: its tab is grey.</summary>
+    public void SetRaceCallback(Action? normal, Action? special, Action? events) => tabs.Set(normal, special, events);
+
+    private void SetType(TitleBoardType type)
+    {
+        TitleBoardType = type;
+        bool hasBack = type is not (TitleBoardType.Skip or TitleBoardType.Normal);
+        back.Active = hasBack;
+
+        // Where everything can be taken at once, the list can be sorted too.
+        extraSub.Active = type == TitleBoardType.Receive;
+        extraSub.Caption!.Text = TextManager.GetText($"titleBoard/{TitleBoardType.Receive}");
+        extra.Caption!.Text = TextManager.GetText($"titleBoard/{(extraSub.Active ? TitleBoardType.Sort : type)}");
+        extra.Active = extra.Caption.Text.Length > 0;
+        tabs.Show(type);
+
+        Arrange();
+    }
+
+    // The title stands in the middle of the screen as long as there is room for it.
+    private void Arrange()
+    {
+        float left = back.Active ? 42 : 8;
+        float right = extraSub.Active ? 177 : extra.Active ? 243 : 312;
+        sub.X = right;
+        right -= sub.TextExtent.X + 6;
+        title.MaxWidth = right - left;
+        float half = title.TextExtent.X / 2;
+        title.X = Math.Min(Math.Max(160, left + half), right - half);
+    }
+
+    private void SetExtraLocks(int locks)
+    {
+        extraLocks = locks;
+        extra.Enabled = extraSub.Enabled = locks == 0;
+    }
+
+    private Tween Move(float y)
+    {
+        StopTweens();
+        return MoveTo(new(0, y), GlobalConfig.MenuInTime, Ease.QuadOut);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Rosette.Gallery;
+
+public static class ShellPages
+{
+    /// <summary>Three screens on a hub, one level below the other.</summary>
+    [Gallery("Shell/Screens", Frames = [20, 70, 84, 140, 220])]
+    public static Node Screens()
+    {
+        var scene = new ShellScene();
+        scene.Run(Walk());
+        return scene;
+
+        async Routine Walk()
+        {
+            await new Wait(1.3f);
+            Tap("Harbour Mile");
+            await new Wait(1.3f);
+            Tap("Enter");
+        }
+
+        void Tap(string words) => scene.Find<Button>(button => button.All<Label>().Any(label => label.Text == words))!.Tap();
+    }
+
+    [Gallery("Shell/Title bars")]
+    public static Node TitleBars()
+    {
+        var scene = new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Z = Depths.BackGround } };
+        TitleBoardType[] types = [TitleBoardType.Normal, TitleBoardType.WithBackBtn, TitleBoardType.Sort, TitleBoardType.Receive, TitleBoardType.Skip, TitleBoardType.RaceSpecialTop];
+        foreach (TitleBoardType type in types)
+        {
+            var bar = new TitleBoardManager();
+            bar.SetTitleText($"{type}", isTextManager: false);
+            bar.InBoard(type, type == TitleBoardType.Sort ? "Level" : "");
+            scene.Add(new Node { bar });
+            scene.Children[^1].Y = 104 - scene.Children.Count * 70;
+        }
+
+        return scene;
+    }
+
+    [Gallery("Shell/Window, short", Frames = [90])]
+    public static Node ShortWindow() => Shown(() => CommonWindow.Ask("Select", "Shall these six run together?"));
+
+    [Gallery("Shell/Window, error", Frames = [90])]
+    public static Node Error() => Shown(() => CommonWindow.AskNow("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
+
+    [Gallery("Shell/Window, long", Frames = [90])]
+    public static Node LongWindow() => Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm"));
+
+    [Gallery("Shell/Window, three buttons", Frames = [90])]
+    public static Node ThreeButtons() => Shown(() => CommonWindow.Ask("Maintenance"));
+
+    [Gallery("Shell/Window, scrolling", Frames = [90])]
+    public static Node ScrollingWindow() =>
+        Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm", string.Join("\n\n", Enumerable.Repeat(TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow), 3))));
+
+    [Gallery("Shell/Loading", Frames = [110, 116, 122])]
+    public static Node Loading() => Behind(() => LoadingManager.Play());
+
+    [Gallery("Shell/Fade", Frames = [70, 90])]
+    public static Node Fade() => Behind(() => FadeControl.FadeStart(FadeType.Out, Color.Black, 1));
+
+    [Gallery("Shell/Menu rows")]
+    public static Node MenuRows() => new Column(
+        new MenuManager("My Horses", static () => { }, "icon-farm"),
+        new MenuManager("Presents", static () => { }, "icon-present") { Waiting = 12 },
+        new MenuManager("A row without a picture", static () => { }));
+
+    [Gallery("Shell/Count picker")]
+    public static Node Counts()
+    {
+        var over = new Node();
+        over.Run(CountSelectUI.Ask(over, 3, 0, 10));
+        return over;
+    }
+
+    [Gallery("Shell/Bubble")]
+    public static Node Bubble()
+    {
+        var plate = new Sprite("rank-plate");
+        PopupWindow.Show("2,410 more\nand you rise to rank 129!", plate);
+        return plate;
+    }
+
+    private static Node Shown(Func<Routine<int>> ask) => Behind(() => _ = ask());
+
+    private static ShellScene Behind(Action action)
+    {
+        var scene = new ShellScene();
+        scene.Run(Later());
+        return scene;
+
+        async Routine Later()
+        {
+            await new Wait(0.8f);
+            action();
+        }
+    }
+}

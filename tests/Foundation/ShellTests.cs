@@ -1,0 +1,77 @@
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public class ShellTests
+{
+    [Fact]
+    public void Screens_change_on_their_hub_and_the_back_button_returns_level_by_level()
+    {
+        using var game = TestGame.Start<ShellScene>();
+
+        game.Tap("Harbour Mile");
+        game.Tap("Enter");
+        game.WaitFor(() => game.Sees("Your Team") && MenuBase.IsFinished);
+        Assert.False(game.Sees("Harbour Mile"));
+
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        game.WaitFor(() => game.Sees("Today's Race") && MenuBase.IsFinished);
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        game.WaitFor(() => game.Sees("Sunrise Handicap") && MenuBase.IsFinished);
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        game.Seconds(1);
+
+        Assert.True(game.Sees("Sunrise Handicap"));
+    }
+
+    [Fact]
+    public void Impatient_fingers_never_lock_the_player_out()
+    {
+        using var game = TestGame.Start<ShellScene>();
+        var chance = new Random(1);
+
+        for (int click = 0; click < 600; click++)
+        {
+            var place = new Vector2(chance.Next(320), -chance.Next(569));
+            game.App.Touches.Down(place);
+            game.Frames(1);
+            game.App.Touches.Up(place);
+            game.Frames(5);
+        }
+
+        game.Seconds(2);
+        Assert.Equal(0, game.App.InputLock.Count);
+        Assert.True(game.Do(() => MenuBase.IsFinished));
+    }
+
+    [Fact]
+    public void An_error_takes_the_place_of_what_was_asked_before()
+    {
+        using var game = TestGame.Start<ShellScene>();
+        List<string> answers = [];
+        game.Do(() =>
+        {
+            Ask("question", () => CommonWindow.Ask("Select", "Sell them all?"));
+            Ask("next question", () => CommonWindow.Ask("Select", "Buy them back?"));
+        });
+        game.Seconds(1);
+        game.Do(() =>
+        {
+            Ask("error", () => CommonWindow.AskNow("Error", "The gate is stuck."));
+            Ask("worse error", () => CommonWindow.AskNow("Error", "The gate is gone."));
+        });
+
+        game.WaitFor(() => game.Sees("The gate is gone."));
+        Assert.False(game.Sees("The gate is stuck."));
+        game.Tap("OK");
+        game.Tap("No");
+        game.Seconds(1);
+
+        Assert.Equal(["error -1", "question -1", "worse error 0", "next question 1"], answers);
+        Assert.False(game.Do(() => CommonWindow.IsActive));
+
+        void Ask(string name, Func<Routine<int>> window) => game.App.Scenes.First().Run(Answer(name, window));
+
+        async Routine Answer(string name, Func<Routine<int>> window) => answers.Add($"{name} {await window()}");
+    }
+}
