@@ -32,7 +32,7 @@ public sealed class SampleRaceList : MenuBase
     public SampleRaceList()
     {
         string[] races = ["Clover Meadow Stakes", "Sunrise Handicap", "Harbour Mile", "Rosette Cup", "Night of Legends"];
-        string[] looks = ["normal", "normal", "allies", "ranking", "legend"];
+        string[] looks = ["row-normal", "row-normal", "row-allies", "row-ranking", "row-legend"];
         for (int i = 0; i < races.Length; i++)
         {
             string race = races[i];
@@ -40,7 +40,7 @@ public sealed class SampleRaceList : MenuBase
             {
                 At = new(160, -154 - i * 62),
                 Size = new(304, 56),
-                Look = "row-" + looks[i],
+                Look = looks[i],
                 Tapped = () => Picked(race),
             });
             Children[i].Add(new Label(race) { At = new(-84, 6), Anchor = Anchor.Left, Font = Font.Black, TextSize = 14 });
