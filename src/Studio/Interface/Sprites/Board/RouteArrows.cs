@@ -13,7 +13,7 @@ public static class RouteArrows
 
     public static Sprite Sheet { get; } = new("route-arrows", 4 * Cell, 4 * Cell, canvas =>
     {
-        Half(canvas, 2 * Cell, new Tone(Palette.Night.Light, Palette.Night.Middle, Palette.Night.Deep), SKColors.White);
+        Half(canvas, 2 * Cell, Palette.Cream, Palette.Claret.Middle);
         Half(canvas, 0, Palette.Gold, Palette.Claret.Middle);
     }) { Detail = 512 / (4 * Cell) };
 
