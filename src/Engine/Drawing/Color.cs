@@ -36,7 +36,7 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     /// <summary>The colour as the shader wants it: red in the lowest byte, multiplied by its alpha.</summary>
     /// <param name="alpha">Fades the colour.</param>
     /// <param name="light">Adds light instead of covering what lies behind.</param>
-    internal uint Pack(float alpha = 1, bool light = false)
+    public uint Pack(float alpha = 1, bool light = false)
     {
         float a = A * Math.Clamp(alpha, 0, 1) / 255;
         return (uint)(R * a + 0.5f) | (uint)(G * a + 0.5f) << 8 | (uint)(B * a + 0.5f) << 16 | (light ? 0 : (uint)(a * 255 + 0.5f) << 24);

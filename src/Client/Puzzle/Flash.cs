@@ -1,0 +1,13 @@
+using Rosette.Engine;
+
+namespace Rosette.Client;
+
+/// <summary>An animation that plays once and is gone.</summary>
+public sealed class Flash : Sprite
+{
+    public Flash(string animation, float seconds)
+    {
+        Animate(animation, Stage.Current.Pictures.Frames(animation).Length / seconds, loop: false);
+        CycleEnded = Destroy;
+    }
+}

@@ -1,0 +1,199 @@
+using System.Numerics;
+using Rosette.Engine;
+using Rosette.Rules;
+using Rosette.Shared;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// The board on the screen. The rules say what happens, and the pieces show it: each method changes the board at once
+/// and returns a routine that ends when everything stands still again.
+/// </summary>
+public sealed class PuzzleLogic : Node
+{
+    private readonly Piece[] pieces = [.. Board.Cells.Select(_ => new Piece())];
+    private readonly List<ComboData> comboDatas = [];
+
+    public PuzzleLogic()
+    {
+        (Anchor, Size) = (Anchor.TopLeft, new(Board.Width * Piece.Side, Board.Height * Piece.Side));
+
+        Add(new Sprite("board") { At = Extent.Middle });
+        Add(new PieceLayer(pieces) { Anchor = Anchor, Size = Size });
+        Add(Hand = new PuzzleDrag(this) { Z = -10 });
+    }
+
+    public Board Board { get; } = new();
+
+    /// <summary>What the player drags with.</summary>
+    public PuzzleDrag Hand { get; }
+
+    /// <summary>The chance that deals the blocks; all players of a race have the same.</summary>
+    public required SeededRandom Chance { get; init; }
+
+    /// <summary>How often each colour drops from now on.</summary>
+    public BlockRate BlockRate { get; set; } = BlockRate.Even();
+
+    /// <summary>Colours that fall before chance has its say: lessons need them.</summary>
+    public Queue<PieceColor> FallColors { get; } = [];
+
+    /// <summary>Runs before new blocks fall: with several players, all boards must agree first.</summary>
+    public Func<Routine>? BeforeFall { get; set; }
+
+    /// <summary>The design of the blocks.</summary>
+    public int PieceType { get; set { field = value; ShowColors(); } }
+
+    /// <summary>Where the middle of a cell lies. Cells above the board have a place, too.</summary>
+    public static Vector2 PlaceOf(Cell cell) => new((cell.X + 0.5f) * Piece.Side, (cell.Y + 0.5f - Board.Height) * Piece.Side);
+
+    /// <summary>The cell under a place, or the nearest one.</summary>
+    public static Cell CellAt(Vector2 place) => new(
+        Math.Clamp((int)(place.X / Piece.Side), 0, Board.Width - 1),
+        Board.Height - 1 - Math.Clamp((int)(-place.Y / Piece.Side), 0, Board.Height - 1));
+
+    public Piece GetPiece(Cell cell) => pieces[cell.Index];
+
+    /// <summary>Deals the blocks for a race.</summary>
+    public void Init(int matchCount = PuzzleConfig.DefaultMatchCount)
+    {
+        Board.Deal(Draw, matchCount);
+        ResetCombo();
+        ResetPositions();
+    }
+
+    /// <summary>Shows the board as the rules have it, without any motion.</summary>
+    public void ResetPositions()
+    {
+        ShowColors();
+        foreach (Cell cell in Board.Cells)
+            GetPiece(cell).Reset(PlaceOf(cell));
+    }
+
+    /// <summary>The opening: all blocks fall onto the board.</summary>
+    public Routine StartFall() => Run(Routine.All(Board.Cells.Select(cell =>
+    {
+        GetPiece(cell).Reset(PlaceOf(cell + new Cell(0, Board.Height)));
+        return GetPiece(cell).FallMove(PlaceOf(cell));
+    })));
+
+    /// <summary>Drags a block to another cell, and those on its way slip back.</summary>
+    public void Swap(Cell from, Cell to)
+    {
+        Board.Drag(from, to);
+        foreach (Cell next in Board.Way(from, to))
+        {
+            (pieces[from.Index], pieces[next.Index]) = (pieces[next.Index], pieces[from.Index]);
+            GetPiece(from).SwapMove(PlaceOf(from));
+            GetPiece(from).Look(Board[from], isDark: false, PieceType);
+            from = next;
+        }
+
+        GetPiece(to).SwapMove(PlaceOf(to));
+        GetPiece(to).Look(Board[to], isDark: false, PieceType);
+    }
+
+    /// <summary>Combos of the turn so far, in the order in which they were found.</summary>
+    public IReadOnlyList<ComboData> GetComboDatas() => comboDatas;
+
+    public void ResetCombo() => comboDatas.Clear();
+
+    /// <summary>Finds new combos. Returns the index of the turn's last one, or -1 when there are none.</summary>
+    public int CheckMatch(int matchCount = PuzzleConfig.DefaultMatchCount)
+    {
+        List<ComboData> found = Board.FindCombos(matchCount);
+        comboDatas.AddRange(found);
+        return found.Count > 0 ? comboDatas.Count - 1 : -1;
+    }
+
+    /// <summary>The middle of a combo on the screen.</summary>
+    public Vector2 MiddleOf(ComboData combo) => Vector2.Transform(
+        (PlaceOf(new(combo.MinX, combo.MinY)) + PlaceOf(new(combo.MaxX, combo.MaxY))) / 2,
+        ToStage);
+
+    /// <summary>Lets blocks burst, each after its delay.</summary>
+    public Routine Match(IReadOnlyCollection<Cell> cells, Func<Cell, float>? delay = null)
+    {
+        Board.Clear(cells);
+        return Run(Routine.All([.. cells.Select(cell => Burst(GetPiece(cell), delay?.Invoke(cell) ?? 0))]));
+    }
+
+    /// <summary>Puts the special block into a gap.</summary>
+    public void SetSpecial(Cell cell)
+    {
+        Board[cell] = PieceColor.Special;
+        GetPiece(cell).Reset(PlaceOf(cell));
+        GetPiece(cell).Look(PieceColor.Special, isDark: false, PieceType);
+    }
+
+    /// <summary>Lets the blocks fall into the gaps, and new ones after them.</summary>
+    /// <param name="isNoMatch">Draws blocks again that would match: for a board that was cleared as a whole.</param>
+    public async Routine FallLogic(int matchCount = PuzzleConfig.DefaultMatchCount, bool isNoMatch = false)
+    {
+        Piece[] before = [.. pieces];
+        var cleared = new Queue<Piece>(Board.Cells.Where(cell => Board[cell] == PieceColor.None).Select(GetPiece));
+        List<Fall> falls = Board.Refill(Draw);
+        if (isNoMatch)
+            Board.BreakRuns(Draw, matchCount);
+        if (BeforeFall != null)
+            await BeforeFall();
+
+        foreach (Fall fall in falls)
+            pieces[fall.To.Index] = fall.IsNew ? cleared.Dequeue() : before[fall.From.Index];
+
+        ShowColors();
+        await Routine.All([.. falls.Select(Fall)]);
+    }
+
+    /// <summary>The race is lost: the blocks drop off the board, column by column.</summary>
+    public Routine GameOverFall()
+    {
+        float[] delays = [.. Enumerable.Range(0, Board.Width).Select(_ => Stage.Current.Random.NextSingle() / 2)];
+        return Run(Routine.All([.. Board.Cells.Select(cell => GetPiece(cell).DropOut(PlaceOf(cell - new Cell(0, Board.Height + 1)), delays[cell.X]))]));
+    }
+
+    /// <summary>Shows that these blocks have changed their colours.</summary>
+    public void Repaint(IEnumerable<Cell> cells)
+    {
+        foreach (Cell cell in cells)
+        {
+            GetPiece(cell).ChangeTo(Board[cell], Board.IsDark(cell), PieceType);
+        }
+    }
+
+    private Routine Fall(Fall fall)
+    {
+        Piece piece = GetPiece(fall.To);
+        if (!fall.IsNew)
+            return piece.FallMove(PlaceOf(fall.To));
+
+        piece.Reset(PlaceOf(fall.From));
+        return piece.FallIn(PlaceOf(fall.To));
+    }
+
+    private async Routine Burst(Piece piece, float delay)
+    {
+        if (delay > 0)
+            await Seconds(delay);
+
+        if (PieceLook.Burst(piece.PieceColor) is { } burst)
+            Add(new Flash(burst, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = Stage.Current.Random.Next(360) });
+        await piece.Match();
+    }
+
+    private PieceColor Draw() => FallColors.TryDequeue(out PieceColor color) ? color : BlockRate.Draw(Chance);
+
+    /// <summary>Shows the colours as the rules have them.</summary>
+    public void ShowColors()
+    {
+        foreach (Cell cell in Board.Cells)
+            GetPiece(cell).Look(Board[cell], Board.IsDark(cell), PieceType);
+    }
+
+    /// <summary>Blocks that wait above the board can't be seen.</summary>
+    private sealed class PieceLayer : Node
+    {
+        public PieceLayer(Piece[] pieces) => Add(pieces);
+
+        protected override bool Clips => true;
+    }
+}
