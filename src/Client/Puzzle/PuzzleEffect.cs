@@ -1,0 +1,45 @@
+using System.Numerics;
+using Rosette.Engine;
+using Rosette.Rules;
+
+namespace Rosette.Client;
+
+/// <summary>What flies and counts between the board and the horses. Places are those of the virtual screen.</summary>
+public sealed class PuzzleEffect : Node
+{
+    /// <summary>A combo's light flies to a horse or to the stamina. Its points count when this ends.</summary>
+    public Routine PieceBlock(Vector2 from, Vector2 to, PieceColor color) => Fly(from, to, color, hasHead: true);
+
+    /// <summary>A horse's attack flies to its rival, never twice to the same spot, and bursts there.</summary>
+    public async Routine StartAttackEffect(Vector2 from, Vector2 to, PieceColor color)
+    {
+        Random random = Stage.Current.Random;
+        to += new Vector2(random.Next(-15, 16), random.Next(-8, 9));
+        await Fly(from, to, color, hasHead: false);
+
+        Add(new Flash("impact", 0.32f) { At = to });
+    }
+
+    /// <summary>Counts the combos of a turn, from the second on.</summary>
+    /// <param name="comboNumber">The index of the combo.</param>
+    public void MakeComboTexts(int comboNumber, Vector2 at)
+    {
+        // The whole word stays on the screen and below the horses.
+        Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -Stage.Current.Height + 240));
+        Add(new ComboEffect(comboNumber + 1) { At = place });
+    }
+
+    /// <summary>Takes the counters away.</summary>
+    public void ResetCombo()
+    {
+        foreach (ComboEffect counter in All<ComboEffect>())
+            counter.Destroy();
+    }
+
+    private Routine Fly(Vector2 from, Vector2 to, PieceColor color, bool hasHead)
+    {
+        var light = new FlyingLight(color, hasHead);
+        Add(light);
+        return light.Run(light.Fly(from, to));
+    }
+}

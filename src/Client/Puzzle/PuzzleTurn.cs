@@ -1,0 +1,123 @@
+using System.Numerics;
+using Rosette.Engine;
+using Rosette.Rules;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// Plays out what a drag has brought. The combos go off one after another, the rest falls, and that may bring new ones.
+/// A great combo leaves the special block behind, which takes the whole board with it in the end.
+/// </summary>
+public sealed class PuzzleTurn : Node
+{
+    private const float RippleStep = 0.05f;
+
+    /// <summary>How long a cell waits for the wave of the special block, by its distances in both directions.</summary>
+    private static readonly float[][] Ripple =
+    [
+        [0, 1, 2, 2.8f, 3.5f, 4.5f, 5.8f],
+        [1, 1.5f, 2, 3, 3.8f, 5, 6],
+        [2, 2, 3, 3.2f, 4, 5.4f, 6.2f],
+        [2.8f, 3, 3.2f, 3.8f, 5, 6, 7],
+        [3.5f, 3.8f, 4, 5, 5.5f, 7, 7.5f],
+        [4.5f, 5, 5.4f, 6, 7, 7.5f, 8],
+    ];
+
+    private readonly PuzzleLogic board;
+    private readonly PuzzleEffect effects = new();
+    private readonly PuzzleRankVoice voice = new() { At = new(160, -230) };
+    private readonly PiecePower power = new();
+    private readonly SpecialBlockStatus special = new();
+
+    public PuzzleTurn(PuzzleLogic board)
+    {
+        this.board = board;
+        Add(effects, voice, power);
+    }
+
+    /// <summary>Lets everything go off that the board holds. Returns the number of combos.</summary>
+    public async Routine<int> PlayOut(int matchCount = PuzzleConfig.DefaultMatchCount)
+    {
+        special.Reset();
+        board.ResetCombo();
+        IReadOnlyList<ComboData> combos = board.GetComboDatas();
+        int played = 0;
+        while (board.CheckMatch(matchCount) >= 0)
+        {
+            int first = played;
+            for (; played < combos.Count; played++)
+                await GoOff(combos[played], played);
+
+            if (combos.Skip(first).Sum(combo => combo.Cells.Count) == Board.Cells.Length)
+                await AllClear();
+            else if (special.ExistsOnBoard && !special.HasCreatedInThisTurn)
+                await CreateSpecialBlock();
+
+            await board.FallLogic(matchCount);
+            SoundManager.PlaySe(SeType.PuzzleFall1);
+        }
+
+        if (special.Cell is { } cell)
+            await Explode(cell, played, matchCount);
+
+        effects.ResetCombo();
+        if (played > 0)
+            voice.PlayVoice(played - 1, special.HasBanishedThisTurn);
+        return played;
+    }
+
+    private async Routine GoOff(ComboData combo, int index)
+    {
+        if (combo.Cells.Count >= PuzzleConfig.SpecialTotalThreshold && !special.ExistsOnBoard)
+            special.RequestPutSpecialBlock(combo.Cells[board.Chance.Range(0, combo.Cells.Count)]);
+
+        // Each further combo sounds one step higher.
+        SoundManager.PlaySe(SeType.PuzzleBanish1 + Math.Min(index, 7));
+        voice.PlayComboVoice(index, isSpecial: false);
+        if (index > 0)
+            effects.MakeComboTexts(index, board.MiddleOf(combo));
+
+        await board.Match(combo.Cells);
+    }
+
+    private async Routine CreateSpecialBlock()
+    {
+        special.WhenOccurSpecialBlock();
+        Cell cell = special.Cell!.Value;
+        board.Add(power);
+        power.At = PuzzleLogic.PlaceOf(cell);
+        await power.StartCreate(board.PieceType);
+
+        // From now on it goes where its block goes.
+        board.SetSpecial(cell);
+        board.GetPiece(cell).Adopt(power);
+        power.StartBlink();
+    }
+
+    // The special block has fallen since it came; when the whole board went with it, it goes off where it was asked for.
+    private async Routine Explode(Cell asked, int combos, int matchCount)
+    {
+        Cell center = Board.Cells.Where(cell => board.Board[cell] == PieceColor.Special).FirstOrDefault(asked);
+        special.WhenBanishmentStarted();
+        await Seconds(0.2f);
+
+        SoundManager.PlaySe(SeType.RaceSpecialExpro);
+        voice.PlayComboVoice(combos - 1, isSpecial: true);
+        Adopt(power);
+        _ = power.Run(power.StartExplosion());
+        await board.Match(Board.Cells, cell => Ripple[Math.Abs(cell.Y - center.Y)][Math.Abs(cell.X - center.X)] * RippleStep);
+        await Seconds(0.2f);
+
+        special.WhenBanishedSpecialBlock();
+        await AllClear();
+        await board.FallLogic(matchCount, isNoMatch: true);
+    }
+
+    private async Routine AllClear()
+    {
+        await Seconds(0.2f);
+        var effect = new PuzzleAllClearEffect { Z = -20 };
+        Add(effect);
+        await effect.StartAnim();
+    }
+}
