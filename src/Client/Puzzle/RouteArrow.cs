@@ -1,0 +1,120 @@
+using System.Numerics;
+using Rosette.Engine;
+using Rosette.Rules;
+
+namespace Rosette.Client;
+
+/// <summary>The arrow of a suggested drag, and a pointer that glides along it.</summary>
+public sealed class RouteArrow : Node
+{
+    private const float LineWidth = 18.128f;
+    private const float GapRouteSize = 8;
+    private const float PointerSpeed = 6 * Piece.Side;
+
+    // Places on the sheet, in quarters of its side. The lit pictures lie two quarters higher.
+    private static readonly Vector4 Line = new(1.294f, 3, 1.706f, 4);
+    private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 3);
+
+    private readonly IReadOnlyList<Cell> cells;
+    private readonly Vector2[] points;
+    private readonly Sprite pointer = new("route-pointer") { Z = -1 };
+    private readonly Picture sheet = Stage.Current.Pictures["route-arrows"];
+    private int reached;
+
+    public RouteArrow(IReadOnlyList<Cell> cells)
+    {
+        this.cells = cells;
+        points = [.. new RouteModel(cells).Points.Select(Place)];
+        pointer.At = points[0];
+        Add(pointer);
+    }
+
+    /// <summary>Lights the next step when the block has entered its cell. Detours don't put anything out.</summary>
+    public void Follow(Cell entered)
+    {
+        if (reached + 1 < cells.Count && entered == cells[reached + 1])
+            reached++;
+    }
+
+    protected override void Start() => Run(Glide());
+
+    protected override void Draw(Canvas canvas)
+    {
+        int last = points.Length - 1;
+        for (int i = 0; i < last; i++)
+        {
+            // The start's ring and the head have cells of their own.
+            Vector2 half = Way(i) * Piece.Side / 2;
+            Vector2 from = i == 0 ? points[i] + half : points[i];
+            Vector2 to = i == last - 1 ? points[i + 1] - half : points[i + 1];
+            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), isLit: i < reached);
+        }
+
+        Vector2 end = Way(last - 1) * Piece.Side / 2;
+        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), isLit: reached == last);
+        DrawStart(canvas);
+    }
+
+    private async Routine Glide()
+    {
+        while (true)
+        {
+            Vector2 at = points[0];
+            foreach (Vector2 point in points)
+            {
+                for (Vector2 way = point - at; way != default; way = point - at)
+                {
+                    at += way * MathF.Min(1, PointerSpeed * Clock.Step / way.Length());
+                    pointer.At = at;
+                    await NextFrame;
+                }
+            }
+
+            await NextFrame;
+        }
+    }
+
+    private void DrawStart(Canvas canvas)
+    {
+        Cell way = cells[1] - cells[0];
+        Vector2 place = way == Cell.Up ? new(2, 3) : way == Cell.Down ? new(3, 3) : way == Cell.Left ? new(2, 2) : new(3, 2);
+        Vector2 up = new(0, Piece.Side / 2);
+        Vector2 left = new(-Piece.Side / 2, 0);
+        Vector2 middle = PuzzleLogic.PlaceOf(cells[0]);
+        Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, isLit: reached > 0);
+    }
+
+    /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
+    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, bool isLit)
+    {
+        if (isLit)
+            part -= new Vector4(0, 2, 0, 2);
+
+        Texture texture = sheet.Texture;
+        Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
+        Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y) / new Vector2(texture.Width, texture.Height) / 4;
+        uint color = Color.White.Pack(canvas.Alpha);
+        Span<Vertex> corners = canvas.Next(texture);
+        corners[0] = At(to + toSide, part.X, part.Y);
+        corners[1] = At(to - toSide, part.Z, part.Y);
+        corners[2] = At(from + fromSide, part.X, part.W);
+        corners[3] = At(from - fromSide, part.Z, part.W);
+
+        Vertex At(Vector2 place, float x, float y) =>
+            new(Vector2.Transform(place, canvas.Place), color, corner + new Vector2(x, y) * quarter, 0, 0);
+    }
+
+    private Vector2 Way(int step) => Vector2.Normalize(points[step + 1] - points[step]);
+
+    private Vector2 Side(int step)
+    {
+        Vector2 way = Way(step);
+        return new Vector2(-way.Y, way.X) * LineWidth / 2;
+    }
+
+    /// <summary>Where two steps meet: at a corner both are cut along its diagonal.</summary>
+    private Vector2 Corner(int point) => Way(point - 1) == Way(point) ? Side(point) : Side(point - 1) + Side(point);
+
+    private static Vector2 Place(RoutePoint point) =>
+        PuzzleLogic.PlaceOf(point.Cell) + new Vector2(point.LaneX, point.LaneY) * GapRouteSize;
+}
