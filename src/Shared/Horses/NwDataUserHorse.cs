@@ -24,6 +24,10 @@ public sealed class NwDataUserHorse
     {
         HorseId = -1;
         Master = card;
+        HorseCardGroupId = card.Groups.Card;
+        HorseRarityGroupId = card.Groups.Rarity;
+        HorseTypeId = card.Groups.Type;
+        RarityRankPlus = card.IsRankPlus ? 1 : 0;
         Level = level;
         SkillLevelList = [.. card.Skills.Select(skill => skill == null ? -1 : 1)];
         NextExp = this.GetNeedExp();
@@ -38,15 +42,11 @@ public sealed class NwDataUserHorse
     /// <summary>How many there are of a horse that is owned in numbers.</summary>
     public int HorseCount { get; set; } = 1;
 
-    /// <summary>The horse's family; decides who lifts the limits of the highest ranks.</summary>
+    /// <inheritdoc cref="HorseGroups"/>
     public int HorseCardGroupId { get; set; }
 
-    /// <summary>The part of the family whose copies lift the horse's limit.</summary>
     public int HorseRarityGroupId { get; set; }
-
-    /// <summary>Which breakthrough packages the horse may choose from when its card has none of its own.</summary>
     public int HorseTypeId { get; set; }
-
     public int RarityRankPlus { get; set; }
 
     public int Speed { get; set; }

@@ -67,6 +67,9 @@ public sealed record MasterHorseData
     /// <summary>Horse points paid when the horse is sold.</summary>
     public int HorsePoint { get; init; }
 
+    /// <summary>Who counts as the same horse. Only the server knows; players learn it with each horse they own.</summary>
+    public HorseGroups Groups { get; set; }
+
     /// <summary>A campaign that makes the horse stronger just now.</summary>
     public NwDataCampaignHorse? Campaign { get; set; }
 

@@ -38,18 +38,11 @@ public static class MasterDataWork
         foreach (string document in new[] { "economy", "draws" })
             results.Write($"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
 
-        results.Write("server/groups.json", Json(season.Sources.Horses.Rows.Select(Groups)));
+        results.Write("server/groups.json", Json(season.Sources.Horses.Rows.ToDictionary(row => row.Int("id"), Groups)));
         results.Write("server/missions.json", Json(season.Sources.Missions.Rows.Select(Mission)));
     }
 
-    /// <summary>Who counts as the same horse; the tables of the clients don't say.</summary>
-    private static object Groups(SourceRow row) => new
-    {
-        HorseCardId = row.Int("id"),
-        CardGroup = row.Int("cardGroup"),
-        RarityGroup = row.Int("rarityGroup"),
-        TypeGroup = row.Int("typeGroup"),
-    };
+    private static HorseGroups Groups(SourceRow row) => new(row.Int("cardGroup"), row.Int("rarityGroup"), row.Int("typeGroup"));
 
     private static object Mission(SourceRow row) => new
     {
@@ -62,5 +55,5 @@ public static class MasterDataWork
         Gives = row.Text("gives"),
     };
 
-    private static string Json<T>(IEnumerable<T> rows) => JsonSerializer.Serialize(rows, Readable) + "\n";
+    private static string Json<T>(T rows) => JsonSerializer.Serialize(rows, Readable) + "\n";
 }

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+
+namespace Rosette.Bench;
+
+/// <summary>What a start spends on what it has downloaded.</summary>
+public static class TableRows
+{
+    /// <summary>All seven master tables, beside the longest that players may wait for them.</summary>
+    [Bench("tables", "ms")]
+    public static Pair Tables()
+    {
+        Dictionary<AssetMasterType, string> texts = Enum.GetValues<AssetMasterType>()
+            .ToDictionary(type => type, type => File.ReadAllText(GameContent.Path($"archives/{type.GetFileName()}.csv")));
+        return new(Load, static () => 50);
+
+        double Load()
+        {
+            long start = Stopwatch.GetTimestamp();
+            var tables = new MasterTables();
+            foreach ((AssetMasterType type, string text) in texts)
+                tables.Load(type, text);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    }
+}
