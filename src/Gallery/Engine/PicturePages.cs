@@ -15,6 +15,14 @@ public static class PicturePages
             new Sprite("gauge-stamina") { Size = new(62, 8), Fill = fill },
         }))));
 
+    [Gallery("Engine/Turning band", Frames = [1, 20])]
+    public static Node Turning()
+    {
+        var band = new TurningBand("header") { Size = new(280, 90) };
+        band.Tween(4, share => band.Shift = new(share, 0), Ease.Linear).PingPong = true;
+        return band;
+    }
+
     [Gallery("Engine/Colours")]
     public static Node Colours() => new Row(
         new Named("as it is", Coin()),

@@ -66,6 +66,14 @@ public static class ShellPages
         new MenuManager("Presents", static () => { }, "icon-present") { Waiting = 12 },
         new MenuManager("A row without a picture", static () => { }));
 
+    [Gallery("Shell/Crowns")]
+    public static Node Crowns() => new Row(Enum.GetValues<GrandPrixStatus>().Select(status =>
+    {
+        var crown = new CrownIcon();
+        crown.SetDatas(status);
+        return new Named($"{status}", crown);
+    }));
+
     [Gallery("Shell/Count picker")]
     public static Node Counts()
     {
