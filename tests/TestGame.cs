@@ -18,6 +18,7 @@ public sealed class TestGame : IDisposable
     {
         App = app;
         App.Clock.Real = () => App.Clock.FrameTime;
+        App.WallClock = new GameDay(App.Clock);
     }
 
     public App App { get; }
@@ -190,5 +191,13 @@ public sealed class TestGame : IDisposable
         text.Append($" at {node.StageAt.X:0}, {node.StageAt.Y:0}, {node.StageZ:0.#}\n");
         foreach (Node child in node)
             Describe(child, text, depth + 1);
+    }
+
+    /// <summary>A summer's day that passes with the game.</summary>
+    private sealed class GameDay(Clock clock) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 6, 20, 12, 0, 0, TimeSpan.Zero).AddSeconds(clock.FrameTime);
     }
 }

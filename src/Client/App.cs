@@ -22,7 +22,7 @@ public sealed class App : Stage
     public Browser Browser { get; init; } = new();
 
     /// <summary>The clock on the player's wall.</summary>
-    public TimeProvider WallClock { get; init; } = TimeProvider.System;
+    public TimeProvider WallClock { get; set; } = TimeProvider.System;
 
     /// <summary>
     /// This game's own object of a type, made when it is first asked for. Static classes such as <see cref="RaceData"/>
