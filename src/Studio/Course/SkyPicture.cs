@@ -62,8 +62,8 @@ internal static class SkyPicture
         {
             for (int i = 0; i < 18; i++)
             {
-                canvas.At(
-                    0, 0, 1, () => canvas.Line(Shapes.Line(0, -ring * 20, 0, -ring * 20 - 11), 3.4f, ring == 3 ? tone.Light : tone.Middle), i * 20 + ring * 10);
+                canvas.Turned(
+                    i * 20 + ring * 10, () => canvas.Line(Shapes.Line(0, -ring * 20, 0, -ring * 20 - 11), 3.4f, ring == 3 ? tone.Light : tone.Middle));
             }
         }
     }

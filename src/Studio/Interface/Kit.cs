@@ -15,6 +15,8 @@ public static class Kit
         ["signs"] = [.. SkillIcons.All(), .. HorseTypeIcons.All()],
         ["cards"] = [.. RankMarks.All(), .. CardParts.All(), .. Honours.All()],
         ["board"] = [.. Blocks.All(), .. Bursts.All(), .. BoardLights.All(), .. Praise.All()],
+        ["draw"] = [.. DrawMachine.All()],
+        ["title"] = [.. TitlePictures.All()],
         ["grounds"] = [.. Grounds.All()],
     };
 

@@ -52,6 +52,8 @@ public static class Brushes
         canvas.Restore();
     }
 
+    public static void Turned(this SKCanvas canvas, float degrees, Action paint) => canvas.At(0, 0, 1, paint, degrees);
+
     private static SKPaint Paint(SKPath shape, params SKColor[] colors)
     {
         SKPaint paint = new() { IsAntialias = true, Color = colors[0] };

@@ -15,14 +15,9 @@ public static class Badges
     {
         foreach (var (name, tone, emblem) in Elements)
             yield return new($"element-{name}", 18, 18, c => c.At(9, 9, 1, () => Element(c, tone, emblem))) { Margin = 2 };
-        yield return new("star", 16, 16, c => Enamel.Draw(c, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), Palette.Gold, 0.6f, 1)) { Margin = 2 };
-        yield return new(
-            "star-empty", 16, 16,
-            c =>
-                Enamel.Draw(
-                    c, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), new(Palette.Rgb(0xA88C9E), Palette.Rgb(0x6E4C68), Palette.Rgb(0x44263F)), 0, 1)) { Margin = 2 };
-        yield return new(
-            "badge", 18, 18, c => Enamel.DrawPiped(c, Shapes.Circle(9, 9, 7.4f), Palette.Fire, 1.1f, 0.4f, 1)) { Margin = 2, Stretch = new(8, 8, 8, 8) };
+        yield return new("star", 16, 16, c => Star(c, Palette.Gold, 0.6f)) { Margin = 2 };
+        yield return new("star-empty", 16, 16, c => Star(c, new(Palette.Rgb(0xA88C9E), Palette.Rgb(0x6E4C68), Palette.Rgb(0x44263F)), 0)) { Margin = 2 };
+        yield return new("badge", 18, 18, c => Enamel.DrawPiped(c, Shapes.Circle(9, 9, 7.4f), Palette.Fire, 1.1f, 0.4f, 1)) { Margin = 2, Stretch = new(8) };
         yield return new("mark-new", 34, 16, c => Flag(c, Palette.Fire)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
         yield return new("mark-clear", 34, 16, c => Flag(c, Palette.Turf)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
         yield return new("mark-plain", 34, 16, c => Flag(c, Palette.Night)) { Margin = 2, Stretch = new(6, 6, 12, 6) };
@@ -31,6 +26,8 @@ public static class Badges
         yield return new("crown", 24, 18, c => Crown(c, Palette.Gold)) { Margin = 2 };
         yield return new("lock", 18, 20, Lock) { Margin = 2 };
     }
+
+    private static void Star(SKCanvas canvas, Tone tone, float gloss) => Enamel.Draw(canvas, Shapes.Star(8, 8.6f, 8.4f, 0.56f, 5, 2), tone, gloss, 1);
 
     private static void Element(SKCanvas canvas, Tone tone, string emblem)
     {

@@ -92,10 +92,12 @@ public static class Capsules
 
     private static void Wings(SKCanvas canvas)
     {
-        foreach (int side in new[] { -1, 1 })
-            Enamel.Draw(
-                canvas,
-                Shapes.Path($"M{side * 10} 5 C{side * 16} -10 {side * 22} -13 {side * 21.5} -6 C{side * 22} -3 {side * 21} -1 {side * 20} 0 C{side * 20} 3 {side * 18} 5 {side * 16} 5 C{side * 15} 8 {side * 12} 9 {side * 10} 5 Z"),
-                Palette.Cream, 0, 1);
+        SKPath wing = Shapes.Path("M10 5 C16 -10 22 -13 21.5 -6 C22 -3 21 -1 20 0 C20 3 18 5 16 5 C15 8 12 9 10 5 Z");
+        foreach (float side in new[] { -1f, 1 })
+        {
+            SKPath turned = new(wing);
+            turned.Transform(SKMatrix.CreateScale(side, 1));
+            Enamel.Draw(canvas, turned, Palette.Cream, 0, 1);
+        }
     }
 }

@@ -15,7 +15,7 @@ public static class MenuIcons
     }
 
     /// <summary>The chequered flag.</summary>
-    public static void Race(SKCanvas canvas) => canvas.At(0, 0, 1, () =>
+    public static void Race(SKCanvas canvas) => canvas.Turned(6, () =>
     {
         Enamel.Draw(canvas, Shapes.Box(-14.5f, -17, 3.4f, 35, 1.7f), Palette.Gold, 0.3f, 1);
         SKPath cloth = Shapes.Path("M-11 -15 C-4 -19 3 -11 15 -15.5 V3.5 C3 8 -4 0 -11 4 Z");
@@ -28,7 +28,7 @@ public static class MenuIcons
                         canvas.Fill(Shapes.Box(-11 + x * 6.6f, -18.5f + y * 6.2f + MathF.Sin(x * 1.5f + 0.4f) * 1.8f, 6.6f, 6.2f, 0), Palette.Ink);
             canvas.Fill(Shapes.Path("M-3 -20 h7 v30 h-7 Z"), SKColors.White.Fade(0.22f));
         });
-    }, 6);
+    });
 
     /// <summary>A bucket of carrots.</summary>
     public static void Farm(SKCanvas canvas)
@@ -83,13 +83,13 @@ public static class MenuIcons
         Enamel.Draw(canvas, Shapes.Box(-10.5f, -6, 21, 3.2f, 1.6f), silk, 0.3f, 0.8f);
     });
 
-    public static void News(SKCanvas canvas) => canvas.At(0, 0, 1, () =>
+    public static void News(SKCanvas canvas) => canvas.Turned(-12, () =>
     {
         Enamel.Draw(canvas, Shapes.Box(-8, 3, 6.5f, 12, 2.4f), Palette.Earth, 0.2f, 1.2f);
         Enamel.Draw(canvas, Shapes.Path("M-13 -6 H-5 L12 -14.5 V14.5 L-5 7 H-13 C-16.5 7 -16.5 -6 -13 -6 Z"), Palette.Claret, 0.4f, 1.8f);
         Enamel.Draw(canvas, Shapes.Oval(12, 0, 3.4f, 15), Palette.Gold, 0.4f, 1.2f);
         canvas.Line(Shapes.Path("M-5.5 -5.5 V6.5"), 1.5f, Palette.Gold.Light, Palette.Gold.Middle);
-    }, -12);
+    });
 
     public static void Present(SKCanvas canvas)
     {

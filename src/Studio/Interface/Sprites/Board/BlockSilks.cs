@@ -23,7 +23,7 @@ public static class BlockSilks
     });
 
     public static void Wind(SKCanvas canvas) => Button(canvas, Palette.Wind, white =>
-        canvas.At(0, 0, 1, () => { for (int i = -1; i <= 1; i++) canvas.Line(Shapes.Line(i * 11.5f, -22, i * 11.5f, 22), 3.9f, white); }, 45));
+        canvas.Turned(45, () => { for (int i = -1; i <= 1; i++) canvas.Line(Shapes.Line(i * 11.5f, -22, i * 11.5f, 22), 3.9f, white); }));
 
     public static void Light(SKCanvas canvas) => Button(canvas, Palette.Light, white =>
     {

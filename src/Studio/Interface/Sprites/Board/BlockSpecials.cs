@@ -37,7 +37,7 @@ public static class BlockSpecials
         {
             Tone[] tones = [Palette.Fire, Palette.Light, Palette.Wind, Palette.Water, Palette.Poison, Palette.Life];
             for (int i = 0; i < 12; i++)
-                canvas.At(0, 0, 1, () => canvas.Fill(Shapes.Poly((0, 0), (-5.7f, -22), (5.7f, -22)), tones[i % 6].Light, tones[i % 6].Middle), i * 30);
+                canvas.Turned(i * 30, () => canvas.Fill(Shapes.Poly((0, 0), (-5.7f, -22), (5.7f, -22)), tones[i % 6].Light, tones[i % 6].Middle));
             canvas.Haze(Shapes.Around(petals.Moved(0, -3)), 1.6f, Palette.Ink.Fade(0.35f));
         });
         Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 10), Palette.Claret, 1.4f, 0.3f, 2);

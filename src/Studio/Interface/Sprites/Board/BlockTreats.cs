@@ -37,7 +37,7 @@ public static class BlockTreats
         canvas.Within(disc, () =>
         {
             for (int i = 0; i < 5; i++)
-                canvas.At(0, 0, 1, () => canvas.Fill(Shapes.Path("M0 0 C2 -8 8 -13 16 -14 L5 -20 C0 -15 -2 -8 0 0 Z"), Palette.Paper), i * 72);
+                canvas.Turned(i * 72, () => canvas.Fill(Shapes.Path("M0 0 C2 -8 8 -13 16 -14 L5 -20 C0 -15 -2 -8 0 0 Z"), Palette.Paper));
             canvas.Haze(Shapes.Around(disc.Moved(0, -3)), 1.8f, Palette.Water.Deep.Fade(0.6f));
             canvas.Fill(Shapes.Oval(0, -11, 11, 7), SKColors.White.Fade(0.7f), SKColors.White.Fade(0));
         });

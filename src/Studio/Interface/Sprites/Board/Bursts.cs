@@ -68,11 +68,11 @@ public static class Bursts
         float grown = 1 - MathF.Pow(1 - time, 3), left = 1 - time * time * time;
         canvas.Glow(0, 0, 44 * grown, Palette.Gold.Light.Fade(left));
         SKPath flash = Shapes.Star(0, 0, 12 + 26 * grown, 0.42f + 0.3f * time, 9, 1);
-        canvas.At(0, 0, 1, () =>
+        canvas.Turned(20 * time, () =>
         {
             canvas.Line(flash, 3.6f * left, Palette.Fire.Middle.Fade(left));
             canvas.Fill(flash, SKColors.White.Fade(left), Palette.Gold.Light.Fade(left), Palette.Gold.Middle.Fade(left));
-        }, 20 * time);
+        });
         if (time > 0.3f)
             canvas.Line(Shapes.Circle(0, 0, 42 * time), 4 * left, SKColors.White.Fade(0.8f * left));
     }

@@ -29,7 +29,7 @@ public static class Honours
         new("login-day-today", 56, 66, canvas => Day(canvas, Palette.Gold)) { Margin = 3 },
     ];
 
-    private static void Plate(SKCanvas canvas, Tone petals, Tone middle, int grade)
+    public static void Plate(SKCanvas canvas, Tone petals, Tone middle, int grade)
     {
         canvas.Translate(22, 21);
         int ribbons = grade < 5 ? 2 : 3;
@@ -49,9 +49,8 @@ public static class Honours
         canvas.Within(rosette, () =>
         {
             for (int i = 0; i < pleats; i++)
-                canvas.At(
-                    0, 0, 1, () =>
-                        canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, grade == 13 ? rainbow(i) : inner.Deep.Fade(0.7f)), (i + 0.5f) * 360 / pleats);
+                canvas.Turned(
+                    (i + 0.5f) * 360 / pleats, () => canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, grade == 13 ? rainbow(i) : inner.Deep.Fade(0.7f)));
         });
         if (grade >= 8)
             Laurel(canvas);
@@ -67,9 +66,8 @@ public static class Honours
         for (int i = 0; i < 12; i++)
         {
             float turn = i < 6 ? 40 + i * 22 : -40 - (i - 6) * 22;
-            canvas.At(
-                0, 0, 1,
-                () => canvas.At(0, -15.4f, 1, () => Enamel.Draw(canvas, Shapes.Oval(0, 0, 1.8f, 3.6f), Palette.Wind, 0, 0.5f, 0.7f), i < 6 ? 60 : -60), turn);
+            canvas.Turned(
+                turn, () => canvas.At(0, -15.4f, 1, () => Enamel.Draw(canvas, Shapes.Oval(0, 0, 1.8f, 3.6f), Palette.Wind, 0, 0.5f, 0.7f), i < 6 ? 60 : -60));
         }
     }
 
@@ -84,14 +82,14 @@ public static class Honours
     }
 
     /// <summary>Red ink, pressed a little crooked.</summary>
-    private static void Stamp(SKCanvas canvas) => canvas.At(0, 0, 1, () =>
+    private static void Stamp(SKCanvas canvas) => canvas.Turned(-14, () =>
     {
         SKColor ink = Palette.Claret.Middle.Fade(0.92f);
         canvas.Line(Shapes.Circle(0, 0, 19.6f), 2.6f, ink);
         canvas.Line(Shapes.Circle(0, 0, 16.2f), 1, ink);
         canvas.Fill(Shapes.Emblem(Shapes.Horseshoe, 0, -2.6f, 17), ink);
         canvas.Fill(Lettering.Outline("HERE!", 0, 10.4f, 7.6f), ink);
-    }, -14);
+    });
 
     private static void Day(SKCanvas canvas, Tone tone)
     {

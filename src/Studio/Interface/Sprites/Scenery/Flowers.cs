@@ -29,7 +29,9 @@ public static class Flowers
         {
             float x = random.NextSingle() * (width + 20) - 10, high = height * (0.25f + 0.4f * random.NextSingle()), lean = random.Next(-9, 10);
             SKColor color = i % 3 == 0 ? Palette.Rgb(0x5FCB5A) : i % 3 == 1 ? Palette.Rgb(0x2FA24E) : Palette.Rgb(0x178049);
-            canvas.Fill(Shapes.Path($"M{x - 2.4f} {height} Q{x} {height - high * 0.6f} {x + lean} {height - high} Q{x + 3} {height - high * 0.5f} {x + 2.4f} {height} Z"), color);
+            canvas.Fill(
+                Shapes.Path($"M{x - 2.4f} {height} Q{x} {height - high * 0.6f} {x + lean} {height - high} Q{x + 3} {height - high * 0.5f} {x + 2.4f} {height} Z"),
+                color);
         }
 
         for (int i = 0; i < 34; i++)

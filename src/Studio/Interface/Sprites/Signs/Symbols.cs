@@ -131,10 +131,11 @@ public static class Symbols
     public static void Text(SKCanvas canvas, string text, float size = 13) => Lettering.Title(canvas, text, 0, 0, size);
 
     /// <summary>Up or down, in the lower right corner of an icon.</summary>
-    public static void Arrow(SKCanvas canvas, bool up) => canvas.At(0, 0, 1, () =>
-        Enamel.Draw(
-            canvas, Shapes.Soften(Shapes.Poly((0, -5.4f), (5, 0), (2, 0), (2, 5), (-2, 5), (-2, 0), (-5, 0)), 0.8f), up ? Palette.Turf : Palette.Water, 0.2f,
-            0.6f), up ? 0 : 180);
+    public static void Arrow(SKCanvas canvas, bool up)
+    {
+        SKPath arrow = Shapes.Soften(Shapes.Poly((0, -5.4f), (5, 0), (2, 0), (2, 5), (-2, 5), (-2, 0), (-5, 0)), 0.8f);
+        canvas.Turned(up ? 0 : 180, () => Enamel.Draw(canvas, arrow, up ? Palette.Turf : Palette.Water, 0.2f, 0.6f));
+    }
 
     public static void Cross(SKCanvas canvas)
     {
