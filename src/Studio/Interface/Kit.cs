@@ -14,7 +14,7 @@ public static class Kit
         ],
         ["signs"] = [.. SkillIcons.All(), .. HorseTypeIcons.All()],
         ["cards"] = [.. RankMarks.All(), .. CardParts.All(), .. Honours.All()],
-        ["board"] = [.. Blocks.All(), .. Bursts.All(), .. BoardLights.All(), .. Praise.All()],
+        ["board"] = [.. Blocks.All(), .. Bursts.All(), .. BoardLights.All(), .. RaceParts.All(), .. Praise.All()],
         ["draw"] = [.. DrawMachine.All()],
         ["title"] = [.. TitlePictures.All()],
         ["grounds"] = [.. Grounds.All()],

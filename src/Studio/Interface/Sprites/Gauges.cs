@@ -28,7 +28,7 @@ public static class Gauges
         canvas.Fill(hollow, Palette.Rgb(0x2A0C24), Palette.Rgb(0x55264A));
     }
 
-    private static void Filling(SKCanvas canvas, Tone tone)
+    public static void Filling(SKCanvas canvas, Tone tone)
     {
         SKPath bar = Shapes.Box(0, 0, 30, 9, 4.5f);
         canvas.Fill(bar, tone.Light, tone.Middle, tone.Deep);

@@ -19,6 +19,7 @@ public static class Sparks
         .. new[] { Palette.Life, Palette.Cream, Palette.Light }
             .Select((tone, i) => Sprite.Centred(
                 $"petal/{i}", 14, 1, canvas => Enamel.Draw(canvas, Shapes.Path("M0 -6 C5 -4 5 3 0 6 C-5 3 -5 -4 0 -6 Z"), tone, 0.4f, 0.6f, 0.6f))),
+        .. Bursts.Everywhere(),
         .. Enumerable.Range(0, 8).Select(frame => new Sprite($"flame/{frame}", 40, 56, canvas => Flame(canvas, frame / 8f)) { Detail = 2 }),
     ];
 

@@ -30,11 +30,10 @@ public static class Bursts
 
         foreach (Sprite frame in Animation("impact", 90, Impact))
             yield return frame;
-        foreach (Sprite frame in Animation("twinkle", 24, Twinkle))
-            yield return frame;
-        foreach (Sprite frame in Animation("tap", 60, Tap))
-            yield return frame;
     }
+
+    /// <summary>What glitters on any screen.</summary>
+    public static IEnumerable<Sprite> Everywhere() => [.. Animation("twinkle", 24, Twinkle), .. Animation("tap", 60, Tap)];
 
     /// <summary>They last a third of a second, so half the detail is plenty.</summary>
     private static IEnumerable<Sprite> Animation(string name, float size, Action<SKCanvas, float> paint) => Enumerable.Range(0, Frames)
@@ -46,12 +45,12 @@ public static class Bursts
         canvas.Glow(0, 0, 14 + 20 * away, tone.Light.Fade(0.95f * left));
         canvas.Line(Shapes.Circle(0, 0, 6 + 28 * away), 5 * left * left + 0.1f, SKColors.White.Fade(0.9f * left));
         Random random = new(11);
-        for (int i = 0; i < 11; i++)
+        for (int i = 0; i < 10; i++)
         {
-            float angle = i * MathF.Tau / 11 + random.NextSingle() * 0.4f, reach = 20 + random.NextSingle() * 15;
+            float angle = i * MathF.Tau / 10 + random.NextSingle() * 0.4f, reach = 20 + random.NextSingle() * 15;
             float x = MathF.Cos(angle) * reach * away, y = MathF.Sin(angle) * reach * away + 6 * time * time;
             SKPath shape = bit(i);
-            canvas.At(x, y, (0.07f + random.NextSingle() * 0.06f) * MathF.Sqrt(left), () =>
+            canvas.At(x, y, (0.10f + random.NextSingle() * 0.08f) * MathF.Sqrt(left), () =>
             {
                 canvas.Line(shape, 16, Palette.Ink);
                 canvas.Fill(shape, tone.Light, tone.Middle, tone.Deep);
