@@ -3,14 +3,14 @@ namespace Rosette.Rules;
 /// <summary>
 /// Who runs in a race, and whom the player meets in each step. The player starts behind as many rivals as there are to
 /// pass, and takes on the nearest ones. The boss leads until the last step. A beaten rival falls in behind the player
-/// and comes again only when nobody fresh is left there.
+/// and comes again only when nobody fresh is left there; who has rested longest comes first.
 /// </summary>
 public sealed class LineUp
 {
     private const int MostBesideBoss = 6;
 
     private readonly List<Rival?> order;
-    private readonly HashSet<Rival> beaten = [];
+    private readonly List<Rival> beaten = [];
 
     public LineUp(RaceSeason season, SeasonStage stage, SeededRandom random)
     {
@@ -40,7 +40,7 @@ public sealed class LineUp
     {
         int player = order.IndexOf(null);
         IEnumerable<Rival?> front = order.Take(player).TakeLast(encounter.Ahead).Reverse();
-        IEnumerable<Rival?> back = order.Skip(player + 1).OrderBy(rival => beaten.Contains(rival!)).Take(encounter.Behind);
+        IEnumerable<Rival?> back = order.Skip(player + 1).OrderBy(rival => beaten.LastIndexOf(rival!)).Take(encounter.Behind);
         Rival[] met = [.. front.Concat(back).OfType<Rival>()];
 
         foreach (Rival rival in met)

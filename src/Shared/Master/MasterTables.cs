@@ -45,7 +45,7 @@ public sealed class MasterTables
         horses.GetValueOrDefault(id) ?? new() { HorseCardId = id, Name = $"Horse{id}" };
 
     public MasterLeiData GetLeiData(int id) =>
-        leis.GetValueOrDefault(id) ?? new() { Id = -1, Name = $"Lei{id}" };
+        leis.GetValueOrDefault(id) ?? new() { Id = id, Name = $"Lei{id}" };
 
     public MasterSkillData? GetSkillData(int id) => skills.GetValueOrDefault(id);
 
