@@ -36,6 +36,15 @@ public class GameWindow : Game
 
         // Losing the focus is no reason to slow down.
         InactiveSleepTime = TimeSpan.Zero;
+
+        // What the first picture shows is decoded while the window opens.
+        stage.Frame();
+        stage.Draw(canvas);
+        foreach (Batch batch in canvas.Batches)
+        {
+            batch.Picture?.Prepare();
+            batch.Letters?.Prepare();
+        }
     }
 
     /// <summary>Called after each picture with the number of pictures so far.</summary>
@@ -66,6 +75,7 @@ public class GameWindow : Game
     protected override void LoadContent()
     {
         painter = new(GraphicsDevice);
+        painter.Textures.Expect(stage.Letters.Pages.Concat(stage.Pictures.Pages));
         sdl = new(stage, ToStage);
         sdl.FullScreenAsked += graphics.ToggleFullScreen;
         lastUpdate = Stopwatch.GetTimestamp();
@@ -84,6 +94,7 @@ public class GameWindow : Game
     {
         Show(stage);
         Drawn?.Invoke(++Pictures);
+        painter!.Textures.GoAhead();
     }
 
     private void Show(Stage game)

@@ -56,7 +56,6 @@ public sealed class FlatPainter : IDisposable
 
     private readonly GraphicsDevice device;
     private readonly Effect effect;
-    private readonly Textures textures;
     private readonly SpacePainter spaces;
     private DynamicVertexBuffer? corners;
     private IndexBuffer? triangles;
@@ -64,10 +63,12 @@ public sealed class FlatPainter : IDisposable
     public FlatPainter(GraphicsDevice device)
     {
         this.device = device;
-        textures = new(device);
-        spaces = new(device, textures);
+        Textures = new(device);
+        spaces = new(device, Textures);
         effect = PackedShader.Build(device, "flat", VertexShader, PixelShader);
     }
+
+    public Textures Textures { get; }
 
     /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>
     public void Draw(Canvas canvas)
@@ -97,8 +98,8 @@ public sealed class FlatPainter : IDisposable
                 continue;
             }
 
-            effect.Parameters["Picture"].SetValue(textures.Ready(batch.Picture));
-            effect.Parameters["Letters"].SetValue(textures.Ready(batch.Letters));
+            effect.Parameters["Picture"].SetValue(Textures.Ready(batch.Picture));
+            effect.Parameters["Letters"].SetValue(Textures.Ready(batch.Letters));
             effect.CurrentTechnique.Passes[0].Apply();
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
@@ -116,11 +117,11 @@ public sealed class FlatPainter : IDisposable
     {
         foreach (Batch batch in canvas.Batches)
         {
-            textures.Ready(batch.Letters);
+            Textures.Ready(batch.Letters);
             if (batch.Picture is PaintedTexture painted)
                 Paint(painted, scale);
             else
-                textures.Ready(batch.Picture);
+                Textures.Ready(batch.Picture);
         }
     }
 

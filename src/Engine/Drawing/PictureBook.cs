@@ -26,6 +26,8 @@ public sealed class PictureBook
 
     public IReadOnlyCollection<string> Names => pictures.Keys;
 
+    public IEnumerable<Texture> Pages => pictures.Values.Select(static picture => picture.Texture).Distinct();
+
     public Picture this[string name] =>
         pictures.TryGetValue(name, out Picture? picture) ? picture : throw new KeyNotFoundException($"There is no picture \"{name}\".");
 

@@ -19,8 +19,19 @@ public sealed record Pixels(int Width, int Height, int Channels, byte[] Data)
         return new(width, height, 4, rgba);
     }
 
-    /// <summary>The same picture at half the size, for pictures that are drawn smaller than they were made.</summary>
-    public Pixels Half()
+    /// <summary>
+    /// The picture and its halves down to a single pixel. Pictures are drawn smaller than they were made, and thin lines
+    /// would break up. Distances don't, so letters stay alone.
+    /// </summary>
+    public Pixels[] WithSmaller()
+    {
+        List<Pixels> all = [this];
+        while (Channels == 4 && (all[^1].Width > 1 || all[^1].Height > 1))
+            all.Add(all[^1].Half());
+        return [.. all];
+    }
+
+    private Pixels Half()
     {
         int width = Math.Max(1, Width / 2);
         int height = Math.Max(1, Height / 2);

@@ -8,7 +8,7 @@ namespace Rosette.Engine;
 /// </summary>
 public class Texture
 {
-    private Lazy<Task<Pixels>>? decoding;
+    private Lazy<Task<Pixels[]>>? decoding;
     private Pixels? pixels;
 
     /// <summary>A picture from a file. Its size is known at once, its pixels when somebody draws it.</summary>
@@ -50,10 +50,12 @@ public class Texture
     /// <summary>Starts decoding before the picture is needed.</summary>
     public Task Prepare() => decoding?.Value ?? Task.CompletedTask;
 
-    /// <summary>The pixels, for the upload. They are let go afterwards.</summary>
-    public Pixels Take()
+    /// <summary>
+    /// The pixels, for the upload, each followed by the same picture at half its size. They are let go afterwards.
+    /// </summary>
+    public Pixels[] Take()
     {
-        Pixels taken = pixels ?? decoding!.Value.GetAwaiter().GetResult();
+        Pixels[] taken = pixels?.WithSmaller() ?? decoding!.Value.GetAwaiter().GetResult();
         (pixels, decoding) = (null, null);
         return taken;
     }
@@ -61,10 +63,11 @@ public class Texture
     private static ImageInfo Header(Stream file) =>
         ImageInfo.FromStream(file) ?? throw new InvalidDataException("Neither a PNG nor a JPEG picture.");
 
-    private static Pixels Decode(byte[] file)
+    private static Pixels[] Decode(byte[] file)
     {
         bool gray = Header(new MemoryStream(file)).ColorComponents == ColorComponents.Grey;
         ImageResult image = ImageResult.FromMemory(file, gray ? ColorComponents.Grey : ColorComponents.RedGreenBlueAlpha);
-        return gray ? new(image.Width, image.Height, 1, image.Data) : Pixels.Premultiplied(image.Width, image.Height, image.Data);
+        Pixels pixels = gray ? new(image.Width, image.Height, 1, image.Data) : Pixels.Premultiplied(image.Width, image.Height, image.Data);
+        return pixels.WithSmaller();
     }
 }

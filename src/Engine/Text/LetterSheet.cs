@@ -62,6 +62,8 @@ public sealed class LetterSheet
         }
     }
 
+    public IEnumerable<Texture> Pages => glyphs.Values.Select(static glyph => glyph.Page).OfType<Texture>().Distinct();
+
     public float Ascent(Font font) => fonts[(int)font].Ascent;
 
     public float LineHeight(Font font) => fonts[(int)font].LineHeight;
