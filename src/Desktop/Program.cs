@@ -2,6 +2,32 @@ using Rosette.Client;
 using Rosette.Desktop;
 using Rosette.Engine;
 
-App app = new(Storage.OfProfile("Rosette"));
-using GameWindow window = new(app);
+if (Options.Read(args) is not { } options)
+{
+    Console.WriteLine(Options.Help);
+    return 1;
+}
+
+var storage = Storage.OfProfile("Rosette", options.Profile);
+CrashReport.WriteOnCrash(storage);
+
+App app = new(storage);
+app.Load<Welcome>();
+
+if (options.Picture is { } file)
+{
+    VirtualDisplay.StartIfNeeded();
+    using GameWindow camera = new(app, new(0, 0, 540, 960));
+    camera.Drawn = _ =>
+    {
+        if (camera.Save(app, file))
+            camera.Exit();
+    };
+    camera.Run();
+    return 0;
+}
+
+using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
 window.Run();
+window.Place.Remember(app.Preferences);
+return 0;

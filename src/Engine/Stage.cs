@@ -45,6 +45,12 @@ public class Stage
     /// <summary>Height of the virtual screen, which is always 320 units wide.</summary>
     public float Height { get; set; } = 569;
 
+    /// <summary>The window is minimised or the machine sleeps, and the host lets time stand still. Losing the focus is neither.</summary>
+    public bool InBackground { get; private set; }
+
+    /// <summary>Called with true when the game goes to the background and with false when it comes back.</summary>
+    public event Action<bool>? BackgroundChanged;
+
     public IEnumerable<Scene> Scenes => Root.Children.OfType<Scene>().Where(static scene => scene.Alive);
 
     /// <summary>Loads a scene in place of all others at the end of the frame. Nodes that survive stay.</summary>
@@ -90,6 +96,17 @@ public class Stage
             EndFrame();
             Clock.TakeError()?.Throw();
         }
+    }
+
+    /// <summary>Tells the game that nobody looks at it, or that somebody does again.</summary>
+    public void SendToBackground(bool away)
+    {
+        if (InBackground == away)
+            return;
+
+        InBackground = away;
+        using (Enter())
+            BackgroundChanged?.Invoke(away);
     }
 
     public void Draw(Canvas canvas)

@@ -10,13 +10,9 @@ internal static class Sheet
         VirtualDisplay.StartIfNeeded();
         Directory.CreateDirectory(folder);
 
-        using GameWindow window = new(new App());
-        window.Drawn = picture =>
+        using GameWindow window = new(new App(), new(0, 0, 540, 960));
+        window.Drawn = _ =>
         {
-            // The window takes its size with the first picture.
-            if (picture == 1)
-                return;
-
             foreach (Page page in pages)
                 Write(window, folder, page);
             window.Exit();
@@ -40,8 +36,7 @@ internal static class Sheet
 
             string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Frames.Length > 1 ? $"-{frame}" : "");
             string file = Path.Combine(folder, name + ".png");
-            window.Save(app, file);
-            Console.WriteLine(file);
+            Console.WriteLine(window.Save(app, file) ? file : $"{page.Name} shows nothing");
         }
     }
 }

@@ -8,22 +8,30 @@ namespace Rosette.Desktop;
 /// <summary>Shows a running game in a window: passes on what the player does, draws, and sees to it that time goes on.</summary>
 public class GameWindow : Game
 {
+    // A longer silence means that the machine has slept.
+    private static readonly TimeSpan Nap = TimeSpan.FromSeconds(10);
+
     private readonly Stage stage;
     private readonly Canvas canvas = new();
     private readonly GraphicsDeviceManager graphics;
     private readonly Speakers speakers;
+    private readonly Sdl sdl;
+    private WindowPlace place;
     private long lastUpdate;
+    private DateTime lastSeen = DateTime.UtcNow;
     private FlatPainter? painter;
-    private Sdl? sdl;
 
-    public GameWindow(Stage stage, int width = 540, int height = 960)
+    /// <param name="place">Where the window shall stand. Without one, or if that is out of sight, it finds a good place itself.</param>
+    public GameWindow(Stage stage, WindowPlace? place = null)
     {
         this.stage = stage;
+        sdl = new(stage, ToStage);
+        this.place = place is { } wanted && Sdl.Shows(wanted) ? wanted : Sdl.GoodPlace(320 / stage.Height);
         speakers = new(stage.Mixer);
         graphics = new(this)
         {
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = height,
+            PreferredBackBufferWidth = this.place.Width,
+            PreferredBackBufferHeight = this.place.Height,
             GraphicsProfile = GraphicsProfile.HiDef,
             SynchronizeWithVerticalRetrace = true,
             HardwareModeSwitch = false,
@@ -50,19 +58,29 @@ public class GameWindow : Game
     /// <summary>Called after each picture with the number of pictures so far.</summary>
     public Action<int>? Drawn { get; set; }
 
+    /// <summary>Where the window stands; in full screen where it would return to.</summary>
+    public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
+
     private int Pictures { get; set; }
 
-    /// <summary>Writes the picture of a game, this one or another, as a PNG file. Call it while the window draws.</summary>
-    public void Save(Stage game, string file)
+    /// <summary>
+    /// Writes the picture of a game, this one or another, as a PNG file. Call it while the window draws. If there is
+    /// nothing to see, it writes nothing and returns false.
+    /// </summary>
+    public bool Save(Stage game, string file)
     {
         Show(game);
         (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
+        if (!pixels.AsSpan().ContainsAnyExcept(pixels[0]))
+            return false;
+
         using Texture2D copy = new(GraphicsDevice, width, height);
         copy.SetData(pixels);
         using FileStream stream = File.Create(file);
         copy.SaveAsPng(stream, width, height);
+        return true;
     }
 
     protected override void Dispose(bool disposing)
@@ -74,18 +92,41 @@ public class GameWindow : Game
 
     protected override void LoadContent()
     {
+        Window.Position = new(place.X, place.Y);
+        if (place.FullScreen)
+            graphics.ToggleFullScreen();
+
         painter = new(GraphicsDevice);
         painter.Textures.Expect(stage.Letters.Pages.Concat(stage.Pictures.Pages));
-        sdl = new(stage, ToStage);
-        sdl.FullScreenAsked += graphics.ToggleFullScreen;
+
+        // The first picture is as large as the window was before: an empty one, then.
+        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        GraphicsDevice.Present();
         lastUpdate = Stopwatch.GetTimestamp();
     }
 
     protected override void Update(GameTime gameTime)
     {
+        if (sdl.TakeFullScreenWish())
+            graphics.ToggleFullScreen();
+        else if (!graphics.IsFullScreen)
+            place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
+
+        DateTime seen = DateTime.UtcNow;
+        stage.SendToBackground(sdl.IsMinimised || seen - lastSeen > Nap);
+        lastSeen = seen;
+
+        // Nobody looks: time stands still, and the machine may rest.
+        InactiveSleepTime = stage.InBackground ? TimeSpan.FromSeconds(0.1) : TimeSpan.Zero;
         long now = Stopwatch.GetTimestamp();
         TimeSpan passed = Stopwatch.GetElapsedTime(lastUpdate, now);
         lastUpdate = now;
+        if (stage.InBackground)
+        {
+            SuppressDraw();
+            return;
+        }
+
         stage.Advance(passed.TotalSeconds);
         speakers.Update();
     }
@@ -100,24 +141,23 @@ public class GameWindow : Game
     private void Show(Stage game)
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        GraphicsDevice.Viewport = Screen();
+        GraphicsDevice.Viewport = Screen(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         game.Draw(canvas);
         painter!.Draw(canvas);
     }
 
     // The virtual screen keeps its shape; what is left of the window stays black.
-    private Viewport Screen()
+    private Viewport Screen(int windowWidth, int windowHeight)
     {
-        PresentationParameters window = GraphicsDevice.PresentationParameters;
-        float scale = MathF.Min(window.BackBufferWidth / 320f, window.BackBufferHeight / stage.Height);
+        float scale = MathF.Min(windowWidth / 320f, windowHeight / stage.Height);
         int width = (int)MathF.Round(320 * scale);
         int height = (int)MathF.Round(stage.Height * scale);
-        return new((window.BackBufferWidth - width) / 2, (window.BackBufferHeight - height) / 2, width, height);
+        return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
     private System.Numerics.Vector2 ToStage(int x, int y)
     {
-        Viewport screen = Screen();
+        Viewport screen = Screen(Window.ClientBounds.Width, Window.ClientBounds.Height);
         float scale = 320f / screen.Width;
         return new((x - screen.X) * scale, (screen.Y - y) * scale);
     }

@@ -19,6 +19,8 @@ public sealed unsafe class Sdl
 
     // Held here, or the collector would take it while the window system still calls it.
     private readonly EventWatch watch;
+    private volatile bool fullScreenWished;
+    private volatile bool minimised;
 
     /// <param name="toStage">From a pixel of the window to the virtual screen.</param>
     public Sdl(Stage stage, Func<int, int, System.Numerics.Vector2> toStage)
@@ -31,18 +33,53 @@ public sealed unsafe class Sdl
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     private delegate int EventWatch(nint user, byte* report);
 
-    /// <summary>The window was minimised (true) or came back (false).</summary>
-    public event Action<bool>? Minimised;
+    public bool IsMinimised => minimised;
 
-    /// <summary>Alt and Enter, or F11.</summary>
-    public event Action? FullScreenAsked;
+    /// <summary>Whether F11, or Alt and Enter, have been pressed since the last call.</summary>
+    public bool TakeFullScreenWish()
+    {
+        bool wished = fullScreenWished;
+        fullScreenWished = false;
+        return wished;
+    }
+
+    /// <summary>Whether a window would stand on one of the screens, at least with its upper part.</summary>
+    public static bool Shows(WindowPlace place) =>
+        Screens().Exists(screen => place.X + place.Width > screen.X + 100 && place.X < screen.X + screen.Width - 100 && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - 100);
+
+    /// <summary>As large as the main screen allows, in the middle of it.</summary>
+    /// <param name="shape">Width by height.</param>
+    public static WindowPlace GoodPlace(float shape)
+    {
+        Area screen = Screens() is [Area first, ..] ? first : new(0, 0, 1920, 1080);
+
+        // The title bar needs some room too.
+        int height = Math.Max(640, screen.Height * 9 / 10);
+        int width = (int)(height * shape);
+        return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height);
+    }
+
+    private static List<Area> Screens()
+    {
+        var count = (delegate* unmanaged[Cdecl]<int>)NativeLibrary.GetExport(Library, "SDL_GetNumVideoDisplays");
+        var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)NativeLibrary.GetExport(Library, "SDL_GetDisplayUsableBounds");
+        List<Area> screens = [];
+        for (int i = 0; i < count(); i++)
+        {
+            Area area;
+            if (bounds(i, &area) == 0)
+                screens.Add(area);
+        }
+
+        return screens;
+    }
 
     private int Report(nint user, byte* report)
     {
         switch (*(uint*)report)
         {
             case 0x200 when report[12] is 7 or 9:
-                Minimised?.Invoke(report[12] == 7);
+                minimised = report[12] == 7;
                 break;
             case 0x300:
                 Press(*(int*)(report + 20), *(ushort*)(report + 24));
@@ -99,10 +136,13 @@ public sealed unsafe class Sdl
         };
 
         if (key == Key.F11 || key == Key.Enter && alt)
-            FullScreenAsked?.Invoke();
+            fullScreenWished = true;
         else if (key is { } known)
             stage.Keyboard.Press(known);
     }
+
+    /// <summary>A part of the desktop, without bars and docks.</summary>
+    private readonly record struct Area(int X, int Y, int Width, int Height);
 
     private sealed class DesktopClipboard : Clipboard
     {

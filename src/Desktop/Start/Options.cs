@@ -1,0 +1,42 @@
+namespace Rosette.Desktop;
+
+/// <summary>What the player has asked for on the command line.</summary>
+/// <param name="Profile">Another name is another player on the same machine.</param>
+/// <param name="Server">The server to play on; none for one of the game's own.</param>
+/// <param name="Picture">Where to write the first picture that shows something; the game ends then.</param>
+public sealed record Options(string Profile = "player", Uri? Server = null, string? Picture = null)
+{
+    public const string Help = """
+        play [--profile NAME] [--server URL] [--picture FILE]
+
+        --profile NAME   plays as another player
+        --server URL     plays on that server instead of the game's own
+        --picture FILE   writes the first picture of the game to a PNG file and ends
+        """;
+
+    /// <summary>Null if somebody has asked for something else.</summary>
+    public static Options? Read(ReadOnlySpan<string> args)
+    {
+        Options options = new();
+        for (; args.Length > 0; args = args[2..])
+        {
+            switch (args)
+            {
+                // The name becomes a folder.
+                case ["--profile", { Length: > 0 } name, ..] when name.All(static letter => char.IsLetterOrDigit(letter) || letter is '-' or '_' or ' '):
+                    options = options with { Profile = name };
+                    break;
+                case ["--server", string address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":
+                    options = options with { Server = uri };
+                    break;
+                case ["--picture", string file, ..]:
+                    options = options with { Picture = file };
+                    break;
+                default:
+                    return null;
+            }
+        }
+
+        return options;
+    }
+}
