@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Rosette.Studio;
+
+/// <summary>Finds the few colours that show a picture best. Colours are premultiplied RGBA from 0 to 255.</summary>
+public static class ColorChoice
+{
+    private readonly record struct Shade(Vector4 Color, float Weight);
+
+    public static Vector4[] Of(Vector4[] pixels, int count)
+    {
+        List<Shade> shades = Shades(pixels);
+
+        // Halve the box with the widest spread of colours until there are enough boxes.
+        List<(List<Shade> Shades, float Spread, int Axis)> boxes = [Box(shades)];
+        while (boxes.Count < count && boxes.Any(box => box.Shades.Count > 1))
+        {
+            int widest = 0;
+            for (int i = 1; i < boxes.Count; i++)
+                if (boxes[i].Shades.Count > 1 && boxes[i].Spread > boxes[widest].Spread)
+                    widest = i;
+            var (box, _, axis) = boxes[widest];
+            box.Sort((a, b) => a.Color[axis].CompareTo(b.Color[axis]));
+            float half = box.Sum(s => s.Weight) / 2, sum = 0;
+            int cut = Math.Clamp(box.FindIndex(s => (sum += s.Weight) >= half) + 1, 1, box.Count - 1);
+            boxes[widest] = Box(box[..cut]);
+            boxes.Add(Box(box[cut..]));
+        }
+
+        Vector4[] palette = [.. boxes.Select(box => Mean(box.Shades))];
+        for (int round = 0; round < 4; round++)
+            Settle(palette, shades);
+
+        // What is empty stays wholly empty.
+        if (shades[0].Color == Vector4.Zero)
+            palette[Nearest(palette, Vector4.Zero)] = Vector4.Zero;
+        return palette;
+    }
+
+    /// <summary>Gives every pixel its colour and carries a part of the error on, so that soft light stays soft.</summary>
+    public static byte[] Assign(Vector4[] pixels, int width, Vector4[] palette)
+    {
+        const float Carried = 0.85f;
+        byte[] indices = new byte[pixels.Length];
+        Vector4[] error = new Vector4[width + 2], next = new Vector4[width + 2];
+        Dictionary<int, byte> known = [];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            int x = i % width;
+            if (x == 0)
+            {
+                (error, next) = (next, error);
+                Array.Clear(next);
+            }
+
+            Vector4 wanted = pixels[i];
+            // What is empty stays clean.
+            bool plain = wanted.W == 0;
+            if (!plain)
+                wanted = Vector4.Clamp(wanted + error[x + 1] * Carried, Vector4.Zero, new Vector4(255));
+            int key = (int)wanted.X | (int)wanted.Y << 8 | (int)wanted.Z << 16 | (int)(wanted.W / 2) << 24;
+            if (!known.TryGetValue(key, out byte index))
+                known[key] = index = (byte)Nearest(palette, wanted);
+            indices[i] = index;
+            if (plain)
+                continue;
+            Vector4 rest = wanted - palette[index];
+            error[x + 2] += rest * (7 / 16f);
+            next[x] += rest * (3 / 16f);
+            next[x + 1] += rest * (5 / 16f);
+            next[x + 2] += rest * (1 / 16f);
+        }
+
+        return indices;
+    }
+
+    /// <summary>Similar pixels count as one shade.</summary>
+    private static List<Shade> Shades(Vector4[] pixels)
+    {
+        Dictionary<int, (Vector4 Sum, int Count)> bins = [];
+        foreach (Vector4 p in pixels)
+        {
+            int key = (int)p.X >> 3 | (int)p.Y >> 3 << 5 | (int)p.Z >> 3 << 10 | (int)p.W >> 4 << 15;
+            bins.TryGetValue(key, out var bin);
+            bins[key] = (bin.Sum + p, bin.Count + 1);
+        }
+
+        // The power keeps large plain areas from taking all colours.
+        return [.. bins.OrderBy(bin => bin.Key).Select(bin => new Shade(bin.Value.Sum / bin.Value.Count, MathF.Pow(bin.Value.Count, 0.7f)))];
+    }
+
+    private static (List<Shade> Shades, float Spread, int Axis) Box(List<Shade> shades)
+    {
+        Vector4 mean = Mean(shades), spread = default;
+        foreach (Shade s in shades)
+            spread += (s.Color - mean) * (s.Color - mean) * s.Weight;
+        int axis = 0;
+        for (int i = 1; i < 4; i++)
+            if (spread[i] > spread[axis])
+                axis = i;
+        return (shades, spread[axis], axis);
+    }
+
+    private static Vector4 Mean(List<Shade> shades)
+    {
+        Vector4 sum = default;
+        float weight = 0;
+        foreach (Shade s in shades)
+        {
+            sum += s.Color * s.Weight;
+            weight += s.Weight;
+        }
+
+        return sum / weight;
+    }
+
+    private static void Settle(Vector4[] palette, List<Shade> shades)
+    {
+        Vector4[] sums = new Vector4[palette.Length];
+        float[] weights = new float[palette.Length];
+        foreach (Shade s in shades)
+        {
+            int i = Nearest(palette, s.Color);
+            sums[i] += s.Color * s.Weight;
+            weights[i] += s.Weight;
+        }
+
+        for (int i = 0; i < palette.Length; i++)
+            if (weights[i] > 0)
+                palette[i] = sums[i] / weights[i];
+    }
+
+    private static int Nearest(Vector4[] palette, Vector4 color)
+    {
+        int best = 0;
+        float nearest = float.MaxValue;
+        for (int i = 0; i < palette.Length; i++)
+        {
+            float distance = Vector4.DistanceSquared(palette[i], color);
+            if (distance < nearest)
+                (nearest, best) = (distance, i);
+        }
+
+        return best;
+    }
+}
