@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Rosette.Studio;
+
+/// <summary>A jockey crouching over the withers, with a large toy head under the cap.</summary>
+public sealed class JockeyBuilder(JockeyLook look, Rig rig)
+{
+    private static readonly Vector3 headCenter = new(0.47f, 2.09f, 0);
+    private readonly List<Shape> shapes = [];
+    private readonly PlainPaint white = new(Paint.Rgb(0xF4F1EA), 0.5f, 0.4f);
+    private readonly PlainPaint boot = new(Paint.Rgb(0x1B1718), 0.25f, 0.8f);
+    private readonly PlainPaint skin = new(look.Skin, 0.5f, 0.35f);
+
+    public static List<Shape> Build(JockeyLook look, Rig rig)
+    {
+        JockeyBuilder builder = new(look, rig);
+        builder.Body();
+        foreach (int side in new[] { -1, 1 })
+        {
+            builder.Arm(side);
+            builder.Leg(side);
+        }
+        builder.Head();
+        return builder.shapes;
+    }
+
+    /// <summary>From the bit to the hands. Too thin for the race model, so they are a part of their own.</summary>
+    public static IEnumerable<Shape> Reins(Rig rig, Vector3 color)
+    {
+        foreach (int side in new[] { -1, 1 })
+        {
+            Bone hand = side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand;
+            Vector3 bit = HeadSpace.At(0.474f, -0.060f, side * 0.066f), grip = new(0.60f, 1.775f, side * 0.065f);
+            Vector3 middle = Vector3.Lerp(rig.ToPose(Bone.Head, bit), rig.ToPose(hand, grip), 0.5f) + new Vector3(0, -0.035f, side * 0.05f);
+            yield return new Tube(rig, Vector3.UnitZ, 1,
+                new Station(Bone.Head, bit, 0.006f), new Station(Bone.NeckHigh, rig.ToRest(Bone.NeckHigh, middle), 0.006f), new Station(hand, grip, 0.006f))
+            { Paint = new PlainPaint(color, 0.4f, 0.5f), Layer = Layer.RiderGear, Blend = 0.002f };
+        }
+    }
+
+    private void Add(Paint paint, Layer layer, float blend, params Station[] stations) =>
+        shapes.Add(new Tube(rig, Vector3.UnitZ, 1, stations) { Paint = paint, Layer = layer, Blend = blend });
+
+    private void Body()
+    {
+        Add(white, Layer.Rider, 0.03f,
+            new Station(Bone.RiderHips, new(-0.10f, 1.76f, 0), 0.115f, 0.135f),
+            new Station(Bone.RiderHips, new(0.00f, 1.81f, 0), 0.105f, 0.125f));
+        Add(new BodySilk(SilkDesigns.Body[look.Body], look.BodyMain, look.BodySecond), Layer.Rider, 0.012f,
+            new Station(Bone.RiderHips, new(-0.02f, 1.82f, 0), 0.108f, 0.125f),
+            new Station(Bone.RiderChest, new(0.13f, 1.91f, 0), 0.122f, 0.145f),
+            new Station(Bone.RiderChest, new(0.29f, 1.96f, 0), 0.110f, 0.150f));
+        Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f), new Station(Bone.RiderHead, new(0.43f, 2.05f, 0), 0.05f));
+    }
+
+    private void Arm(int side)
+    {
+        Bone arm = side < 0 ? Bone.RiderLeftArm : Bone.RiderRightArm, hand = arm + 1;
+        Add(new SleeveSilk(SilkDesigns.Sleeve[look.Sleeve], look.SleeveMain, look.SleeveSecond), Layer.Rider, 0.014f,
+            new Station(Bone.RiderChest, new(0.29f, 1.955f, side * 0.13f), 0.070f),
+            new Station(arm, new(0.335f, 1.84f, side * 0.195f), 0.062f),
+            new Station(hand, new(0.37f, 1.735f, side * 0.20f), 0.052f),
+            new Station(hand, new(0.48f, 1.755f, side * 0.14f), 0.042f),
+            new Station(hand, new(0.56f, 1.785f, side * 0.085f), 0.034f));
+        Add(white, Layer.RiderGear, 0.01f, new Station(hand, new(0.58f, 1.79f, side * 0.075f), 0.040f), new Station(hand, new(0.625f, 1.785f, side * 0.060f), 0.036f));
+    }
+
+    private void Leg(int side)
+    {
+        Bone thigh = side < 0 ? Bone.RiderLeftThigh : Bone.RiderRightThigh, shin = thigh + 1;
+        Add(white, Layer.Rider, 0.03f,
+            new Station(Bone.RiderHips, new(-0.07f, 1.745f, side * 0.085f), 0.098f),
+            new Station(thigh, new(0.10f, 1.68f, side * 0.20f), 0.082f),
+            new Station(shin, new(0.25f, 1.575f, side * 0.285f), 0.062f),
+            new Station(shin, new(0.19f, 1.47f, side * 0.30f), 0.055f));
+        Add(boot, Layer.RiderGear, 0.012f,
+            new Station(shin, new(0.205f, 1.495f, side * 0.30f), 0.061f),
+            new Station(shin, new(0.10f, 1.34f, side * 0.305f), 0.054f),
+            new Station(shin, new(0.015f, 1.225f, side * 0.305f), 0.042f));
+        Add(boot, Layer.RiderGear, 0.015f,
+            new Station(shin, new(0.005f, 1.205f, side * 0.305f), 0.043f),
+            new Station(shin, new(0.125f, 1.195f, side * 0.312f), 0.036f));
+    }
+
+    private void Head()
+    {
+        Solid(new FacePaint(look.Skin, headCenter), Layer.Rider, headCenter, new(0.112f, 0.122f, 0.108f), 0);
+        Solid(skin, Layer.Rider, headCenter + new Vector3(0.112f, -0.030f, 0), new(0.020f, 0.018f, 0.018f), 0);
+        PlainPaint cap = new(look.Cap, 0.22f, 0.9f);
+        shapes.Add(new HelmetSolid(rig, Bone.RiderHead, headCenter + new Vector3(-0.006f, 0.012f, 0), 0.136f) { Paint = cap, Layer = Layer.RiderGear, Blend = 0.012f });
+        Solid(cap, Layer.RiderGear, headCenter + new Vector3(0.135f, 0.040f, 0), new(0.075f, 0.013f, 0.085f), -12);
+        // Goggles: one dark glossy band across the eyes, with a strap.
+        Solid(new PlainPaint(Paint.Rgb(0x1E2A3C), 0.12f, 1.3f), Layer.RiderGear, headCenter + new Vector3(0.082f, 0.000f, 0), new(0.042f, 0.034f, 0.088f), 0);
+    }
+
+    private void Solid(Paint paint, Layer layer, Vector3 center, Vector3 radii, float pitch) =>
+        shapes.Add(new Ellipsoid(rig, Bone.RiderHead, center, radii, Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180)) { Paint = paint, Layer = layer, Blend = 0.01f });
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Rosette.Studio;
+
+/// <summary>Makes charms from balls, cones and strands. Each sits on a seat of its own on the head: y leads away from it.</summary>
+public sealed partial class CharmBuilder(Charm charm, Rig rig)
+{
+    private const float K = HeadSpace.Scale;
+    private static readonly Vector3 gold = Paint.Rgb(0xF2B632);
+
+    private readonly List<Shape> parts = [];
+    private readonly Paint cloth = new PlainPaint(charm.Color, 0.6f, 0.35f), trim = new PlainPaint(charm.Trim, 0.55f, 0.4f);
+    private readonly Paint metal = new PlainPaint(gold, 0.16f, 1.3f), gem = new PlainPaint(charm.Color, 0.08f, 1.8f);
+    private Vector3 seat;
+    private Matrix4x4 axes;
+
+    public static List<Shape> Build(Charm charm, Rig rig)
+    {
+        CharmBuilder builder = new(charm, rig);
+        builder.Make();
+        return builder.parts;
+    }
+
+    private void Make()
+    {
+        switch (charm.Kind)
+        {
+            case CharmKind.Scarf: Scarf(); break;
+            case CharmKind.Bow: Bow(); break;
+            case CharmKind.Bell: Bell(); break;
+            case CharmKind.Pearls: Pearls(); break;
+            case CharmKind.Flower: Flower(0.020f, 0.105f, 0.080f, 1.25f); break;
+            case CharmKind.Wreath: Wreath(); break;
+            case CharmKind.Feather: Feathers(); break;
+            case CharmKind.Star: BrowStar(); break;
+            case CharmKind.Moon: BrowMoon(); break;
+            case CharmKind.Glasses: Glasses(); break;
+            case CharmKind.PartyHat: PartyHat(); break;
+            case CharmKind.TopHat: TopHat(); break;
+            case CharmKind.Bowler: Bowler(); break;
+            case CharmKind.StrawHat: StrawHat(); break;
+            case CharmKind.SailorCap: SailorCap(); break;
+            case CharmKind.RainHat: RainHat(); break;
+            case CharmKind.BobbleHat: BobbleHat(); break;
+            case CharmKind.Lamp: Lamp(); break;
+            case CharmKind.Cavalier: Cavalier(); break;
+            case CharmKind.Mortarboard: Mortarboard(); break;
+            case CharmKind.WizardHat: WizardHat(); break;
+            case CharmKind.Bonnet: Bonnet(); break;
+            case CharmKind.Tiara: Tiara(); break;
+            case CharmKind.Crown: Crown(); break;
+            case CharmKind.Chanfron: Chanfron(); break;
+            case CharmKind.Wings: Wings(); break;
+            case CharmKind.Plume: Plume(); break;
+        }
+    }
+
+    private void Sit(float x, float y, float z, float pitch = 0, float roll = 0, float yaw = 0) =>
+        (seat, axes) = (HeadSpace.At(rig.Build.AlongFace(x), y, z), HeadSpace.Axes(pitch, yaw, roll));
+
+    /// <summary>Hats sit before the ears, upright and a little to the side.</summary>
+    private void SitAsHat() => Sit(0.030f, 0.118f, 0.012f, 24, 9);
+
+    private Vector3 At(float x, float y, float z) => seat + Vector3.TransformNormal(new Vector3(x, y, z) * K, axes);
+
+    private void Ball(Paint paint, float x, float y, float z, float rx, float ry, float rz, float pitch = 0, float yaw = 0, float blend = 0.004f)
+    {
+        Matrix4x4 turned = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180) * axes;
+        parts.Add(new Ellipsoid(rig, Bone.Head, At(x, y, z), new Vector3(rx, ry, rz) * K, turned) { Paint = paint, Layer = Layer.Charm, Blend = blend });
+    }
+
+    private void Cone(Paint paint, float y, float height, float bottom, float top, float rim = 0.004f, float x = 0, float z = 0, float blend = 0.004f) =>
+        parts.Add(new ConeSolid(rig, Bone.Head, At(x, y, z), axes, height * K, bottom * K, top * K, rim * K) { Paint = paint, Layer = Layer.Charm, Blend = blend });
+
+    /// <summary>A soft strand; its last number is the thickness, which ends in a point if it is small.</summary>
+    private void Strand(Paint paint, float flat, params (float X, float Y, float Z, float Thick)[] way) =>
+        parts.Add(new Tube(rig, Vector3.TransformNormal(Vector3.UnitZ, axes), 1, [.. way.Select(s => new Station(Bone.Head, At(s.X, s.Y, s.Z), s.Thick * K, s.Thick * K * flat))])
+        { Paint = paint, Layer = Layer.Charm, Blend = 0.003f });
+
+    /// <summary>A band around the neck, from 0 near the chest to 1 at the throat.</summary>
+    private void NeckBand(Paint paint, float place, float width, float thickness)
+    {
+        Vector3 at = Vector3.Lerp(new(0.56f, 1.465f, 0), new(0.80f, 1.77f, 0), place);
+        parts.Add(new Wrap(rig, Bone.NeckHigh, at, new(0.32f, width, 0.3f), Matrix4x4.CreateRotationZ(-0.62f), thickness)
+        { Paint = paint, Layer = Layer.Charm, Blend = 0.006f, Soft = thickness * 0.8f });
+    }
+}
