@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Rosette.Studio;
+
+/// <summary>Turns a sculpture in the rest pose into a light skinned mesh.</summary>
+public static class RaceMeshBuilder
+{
+    public static RaceMesh Build(Sculpture sculpture, TextureSheet sheet, int triangles, float cell = 0.013f)
+    {
+        TriangleSoup fine = WithoutCrumbs(SurfaceNet.Build(sculpture, cell));
+        TriangleSoup light = Simplifier.Reduce(fine, triangles, Importance);
+        List<RaceVertex> vertices = [];
+        List<ushort> indices = [];
+        Dictionary<(int Point, int View), ushort> known = [];
+        foreach (var (a, b, c) in light.Triangles)
+        {
+            Vector3 pa = light.Points[a], pb = light.Points[b], pc = light.Points[c];
+            int view = TextureSheet.View((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
+            foreach (int point in new[] { a, b, c })
+            {
+                if (!known.TryGetValue((point, view), out ushort index))
+                {
+                    index = known[(point, view)] = (ushort)vertices.Count;
+                    vertices.Add(Vertex(sculpture, sheet, light.Points[point], view));
+                }
+                indices.Add(index);
+            }
+        }
+        return new RaceMesh([.. vertices], [.. indices]);
+    }
+
+    /// <summary>Hair tips thinner than a cell fall apart into crumbs; only the large pieces stay.</summary>
+    private static TriangleSoup WithoutCrumbs(TriangleSoup soup)
+    {
+        int[] parent = Enumerable.Range(0, soup.Points.Count).ToArray();
+        int Root(int i)
+        {
+            while (parent[i] != i) i = parent[i] = parent[parent[i]];
+            return i;
+        }
+        foreach (var (a, b, c) in soup.Triangles) parent[Root(a)] = parent[Root(b)] = Root(c);
+        Dictionary<int, int> sizes = soup.Triangles.CountBy(t => Root(t.A)).ToDictionary();
+        return soup with { Triangles = soup.Triangles.Where(t => sizes[Root(t.A)] * 20 > soup.Triangles.Count).ToList() };
+    }
+
+    /// <summary>The face and the thin lower legs keep more triangles than the smooth trunk.</summary>
+    private static float Importance(Vector3 p) => p.X > 0.85f && p.Y > 1.3f ? 5 : p.Y < 0.75f ? 3 : 1;
+
+    private static RaceVertex Vertex(Sculpture sculpture, TextureSheet sheet, Vector3 p, int view)
+    {
+        const float E = 0.006f;
+        Vector3 normal = Vector3.Normalize(new Vector3(
+            sculpture.Distance(p + Vector3.UnitX * E) - sculpture.Distance(p - Vector3.UnitX * E),
+            sculpture.Distance(p + Vector3.UnitY * E) - sculpture.Distance(p - Vector3.UnitY * E),
+            sculpture.Distance(p + Vector3.UnitZ * E) - sculpture.Distance(p - Vector3.UnitZ * E)));
+        Span<float> weights = stackalloc float[Bones.Count];
+        sculpture.BoneWeights(p, weights);
+        int first = Strongest(weights);
+        float most = weights[first];
+        weights[first] = 0;
+        int second = Strongest(weights);
+        return new RaceVertex(p, normal, sheet.Place(p, view), (Bone)first, (Bone)second, most / (most + weights[second]));
+    }
+
+    private static int Strongest(Span<float> weights)
+    {
+        int best = 0;
+        for (int i = 1; i < weights.Length; i++)
+            if (weights[i] > weights[best])
+                best = i;
+        return best;
+    }
+
+    /// <summary>A thin three-sided cord, such as a rein, that goes over from one bone to another.</summary>
+    public static RaceMesh Cord(Vector3[] way, float thickness, Bone from, Bone to, Vector2 color)
+    {
+        List<RaceVertex> vertices = [];
+        List<ushort> indices = [];
+        for (int i = 0; i < way.Length; i++)
+        {
+            Vector3 along = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]);
+            Vector3 side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)), up = Vector3.Cross(side, along);
+            for (int k = 0; k < 3; k++)
+            {
+                var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
+                Vector3 outward = side * cos + up * sin;
+                vertices.Add(new RaceVertex(way[i] + outward * thickness, outward, color, from, to, 1 - i / (way.Length - 1f)));
+                if (i == 0)
+                    continue;
+                int here = i * 3 + k, next = i * 3 + (k + 1) % 3;
+                indices.AddRange([(ushort)here, (ushort)(here - 3), (ushort)next, (ushort)next, (ushort)(here - 3), (ushort)(next - 3)]);
+            }
+        }
+
+        return new RaceMesh([.. vertices], [.. indices]);
+    }
+}
