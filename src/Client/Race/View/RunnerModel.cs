@@ -1,0 +1,81 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// The horse with its jockey that all runners on the course share, read from course/runner.bin. They differ by their skins and by
+/// what they are doing.
+/// </summary>
+public sealed class RunnerModel
+{
+    private RunnerModel(BinaryReader file)
+    {
+        ReadMesh(file);
+        ReadMotions(file);
+        Skins = new RunnerSkins(file);
+    }
+
+    public Mesh Mesh { get; } = new();
+
+    /// <summary>By the names of the horse's states: "gallop", "whip" ...</summary>
+    public Dictionary<string, Motion> Motions { get; } = [];
+
+    public RunnerSkins Skins { get; }
+
+    public static RunnerModel Load(string path)
+    {
+        using FileStream packed = File.OpenRead(path);
+        using ZLibStream unpacked = new(packed, CompressionMode.Decompress);
+        using MemoryStream bytes = new();
+        unpacked.CopyTo(bytes);
+        bytes.Position = 0;
+        return new RunnerModel(new BinaryReader(bytes));
+    }
+
+    private void ReadMesh(BinaryReader file)
+    {
+        for (int count = file.ReadInt32(); count > 0; count--)
+        {
+            Vector3 place = ReadVector(file), normal = ReadVector(file);
+            Vector2 picture = new(file.ReadSingle(), file.ReadSingle());
+            uint bones = file.ReadUInt16(), share = file.ReadUInt16();
+            Mesh.Vertices.Add(new(place, normal, picture, default, uint.MaxValue, bones, share / 255f));
+        }
+
+        int corners = file.ReadInt32();
+        file.ReadInt32();
+        Mesh.Triangles.AddRange(MemoryMarshal.Cast<byte, ushort>(file.ReadBytes(corners * 2)));
+        Mesh.Changed();
+    }
+
+    private void ReadMotions(BinaryReader file)
+    {
+        int motions = file.ReadInt32();
+        Mesh.BoneCount = file.ReadInt32();
+        for (; motions > 0; motions--)
+        {
+            string name = file.ReadString();
+            float seconds = file.ReadSingle();
+            Matrix4x4[][] frames = new Matrix4x4[file.ReadInt32()][];
+            for (int i = 0; i < frames.Length; i++)
+                frames[i] = ReadBones(MemoryMarshal.Cast<byte, Vector4>(file.ReadBytes(Mesh.BoneCount * 48)));
+            Motions[name] = new Motion(frames, seconds);
+        }
+    }
+
+    private static Matrix4x4[] ReadBones(ReadOnlySpan<Vector4> columns)
+    {
+        Matrix4x4[] bones = new Matrix4x4[columns.Length / 3];
+        for (int i = 0; i < bones.Length; i++)
+        {
+            (Vector4 x, Vector4 y, Vector4 z) = (columns[i * 3], columns[i * 3 + 1], columns[i * 3 + 2]);
+            bones[i] = new(x.X, y.X, z.X, 0, x.Y, y.Y, z.Y, 0, x.Z, y.Z, z.Z, 0, x.W, y.W, z.W, 1);
+        }
+
+        return bones;
+    }
+
+    internal static Vector3 ReadVector(BinaryReader file) => new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle());
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// Paints the skin of a runner from the few numbers of its race record. Layers of the common skin add up to coat and silks, others
+/// cover them with markings and gear.
+/// </summary>
+public sealed class RunnerSkins
+{
+    private const float WholeLayer = 200;
+    private const int Faces = 4, SockHeights = 2, BodyDesigns = 21, SleeveDesigns = 18;
+
+    private static readonly Vector3 White = new(0.94f, 0.90f, 0.84f);
+
+    /// <summary>Linear light, from 0 to 1 in steps of a thousandth, as bytes for the screen.</summary>
+    private static readonly byte[] Screen = [.. Enumerable.Range(0, 1001).Select(static i => (byte)(255 * MathF.Pow(i / 1000f, 1 / 2.2f) + 0.5f))];
+
+    private readonly (Vector3[] Colors, float Dapples)[] coats;
+    private readonly Vector3[] gear;
+    private readonly int width, height;
+    private readonly Dictionary<string, Layer> layers = [];
+
+    internal RunnerSkins(BinaryReader file)
+    {
+        coats = new (Vector3[], float)[file.ReadInt32()];
+        for (int i = 0; i < coats.Length; i++)
+            coats[i] = ([.. Enumerable.Range(0, 6).Select(_ => RunnerModel.ReadVector(file))], file.ReadSingle());
+        gear = [.. Enumerable.Range(0, file.ReadInt32()).Select(_ => RunnerModel.ReadVector(file))];
+
+        (width, height) = (file.ReadInt32(), file.ReadInt32());
+        for (int count = file.ReadInt32(); count > 0; count--)
+        {
+            string name = file.ReadString();
+            (int left, int top, int across, int down) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
+            layers.Add(name, new(left, top, across, down, file.ReadBytes(across * down)));
+        }
+    }
+
+    private sealed record Layer(int Left, int Top, int Width, int Height, byte[] Weights);
+
+    /// <param name="horse">Colours of gear and silks count from 1; 0 stands for none or the first.</param>
+    /// <param name="silks">The colours that jockeys may wear.</param>
+    /// <param name="cap">The jockey's cap; it tells the gate.</param>
+    public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
+    {
+        Vector3[] skin = new Vector3[width * height];
+        (Vector3[] coat, float dapples) = coats[Math.Clamp(horse.HairColor - 1, 0, coats.Length - 1)];
+        Vector3 worn = gear[Math.Clamp(horse.PartsColor - 1, 0, gear.Length - 1)];
+        Vector3 Silk(int number) => Linear(silks[Math.Clamp(number - 1, 0, silks.Count - 1)]);
+
+        // Hooves, leather, boots and faces are the same on all.
+        foreach (string figure in new[] { "horse", "jockey" })
+        {
+            Add(skin, figure + "/r", Vector3.UnitX);
+            Add(skin, figure + "/g", Vector3.UnitY);
+            Add(skin, figure + "/b", Vector3.UnitZ);
+        }
+
+        foreach ((string part, int i) in new[] { ("body", 0), ("belly", 1), ("points", 2), ("mane", 3), ("maneTips", 4), ("iris", 5) })
+            Add(skin, "coat/" + part, coat[i]);
+        Cover(skin, "dapples", coat[1], dapples);
+
+        CoverWithDesign(skin, "face", horse.Star, Faces, White);
+        for (int leg = 0; leg < 4; leg++)
+        {
+            CoverWithDesign(skin, $"sock/{leg}", horse.Socks[leg], SockHeights, White);
+            Cover(skin, $"bandage/{leg}", worn, horse.Vantage[leg]);
+        }
+
+        Cover(skin, "hood", worn, horse.Menko);
+        Cover(skin, "ears", worn, horse.Mimiate);
+        Cover(skin, "browBand", worn, horse.BrowBand);
+        Cover(skin, "cheekPieces", worn, horse.CheekPieces);
+        Cover(skin, "shadowRoll", worn, horse.ShadowRoll);
+        Cover(skin, "blinkers", worn, horse.Brinker);
+        Cover(skin, "pacifier", worn, horse.Pacifier);
+
+        Vector3 body = Silk(horse.JockeyBodyColorMain);
+        Add(skin, "cloth", body);
+        Add(skin, "silk/body", body);
+        Add(skin, "silk/sleeve", Silk(horse.JockeySleeveColorMain));
+        Add(skin, "silk/cap", Linear(cap));
+        CoverWithDesign(skin, "silk/body", horse.JockeyBody - 1, BodyDesigns, Silk(horse.JockeyBodyColorSub));
+        CoverWithDesign(skin, "silk/sleeve", horse.JockeySleeve - 1, SleeveDesigns, Silk(horse.JockeySleeveColorSub));
+        return new Texture(ToScreen(skin));
+    }
+
+    /// <summary>Design 0 is the plain one and needs no paint; a number beyond the last design means the last.</summary>
+    private void CoverWithDesign(Vector3[] skin, string name, int design, int last, Vector3 color)
+    {
+        if (design > 0)
+            Cover(skin, $"{name}/{Math.Min(design, last)}", color, 1);
+    }
+
+    private void Add(Vector3[] skin, string name, Vector3 color) => Blend(skin, layers[name], color, 1, keeps: 1);
+
+    private void Cover(Vector3[] skin, string name, Vector3 color, float strength)
+    {
+        if (strength > 0)
+            Blend(skin, layers[name], color, Math.Min(strength, 1), keeps: 0);
+    }
+
+    private void Blend(Vector3[] skin, Layer layer, Vector3 color, float strength, float keeps)
+    {
+        for (int y = 0; y < layer.Height; y++)
+        {
+            ReadOnlySpan<byte> weights = layer.Weights.AsSpan(y * layer.Width, layer.Width);
+            Span<Vector3> row = skin.AsSpan((layer.Top + y) * width + layer.Left, layer.Width);
+            for (int x = 0; x < weights.Length; x++)
+            {
+                if (weights[x] == 0)
+                    continue;
+                float weight = weights[x] * strength / WholeLayer;
+                row[x] = row[x] * (1 - (1 - keeps) * MathF.Min(weight, 1)) + color * weight;
+            }
+        }
+    }
+
+    private Pixels ToScreen(Vector3[] skin)
+    {
+        byte[] data = new byte[skin.Length * 4];
+        for (int i = 0; i < skin.Length; i++)
+        {
+            Vector3 light = Vector3.Clamp(skin[i], Vector3.Zero, Vector3.One) * 1000;
+            (data[i * 4], data[i * 4 + 1], data[i * 4 + 2], data[i * 4 + 3]) = (Screen[(int)light.X], Screen[(int)light.Y], Screen[(int)light.Z], 255);
+        }
+
+        return new(width, height, 4, data);
+    }
+
+    private static Vector3 Linear(Color color)
+    {
+        static float Light(byte channel) => MathF.Pow(channel / 255f, 2.2f);
+        return new(Light(color.R), Light(color.G), Light(color.B));
+    }
+}
