@@ -8,6 +8,7 @@ public static class Catalog
         .. InterfaceWork.Jobs,
         .. ArchiveWork.Jobs,
         .. CourseWork.Jobs,
+        .. HorseWork.Jobs,
         .. LetterWork.Jobs,
         .. MasterDataWork.Jobs,
         .. SoundWork.Jobs,
@@ -17,6 +18,7 @@ public static class Catalog
     public static IReadOnlyList<Sheet> Sheets { get; } =
     [
         .. ArchiveWork.Sheets,
+        .. HorseWork.Sheets,
         .. InterfaceWork.Sheets,
         .. MasterDataWork.Sheets,
         .. SoundWork.Sheets,
