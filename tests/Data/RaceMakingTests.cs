@@ -17,7 +17,7 @@ public class RaceMakingTests
         {
             for (int seed = 0; seed < 1000; seed++)
             {
-                NwDataRaceAction race = maker.Make(entry.race, entry.stage, leader, Season.Races.Silks[HorseElement.Fire], new SeededRandom(seed));
+                NwDataRaceAction race = maker.Make(entry.race, entry.stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
                 if (Fault(race) is { } fault)
                     Assert.Fail($"{entry.race.Name}, {entry.stage.Name}, seed {seed}: {fault}");
             }
@@ -58,11 +58,15 @@ public class RaceMakingTests
     {
         SeasonRace race = Season.Races.Races[0];
         SeasonStage stage = race.Stages[0];
-        NwDataRaceAction Make() => new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], new SeededRandom(7));
+        MasterLSkillData prizeHunter = Season.Tables.LeaderSkills.First(skill => skill.Name == "Prize Hunter");
+        var payday = new NwDataLimitedEvent { EventType = LimitedEventType.PrizeMoneyBonus, CalcType = NwDataLimitedEvent.ValueCalcType.Multiple, Value = 2 };
 
-        Assert.Equal(Wire.Write(Make()), Wire.Write(Make()));
-        Assert.Equal(stage.Money, Make().Steps.Sum(step => step.Money));
-        Assert.Equal(stage.Exp, Make().Steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue)));
+        Assert.Equal(Wire.Write(Make(PrizeRates.Usual)), Wire.Write(Make(PrizeRates.Usual)));
+        Assert.Equal(stage.Exp, Make(PrizeRates.Usual).Steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue)));
+        Assert.Equal(stage.Money * 2.4, Make(PrizeRates.Of([prizeHunter], [payday])).Steps.Sum(step => step.Money));
+
+        NwDataRaceAction Make(PrizeRates rates) =>
+            new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], rates, new SeededRandom(7));
     }
 
     [Fact]

@@ -6,12 +6,8 @@ namespace Rosette.Rules;
 /// </summary>
 public sealed class RaceMaker(RaceSeason season)
 {
-    // Colours of the capsules that hold something without a rank of its own.
-    private const int TicketCapsule = 5;
-    private const int HarnessCapsule = 4;
-
     /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
-    public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, SeededRandom random)
+    public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, PrizeRates rates, SeededRandom random)
     {
         var lineUp = new LineUp(season, stage, random);
         Rival boss = season.Rival(stage.Boss);
@@ -31,7 +27,7 @@ public sealed class RaceMaker(RaceSeason season)
             BossHorseName = boss.Horse.Name,
             BossTagline = stage.Tagline,
             Horses = Field(lineUp.Start, leader, silks),
-            Steps = Steps(stage, lineUp, boss, random),
+            Steps = Steps(stage, lineUp, boss, rates, random),
         };
     }
 
@@ -73,11 +69,12 @@ public sealed class RaceMaker(RaceSeason season)
         JockeySleeveColorSub = silks.SleeveSub,
     };
 
-    private NwDataRaceStep[] Steps(SeasonStage stage, LineUp lineUp, Rival boss, SeededRandom random)
+    private NwDataRaceStep[] Steps(SeasonStage stage, LineUp lineUp, Rival boss, PrizeRates rates, SeededRandom random)
     {
         var announcer = new Announcer(season.Calls, random);
-        int[] money = Share(stage.Money, lineUp.Steps.Count);
-        var exp = new Queue<int>(Share(stage.Exp, lineUp.Steps.Sum(met => met.Length)));
+        var prizes = new PrizeDraw(season.Drops[stage.Drops], rates.Drops, random);
+        int[] money = Share((int)(stage.Money * rates.Money), lineUp.Steps.Count);
+        var exp = new Queue<int>(Share((int)(stage.Exp * rates.Exp), lineUp.Steps.Sum(met => met.Length)));
 
         return [.. lineUp.Steps.Select((met, i) => new NwDataRaceStep
         {
@@ -85,11 +82,11 @@ public sealed class RaceMaker(RaceSeason season)
             CourseType = stage.Encounters[i].Course,
             Money = money[i],
             BroadcastMessage = announcer.Call(stage.Encounters[i], met, boss),
-            Parameters = [.. met.Select(rival => Fighter(stage, rival, rival == boss, exp.Dequeue(), random))],
+            Parameters = [.. met.Select(rival => Fighter(stage, rival, rival == boss, exp.Dequeue(), prizes.Draw(rival, rival == boss)))],
         })];
     }
 
-    private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, SeededRandom random)
+    private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, NwDataRaceTreasure[] treasures)
     {
         Tactic tactic = season.Tactics[isBoss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic];
         int stamina = Percent(Percent(stage.Stamina, rival.Stamina), isBoss ? stage.BossStamina : 100);
@@ -107,34 +104,8 @@ public sealed class RaceMaker(RaceSeason season)
             AtkSelect = tactic.Select,
             AtkPattern = tactic.Actions,
             AtkPattern2 = tactic.Rules,
-            Treasures = [.. Drops(stage, rival, isBoss, random)],
+            Treasures = treasures,
         };
-    }
-
-    /// <summary>Every rival may leave something, and the boss something more.</summary>
-    private IEnumerable<NwDataRaceTreasure> Drops(SeasonStage stage, Rival rival, bool isBoss, SeededRandom random)
-    {
-        Prize?[] drawn = isBoss ? [Draw(fromBoss: false), Draw(fromBoss: true)] : [Draw(fromBoss: false)];
-        foreach (Prize prize in drawn.OfType<Prize>())
-        {
-            bool isRival = prize is { Type: TreasureType.Horse, Id: Prize.Itself };
-            if (isRival && !rival.FollowsWinner)
-                continue;
-
-            int capsule = prize.Type switch
-            {
-                TreasureType.GachaTicket or TreasureType.RaceTicket => TicketCapsule,
-                TreasureType.Harness => HarnessCapsule,
-                _ => 0,
-            };
-            yield return new(prize.Type, isRival ? rival.Horse.HorseCardId : prize.Id, prize.Count, capsule);
-        }
-
-        Prize? Draw(bool fromBoss)
-        {
-            float rest = random.Range(0f, 100f);
-            return season.Drops[stage.Drops].FirstOrDefault(prize => prize.IsFromBoss == fromBoss && (rest -= prize.Chance) < 0);
-        }
     }
 
     private static int Percent(int whole, int percent) => (int)MathF.Round(whole * (percent / 100f));

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Rules;
 
 /// <summary>How a horse fights when it runs against the player. Strengths are percentages of what its stage says.</summary>
@@ -17,6 +19,9 @@ public sealed record Tactic(AIAttackSelect Select, int[] Actions, ActionElement[
 /// <summary>Something that a beaten rival may drop, with its chance in percent.</summary>
 public sealed record Prize(bool IsFromBoss, float Chance, TreasureType Type, int Id, int Count)
 {
-    /// <summary>Stands for the beaten horse itself.</summary>
+    /// <summary>The id that stands for the beaten horse itself.</summary>
     public const int Itself = 0;
+
+    [JsonIgnore]
+    public bool IsRival => Type == TreasureType.Horse && Id == Itself;
 }
