@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>Pictures that invite: to draw horses, to race, to look at the news.</summary>
+internal static class Banners
+{
+    private const float Width = 302;
+
+    private static readonly Tone gala = new(Palette.Rgb(0xFF7AA8), Palette.Rgb(0xC8257E), Palette.Rgb(0x4A127C));
+    private static readonly Tone night = new(Palette.Rgb(0x6A8CF0), Palette.Rgb(0x3C3EA8), Palette.Rgb(0x1A1450));
+    private static readonly Tone meadow = new(Palette.Rgb(0xC8F07A), Palette.Rgb(0x3DA858), Palette.Rgb(0x0B5A5A));
+    private static readonly Tone sunset = new(Palette.Rgb(0xFFD870), Palette.Rgb(0xF0703A), Palette.Rgb(0x8A1440));
+
+    /// <summary>Each draw and the horse that advertises it.</summary>
+    private static readonly (int Draw, string Horse, Tone Tone)[] draws =
+    [
+        (1, "Comet Cavalier", gala), (2, "Chandelier", sunset), (3, "Popcorn", meadow), (4, "Constellation", night),
+        (5, "Silver Tide", night), (6, "Kindle", meadow), (7, "Weathercock", sunset),
+    ];
+
+    /// <summary>The strip on the home screen.</summary>
+    private static readonly (string Title, string Text, string Horse, Tone Tone)[] news =
+    [
+        ("THE SEASON", "Sixteen races to the capital!", "Phoenix Oath", sunset),
+        ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", gala),
+        ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", meadow),
+        ("RANKING RACES", "Style counts. So do combos!", "Silver Tide", night),
+    ];
+
+    private static readonly string[] rankingHorses = ["Griffin Cavalier", "Constellation", "Leviathan Oath"];
+
+    public static IEnumerable<string> Horses => draws.Select(draw => draw.Horse).Concat(news.Select(banner => banner.Horse)).Concat(rankingHorses).Distinct();
+
+    public static void Write(Results results)
+    {
+        JsonNode titles = JsonNode.Parse(SeasonSources.Open().Text("draws.json"))!["draws"]!;
+        foreach (var (id, horse, tone) in draws)
+        {
+            JsonNode draw = titles.AsArray().Single(draw => (int)draw!["id"]! == id)!;
+            Poster.Write(
+                results, $"archives/Gacha/gacha_{id}.jpg", Width, 200, canvas =>
+                    Draw(canvas, (string)draw["title"]!, (string)draw["detail"]!, horse, tone, id));
+        }
+
+        for (int i = 0; i < news.Length; i++)
+        {
+            var (title, text, horse, tone) = news[i];
+            Poster.Write(
+                results, $"archives/HomeBanner/webview_{i + 1:D3}_banner_asb.jpg", Width, 56, canvas => Strip(canvas, title, text, horse, tone), detail: 4);
+        }
+
+        SourceRow[] rankings = [.. SeasonSources.Open().Races.Rows.Where(race => race.Text("list") == "Ranking")];
+        for (int i = 0; i < rankings.Length; i++)
+        {
+            string title = rankings[i].Text("name").ToUpperInvariant(), text = rankings[i].Text("subtitle"), horse = rankingHorses[i];
+            Poster.Write(
+                results, $"archives/RankingEventBanner/ranking_banner_{i + 1}.jpg", Width, 84, canvas => Strip(canvas, title, text, horse, sunset, 84));
+        }
+    }
+
+    private static void Draw(SKCanvas canvas, string title, string text, string horse, Tone tone, int seed)
+    {
+        Poster.Ground(canvas, Width, 200, tone, new(208, 96), seed);
+        HorseFigures.Stand(canvas, horse, new(132, 10, 294, 190));
+        float y = Poster.Title(canvas, title, 14, 32, 33, 180);
+        foreach (string line in text.Split(". "))
+        {
+            Poster.Text(canvas, line.EndsWith('.') ? line : line + ".", 15, y, 11, 190);
+            y += 15;
+        }
+    }
+
+    private static void Strip(SKCanvas canvas, string title, string text, string horse, Tone tone, float height = 56)
+    {
+        Poster.Ground(canvas, Width, height, tone, new(234, height / 2), title.Length);
+        HorseFigures.Look(canvas, horse, 292, 3, height * 2);
+        Poster.Headline(canvas, title, text, height);
+    }
+}

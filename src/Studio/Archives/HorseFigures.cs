@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>The finished pictures of the season's horses, for use in larger ones.</summary>
+internal static class HorseFigures
+{
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>The file of a horse's figure, which is a source of whatever shows it.</summary>
+    public static string FigureOf(string horse) => $"content/archives/HorseDetail/ucar{IdOf(horse):D4}.png";
+
+    public static string CardOf(string horse) => $"content/archives/HorseIcon/icon{IdOf(horse):D4}.png";
+
+    /// <summary>The whole horse, as large as the frame allows, on the frame's lower edge.</summary>
+    public static void Stand(SKCanvas canvas, string horse, SKRect frame)
+    {
+        using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
+        SKRectI body = Body(picture);
+        float scale = Math.Min(frame.Width / body.Width, frame.Height / body.Height), width = body.Width * scale, height = body.Height * scale;
+        SKRect place = SKRect.Create(frame.MidX - width / 2, frame.Bottom - height, width, height);
+        canvas.Haze(Shapes.Oval(place.MidX, place.Bottom - 2, width * 0.42f, 5), 3, Palette.Ink.Fade(0.55f));
+        canvas.DrawImage(SKImage.FromBitmap(picture), body, place, smooth);
+    }
+
+    /// <summary>Head and shoulders. The rest is cut off by whatever lies below.</summary>
+    /// <param name="right">Where the muzzle or the chest ends.</param>
+    public static void Look(SKCanvas canvas, string horse, float right, float top, float height)
+    {
+        using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
+        SKRectI body = Body(picture);
+        float scale = height / body.Height;
+        canvas.DrawImage(SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), smooth);
+    }
+
+    public static void Card(SKCanvas canvas, string horse, float x, float y, float size)
+    {
+        using SKImage picture = SKImage.FromEncodedData(Path.Combine(Project.Root, CardOf(horse)));
+        canvas.DrawImage(picture, SKRect.Create(x, y, size, size), smooth);
+    }
+
+    /// <summary>The picture without the empty space around the horse.</summary>
+    private static SKRectI Body(SKBitmap picture)
+    {
+        SKRectI body = new(picture.Width, picture.Height, 0, 0);
+        for (int y = 0; y < picture.Height; y++)
+        {
+            for (int x = 0; x < picture.Width; x++)
+            {
+                if (picture.GetPixel(x, y).Alpha > 40)
+                    body = new(Math.Min(body.Left, x), Math.Min(body.Top, y), Math.Max(body.Right, x + 1), Math.Max(body.Bottom, y + 1));
+            }
+        }
+
+        return body;
+    }
+
+    private static int IdOf(string horse) => SeasonSources.Open().Horses.Rows.Single(row => row.Text("name") == horse).Int("id");
+}
