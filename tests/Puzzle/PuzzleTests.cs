@@ -20,12 +20,11 @@ public sealed class PuzzleTests : IDisposable
         Down(0, 0);
         game.App.Touches.Move(Place(2, 0));
         game.Frames(1);
-        DragPiece hand = board.Hand.Find<DragPiece>()!;
         game.Frames(5);
         game.App.Touches.Move(Place(3, 0) + new Vector2(7, 3));
         game.Frames(1);
 
-        Assert.Equal(PuzzleLogic.PlaceOf(new(3, 0)) + new Vector2(7, 25), hand.Place);
+        Assert.Equal(PuzzleLogic.PlaceOf(new(3, 0)) + new Vector2(7, 25), board.Hand.Piece.Place);
         Assert.Equal([before[1], before[2], before[3], before[0]], Row(0).Take(4));
         Assert.False(drag.IsCompleted);
 
@@ -88,7 +87,7 @@ public sealed class PuzzleTests : IDisposable
     [Fact]
     public void A_lesson_lets_the_block_go_only_its_way()
     {
-        game.Do(() => board.Hand.Guide = [new(1, 1), new(2, 1), new(2, 2)]);
+        game.Do(() => board.Hand.Piece.Guide = [new(1, 1), new(2, 1), new(2, 2)]);
         PieceColor held = board.Board[new(1, 1)];
         Routine<MultiDragData> drag = Drag();
 
@@ -161,7 +160,7 @@ public sealed class PuzzleTests : IDisposable
     private void Up()
     {
         game.App.Touches.Up(game.App.Touches.At);
-        game.Frames(2);
+        game.Frames(6);
     }
 
     private Vector2 Place(int x, int y) => game.Do(() => Vector2.Transform(PuzzleLogic.PlaceOf(new(x, y)), board.ToStage));

@@ -4,7 +4,10 @@ using Rosette.Rules;
 
 namespace Rosette.Client;
 
-/// <summary>The block in the player's hand: larger than the others, ringed, with two copies that trail behind.</summary>
+/// <summary>
+/// The block in the player's hand: larger than the others, ringed, with two copies that trail behind. Whatever cell the
+/// finger enters, the block goes there, and those on its way slip past.
+/// </summary>
 public sealed class DragPiece : Node
 {
     private const float LiftTime = 0.08f;
@@ -13,40 +16,105 @@ public sealed class DragPiece : Node
     /// <summary>It floats above the finger, so that it can be seen.</summary>
     private static readonly Vector2 Above = new(0, Piece.Side / 2);
 
+    private readonly PuzzleLogic board;
     private readonly Sprite[] copies = [.. Enumerable.Range(0, 3).Select(copy => new Sprite { Z = copy * 0.1f, Alpha = 1 - 0.35f * copy })];
     private readonly Sprite ring = new("drag-ring") { Z = 0.05f };
     private Vector2 from;
     private float lifted;
+    private int guided;
 
-    public DragPiece()
+    public DragPiece(PuzzleLogic board)
     {
+        this.board = board;
         Add(copies);
         Add(ring);
         Active = false;
     }
 
+    /// <summary>Told of each cell that the block enters.</summary>
+    public event Action<Cell>? Entered;
+
+    /// <summary>The cell that it holds, or held last.</summary>
+    public Cell Cell { get; private set; }
+
+    /// <summary>It has come back to the board.</summary>
+    public bool IsDown => !Active && !board.GetPiece(Cell).IsMoved;
+
+    /// <summary>Where it is seen.</summary>
     public Vector2 Place => copies[0].At;
 
-    public void Lift(Picture picture, Vector2 from)
-    {
-        Active = true;
-        this.from = from;
-        foreach (Sprite copy in copies)
-        {
-            copy.Picture = picture;
-            copy.At = from;
-        }
+    /// <summary>The way that a lesson asks for, from its first cell to its last. Nothing else moves then.</summary>
+    public IReadOnlyList<Cell> Guide { get; set { field = value; ShowGuide(); } } = [];
 
-        Tween(LiftTime, Rise, Ease.QuadOut);
+    /// <summary>Takes the block under the finger.</summary>
+    public void Lift(Vector2 finger)
+    {
+        Cell = PuzzleLogic.CellAt(finger);
+        guided = 0;
+        Piece piece = board.GetPiece(Cell);
+        piece.Alpha = 0.5f;
+        from = piece.At;
+        foreach (Sprite copy in copies)
+            (copy.Picture, copy.At) = (piece.Picture, from);
+
+        Active = true;
         Rise(0);
+        Tween(LiftTime, Rise, Ease.QuadOut);
     }
 
-    /// <summary>Goes where the finger is, in the same frame. The copies take the places of the last two frames.</summary>
-    public void Follow(Vector2 finger)
+    /// <summary>Goes where the finger is, in the same frame. Tells whether the block has entered another cell.</summary>
+    public bool Follow(Vector2 finger)
     {
+        Cell cell = PuzzleLogic.CellAt(finger);
+        bool moves = cell != Cell && MayEnter(cell);
+        if (moves)
+            MoveTo(cell);
+
         copies[2].At = copies[1].At;
         copies[1].At = copies[0].At;
         ring.At = copies[0].At = Vector2.Lerp(from, finger + Above, lifted);
+        return moves;
+    }
+
+    /// <summary>Lets the block go into its cell.</summary>
+    public void Drop()
+    {
+        Active = false;
+        board.GetPiece(Cell).DropFrom(Place, PuzzleLogic.PlaceOf(Cell));
+    }
+
+    private void MoveTo(Cell cell)
+    {
+        board.Swap(Cell, cell);
+        foreach (Cell entered in Board.Way(Cell, cell))
+            Entered?.Invoke(entered);
+
+        // A dark block shows itself when it moves.
+        Cell = cell;
+        foreach (Sprite copy in copies)
+            copy.Picture = board.GetPiece(cell).Picture;
+    }
+
+    private bool MayEnter(Cell cell)
+    {
+        if (Guide.Count == 0)
+            return true;
+
+        if (guided + 1 >= Guide.Count || cell != Guide[guided + 1])
+            return false;
+
+        guided++;
+        return true;
+    }
+
+    // A lesson's way lies in the light: its ends bright, the cells between them half, all others dark.
+    private void ShowGuide()
+    {
+        foreach (Cell cell in Board.Cells)
+        {
+            byte light = Guide.Count == 0 || cell == Guide[0] || cell == Guide[^1] ? (byte)255 : Guide.Contains(cell) ? (byte)128 : (byte)38;
+            board.GetPiece(cell).Color = new(light, light, light);
+        }
     }
 
     private void Rise(float share)

@@ -12,13 +12,15 @@ public sealed class Piece : Sprite
 {
     public const float Side = 44;
 
-    private const float SpecialSide = 0.8f * Side;
-    private const float SwapSpeed = 0.06f;
-    private const float FallSpeed = 0.12f;
-    private const float FallSpringSpeed = 0.05f;
-
     /// <summary>Seconds that a block takes to burst.</summary>
     public const float BanishSpeed = 0.32f;
+
+    /// <summary>Seconds until a falling block lands.</summary>
+    public const float FallSpeed = 0.12f;
+
+    private const float SpecialSide = 0.8f * Side;
+    private const float SwapSpeed = 0.06f;
+    private const float FallSpringSpeed = 0.05f;
 
     /// <summary>How far a falling block sinks in before it springs back.</summary>
     private static readonly Vector2 Overshoot = new(0, -11);
@@ -28,6 +30,7 @@ public sealed class Piece : Sprite
         { (piece, height) => piece.Scale = new(2 - height, height), (0, 1), (0.04, 0.88), (0.1, 1) },
     };
 
+    private Vector2 goal;
     private Awaited? move;
     private Awaited? banish;
 
@@ -50,13 +53,14 @@ public sealed class Piece : Sprite
     public void Reset(Vector2 at)
     {
         Rest();
-        (At, Alpha, Zoom) = (at, 1, 1);
+        (At, goal, Alpha, Zoom, Tint) = (at, at, 1, 1, Color.Clear);
     }
 
     /// <summary>Slips aside while another block is dragged past.</summary>
     public void SwapMove(Vector2 to)
     {
         Rest();
+        goal = to;
         move = MoveTo(to, SwapSpeed, Ease.Linear);
     }
 
@@ -72,6 +76,7 @@ public sealed class Piece : Sprite
     public Routine FallMove(Vector2 to, float seconds = FallSpeed)
     {
         Rest();
+        goal = to;
         Routine fall = Run(Fall(to, seconds));
         move = fall;
         return fall;
@@ -115,6 +120,7 @@ public sealed class Piece : Sprite
     public Routine Match()
     {
         Rest();
+        At = goal;
         Routine burst = Run(Burst());
         banish = burst;
         return burst;
@@ -122,7 +128,8 @@ public sealed class Piece : Sprite
 
     private async Routine Burst()
     {
-        Tween(BanishSpeed, t => Zoom = t < 0.25f ? 1 + 0.6f * t : 1.15f - 0.9f * (t - 0.25f), Ease.Linear);
+        // It lights up and swells for a quarter of the time, then it shrinks.
+        Tween(BanishSpeed, t => (Zoom, Tint) = (t < 0.25f ? 1 + 0.6f * t : 1.15f - 0.9f * (t - 0.25f), Color.White.WithAlpha(1 - 4 * t)), Ease.Linear);
         await FadeTo(0, BanishSpeed, Ease.Linear).Done;
     }
 
@@ -131,5 +138,6 @@ public sealed class Piece : Sprite
         move?.Stop();
         banish?.Stop();
         StopTweens();
+        this.Stop(Land);
     }
 }

@@ -69,12 +69,19 @@ public sealed class PuzzleLogic : Node
             GetPiece(cell).Reset(PlaceOf(cell));
     }
 
-    /// <summary>The opening: all blocks fall onto the board.</summary>
-    public Routine StartFall() => Run(Routine.All(Board.Cells.Select(cell =>
+    /// <summary>Holds all blocks above the board, out of sight.</summary>
+    public void InitPlacement()
     {
-        GetPiece(cell).Reset(PlaceOf(cell + new Cell(0, Board.Height)));
-        return GetPiece(cell).FallMove(PlaceOf(cell));
-    })));
+        foreach (Cell cell in Board.Cells)
+            GetPiece(cell).Reset(PlaceOf(cell + new Cell(0, Board.Height)));
+    }
+
+    /// <summary>The opening: all blocks fall onto the board.</summary>
+    public Routine StartFall()
+    {
+        InitPlacement();
+        return Run(Routine.All([.. Board.Cells.Select(cell => GetPiece(cell).FallMove(PlaceOf(cell)))]));
+    }
 
     /// <summary>Drags a block to another cell, and those on its way slip back.</summary>
     public void Swap(Cell from, Cell to)
@@ -141,6 +148,7 @@ public sealed class PuzzleLogic : Node
             pieces[fall.To.Index] = fall.IsNew ? cleared.Dequeue() : before[fall.From.Index];
 
         ShowColors();
+        _ = Run(SoundManager.PlaySeDelay(SeType.PuzzleFall1, Piece.FallSpeed));
         await Routine.All([.. falls.Select(Fall)]);
     }
 
@@ -187,13 +195,5 @@ public sealed class PuzzleLogic : Node
     {
         foreach (Cell cell in Board.Cells)
             GetPiece(cell).Look(Board[cell], Board.IsDark(cell), PieceType);
-    }
-
-    /// <summary>Blocks that wait above the board can't be seen.</summary>
-    private sealed class PieceLayer : Node
-    {
-        public PieceLayer(Piece[] pieces) => Add(pieces);
-
-        protected override bool Clips => true;
     }
 }

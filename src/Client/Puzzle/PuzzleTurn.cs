@@ -54,7 +54,6 @@ public sealed class PuzzleTurn : Node
                 await CreateSpecialBlock();
 
             await board.FallLogic(matchCount);
-            SoundManager.PlaySe(SeType.PuzzleFall1);
         }
 
         if (special.Cell is { } cell)

@@ -19,8 +19,17 @@ public sealed class RouteView : Node
     public RouteView(PuzzleLogic board)
     {
         this.board = board;
-        board.Hand.Entered += ReceiveSwapNotification;
+        board.Hand.Piece.Entered += ReceiveSwapNotification;
     }
+
+    /// <summary>The race allows suggestions, and the player wants them.</summary>
+    public static bool ValidateNaviFunction => RaceData.IsNaviRace && SaveData.NaviStatus != NaviType.None;
+
+    /// <summary>Suggestions come by themselves.</summary>
+    public static bool EnabledAutoNaviFunction => RaceData.IsNaviRace && SaveData.NaviStatus == NaviType.Auto;
+
+    /// <summary>Who plays alone with suggestions gets this share of a rate.</summary>
+    public static float GetNaviSkillAdjust(float baseRate, bool isMulti, float rate) => ValidateNaviFunction && !isMulti ? baseRate * rate : baseRate;
 
     /// <summary>Looks for the best drag on another thread and shows it. Another call begins anew.</summary>
     public void Suggest(int matchCount = PuzzleConfig.DefaultMatchCount)
@@ -37,7 +46,14 @@ public sealed class RouteView : Node
         arrow = null;
     }
 
-    protected override void Destroyed() => board.Hand.Entered -= ReceiveSwapNotification;
+    // The first search is slow, because its code has yet to be compiled. Nobody waits for this one.
+    protected override void Start()
+    {
+        RouteSearcher first = new(board.Board.Field);
+        Task.Run(() => first.Search());
+    }
+
+    protected override void Destroyed() => board.Hand.Piece.Entered -= ReceiveSwapNotification;
 
     private async Routine Search(RouteSearcher searcher)
     {

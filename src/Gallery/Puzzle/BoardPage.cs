@@ -38,7 +38,7 @@ public sealed class BoardPage : Scene
         Add(
             new Sprite("ground-course") { Anchor = Anchor.TopLeft, Size = new(320, Stage.Current.Height) },
             score = new Label("Drag a block") { At = new(160, -40), Font = Font.Black, TextSize = 20, Color = Color.White, Edge = 3 },
-            Choice("Show a drag", 0, () => route!.Suggest()),
+            Choice("Show a drag", 0, ShowDrag),
             Choice("Next design", 1, () => board!.PieceType = (board.PieceType + 1) % 3),
             Choice("Almost clear", 2, () => Deal(AlmostClear)),
             Choice("Almost special", 3, () => Deal(AlmostSpecial)),
@@ -74,6 +74,10 @@ public sealed class BoardPage : Scene
 
     private void Deal(string picture)
     {
+        if (!board.Hand.IsWaiting)
+            return;
+
+        route.Clear();
         board.Board.SetColors(Board.Parse(picture).GetColors(addDarkInformation: false));
         board.ResetPositions();
     }
@@ -81,6 +85,12 @@ public sealed class BoardPage : Scene
     private void Press(Key key)
     {
         if (key == Key.Space)
+            ShowDrag();
+    }
+
+    private void ShowDrag()
+    {
+        if (board.Hand.IsWaiting)
             route.Suggest();
     }
 }
