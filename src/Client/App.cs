@@ -21,6 +21,9 @@ public sealed class App : Stage
 
     public Browser Browser { get; init; } = new();
 
+    /// <summary>Where the game server is, as soon as that is known: the one inside the game starts beside the window.</summary>
+    public Task<Uri> Server { get; init; } = Task.FromException<Uri>(new InvalidOperationException("This game has no server."));
+
     /// <summary>The clock on the player's wall.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;
 

@@ -121,28 +121,28 @@ public sealed class AccountTests : IDisposable
     public void A_stable_moves_to_another_device_with_a_code_that_works_once()
     {
         using TestPlayer home = server.Player().Register("Hazel");
-        string link = home.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(home.UserId, 0)).Url;
+        string link = home.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(home.UserId, false)).Url;
         string linkPage = home.Page(link);
         string code = Between(linkPage, "<h2>", "</h2>");
-        home.Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(home.UserId, Between(linkPage, "?data=", "\""), 0));
-        Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, 0)));
+        home.Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(home.UserId, Between(linkPage, "?data=", "\""), false));
+        Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, false)));
 
         using TestPlayer away = server.Player();
-        string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, 0)).Url;
+        string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, false)).Url;
         string found = away.Page($"{url}&code={code.ToLowerInvariant()}");
         Assert.Contains("Hazel", found);
-        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), 0);
+        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
         away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
         Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver));
 
         // The answer was lost: the same word opens the door again, until the new owner has come in.
-        NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = 1 });
+        NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = true });
         (away.UserId, away.SecureCode) = (moved.UserId, moved.SecureCode);
         away.LogIn();
 
         Assert.Equal("Hazel", away.Account().Nickname);
         Assert.Equal("401", home.Send("user_data").Status);
-        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver with { Retry = 1 }));
+        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver with { Retry = true }));
         Assert.DoesNotContain("Hazel", away.Page($"{url}&code={code}"));
     }
 

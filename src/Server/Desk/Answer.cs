@@ -23,7 +23,7 @@ public sealed class Answer<T> : Answer
 }
 
 /// <summary>Why a command was refused, in the words that its caller knows.</summary>
-public sealed record Refusal(string Error, int ErrorCode = 0)
+public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Error, ErrorCode)
 {
     public static readonly Refusal InvalidRequest = new("invalidRequest");
     public static readonly Refusal NotFound = new("notFound");

@@ -14,7 +14,7 @@ public static class AccountTransfer
     [Api("account_link_check")]
     public static Answer<NwDataAccountLinkCheck> OpenLink(AccountLinkCheckRequest request, Account player, World world)
     {
-        if (player.Transfer.Code != null && request.Retry == 0)
+        if (player.Transfer.Code != null && !request.Retry)
             return new Refusal("alreadyLinked");
 
         string page = Secret.New();
@@ -84,7 +84,7 @@ public static class AccountTransfer
             return Refusal.NotFound;
 
         Transfer transfer = player.Transfer;
-        bool isRepeated = transfer.Code == null && request.Retry == 1 && !player.Credentials.IsCodeInUse;
+        bool isRepeated = transfer.Code == null && request.Retry && !player.Credentials.IsCodeInUse;
         if (world.Now > transfer.ArrivalEnd || (transfer.Code == null && !isRepeated))
             return Refusal.InvalidRequest;
 

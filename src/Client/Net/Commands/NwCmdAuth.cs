@@ -1,0 +1,38 @@
+namespace Rosette.Client;
+
+/// <summary>Logs the player in. All other commands wait for it and carry its token.</summary>
+public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_login")
+{
+    private bool isFirst = true;
+
+    public enum ErrorType
+    {
+        None,
+        NotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd(bool isSilent) => Exec(Request(), isSilent ? CallKind.Silent : CallKind.Usual);
+
+    public override void MakeData(NwDataAuth reply)
+    {
+        base.MakeData(reply);
+        isFirst = false;
+        if (reply.AccessToken != "")
+            NwConfig.AccessToken = reply.AccessToken;
+    }
+
+    /// <summary>Gets a new token for a call whose old one has run out.</summary>
+    internal void LogInAgain(Call call) => NetworkManager.Queue.AddLogin(new(this, [.. WireForm.Write(Request())], call.Kind) { LogsInFor = call });
+
+    private LoginRequest Request() => new(
+        GlobalConfig.GetPlatformId(),
+        SaveData.UserId,
+        GlobalConfig.ClientVersion,
+        SerialNumber: "",
+        DeviceData: GlobalConfig.RegistrarionId,
+        GlobalConfig.StartDateTime,
+        FacebookId: "",
+        FacebookFriendList: "",
+        IsStart: isFirst ? true : null,
+        SecureCode: string.IsNullOrEmpty(SaveData.SecureCode) ? null : SaveData.SecureCode);
+}

@@ -1,0 +1,24 @@
+namespace Rosette.Client;
+
+/// <summary>Asks what is on in the game. The first command of every start.</summary>
+public sealed class NwCmdBasicInfo() : NwCmd<NwDataBasicInfo>("appli_start")
+{
+    public Routine<NetworkError> ExecCmd() => Exec(new BasicInfoRequest(
+        GlobalConfig.GetPlatformId(),
+        GlobalConfig.ClientVersion,
+        SaveData.UserId > 0 ? SaveData.UserId : null));
+
+    /// <summary>Testers of the next version get pictures of their own.</summary>
+    public override void MakeData(NwDataBasicInfo reply)
+    {
+        bool isPreRelease = reply.AsbPreReleaseVersion is not ("" or "-1")
+            && Version.Parse(reply.AsbPreReleaseVersion) <= Version.Parse(GlobalConfig.ClientVersion);
+        NwConfig.AssetHost = isPreRelease ? $"{NwConfig.Host}/{reply.AsbPreReleaseReviewDir}" : NwConfig.Host;
+
+        base.MakeData(reply);
+        TimeManager.SaveNowTime(SaveTimeType.BasicTime);
+    }
+
+    /// <summary>Notes the answer of <see cref="NwCmdOpenPlayData"/>.</summary>
+    public void UpdateOpenPlayDataFlg(NwDataOpenPlayData reply) => GetData().OpenPlayDataFlg = reply.OpenPlayDataFlg;
+}

@@ -1,0 +1,23 @@
+namespace Rosette.Client;
+
+/// <summary>How a request to the game server has ended.</summary>
+public enum NetworkError
+{
+    NoConnect,
+    TimeOut,
+    Maintenance,
+    MaintenanceWebview,
+    OverMaintenance,
+    InvalidRequest,
+
+    /// <summary>The server refuses, for a reason that the command knows.</summary>
+    Inconsistent,
+
+    /// <summary>The line broke before the answer came.</summary>
+    FailedReceive,
+    NeedVersionUp,
+    ServerError,
+    NeedDataUpdate,
+    ServiceClosed,
+    NoError,
+}

@@ -1,0 +1,22 @@
+namespace Rosette.Client;
+
+/// <summary>The game's line to its server.</summary>
+public static class NetworkManager
+{
+    /// <summary>Whether a request is on its way.</summary>
+    public static bool IsConnecting => Queue.IsBusy;
+
+    internal static RequestQueue Queue => App.Current.Own<RequestQueue>();
+
+    /// <summary>The game's one command of this kind, with its last reply.</summary>
+    public static T GetCmd<T>()
+        where T : NwCmdBase, new() => App.Current.Own<T>();
+
+    /// <summary>Whether the server's host can be reached. This machine itself always can.</summary>
+    public static bool IsConnected() => NwConfig.Server == "" || Queue.IsReachable(new Uri(NwConfig.Host));
+
+    /// <summary>Whether midnight has passed on the server since the last <see cref="ResetChangeDate"/>.</summary>
+    public static bool IsChangeDate() => Queue.HasDateChanged;
+
+    public static void ResetChangeDate() => Queue.HasDateChanged = false;
+}

@@ -1,0 +1,143 @@
+using System.Text.Json;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// A command of the game server. A game has one object of each kind, which keeps the last reply; every call has its own
+/// parameters. A command says what it is called, what it sends and what comes back:
+/// <code>
+/// public sealed class NwCmdDateTime() : NwCmd&lt;NwDataDateTime&gt;("get_datetime")
+/// {
+///     public Routine&lt;NetworkError&gt; ExecCmd() => Exec();
+/// }
+/// </code>
+/// </summary>
+public abstract class NwCmdBase(string apiName)
+{
+    private const int ReportedError = -201;
+    private const int UnreadableReply = -202;
+    private const int UnknownError = -203;
+
+    private Call? unanswered;
+
+    public UrlData Url { get; } = ApiCatalogue.Find(apiName);
+
+    /// <summary>The server's number for the last error, or one of the game's own below -100.</summary>
+    public int ErrorCodeId { get; set; }
+
+    public NetworkError LastError { get; internal set; } = NetworkError.NoError;
+
+    /// <summary>The reason of the last refusal, under which its text is found.</summary>
+    public virtual string ErrorKey => GetType().Name;
+
+    /// <summary>
+    /// Sends the command and waits for its end. Where nobody is to be told (a dialog of the whole game tells the player,
+    /// or the call was silent), the routine that waits is stopped.
+    /// </summary>
+    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual)
+    {
+        var call = new Call(this, request == null ? [] : [.. WireForm.Write(request)], kind);
+        if (unanswered != null && unanswered.Parameters.SequenceEqual(call.Parameters))
+            call.Id = unanswered.Id;
+        unanswered = null;
+        return NetworkManager.Queue.Run(call);
+    }
+
+    /// <summary>Remembers a call that may have reached the server, so that the player doesn't pay twice when trying again.</summary>
+    internal void KeepUnanswered(Call call) => unanswered = call;
+
+    /// <summary>Understands what the server has answered.</summary>
+    internal NetworkError Read(string status, string body)
+    {
+        ErrorCodeId = 0;
+        return status switch
+        {
+            "400" => ReadRefusal(body),
+            "401" when Url.UseAuth => Fail(ReportedError),
+            "402" => NetworkError.NeedDataUpdate,
+            "500" => Fail(ReportedError),
+            "503" => NetworkError.Maintenance,
+            "504" => NetworkError.OverMaintenance,
+            "598" => NetworkError.ServiceClosed,
+            "599" => NetworkError.MaintenanceWebview,
+            _ => TryRead(() => ReadReply(body)) ? NetworkError.NoError : Fail(UnreadableReply),
+        };
+    }
+
+    /// <exception cref="JsonException">The text is no reply to this command.</exception>
+    protected virtual void ReadReply(string body)
+    {
+    }
+
+    /// <summary>Whether the command knows this reason.</summary>
+    protected virtual bool ReadError(string error) => false;
+
+    private NetworkError ReadRefusal(string body)
+    {
+        NwDataError? refusal = null;
+        if (!TryRead(() => refusal = Wire.Read<NwDataError>(body, MasterDataManager.Instance)))
+            return Fail(UnreadableReply);
+
+        ErrorCodeId = refusal!.ErrorCode;
+        if (refusal.Error == "needUpdate")
+            return NetworkError.NeedVersionUp;
+        return ReadError(refusal.Error) ? NetworkError.Inconsistent : Fail(UnknownError);
+    }
+
+    private NetworkError Fail(int code)
+    {
+        ErrorCodeId = code;
+        return NetworkError.ServerError;
+    }
+
+    private static bool TryRead(Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            return false;
+        }
+    }
+}
+
+/// <summary>A command with a reply.</summary>
+public abstract class NwCmd<TData>(string apiName) : NwCmdBase(apiName)
+    where TData : class
+{
+    private TData? data;
+
+    /// <summary>The last reply. A routine that has just sent the command successfully always finds one.</summary>
+    public TData GetData() => data ?? throw new InvalidOperationException($"{GetType().Name} has had no reply yet.");
+
+    public bool HasData => data != null;
+
+    /// <summary>Takes a reply as if the server had just sent it.</summary>
+    /// <exception cref="JsonException">The text is no reply to this command.</exception>
+    public virtual void MakeData(TData reply) => data = reply;
+
+    protected sealed override void ReadReply(string body) => MakeData(Wire.Read<TData>(body, MasterDataManager.Instance));
+}
+
+/// <summary>A command with a reply and reasons for which the server may refuse it.</summary>
+public abstract class NwCmd<TData, TError>(string apiName) : NwCmd<TData>(apiName)
+    where TData : class
+    where TError : struct, Enum
+{
+    private TError error;
+
+    public sealed override string ErrorKey => $"{GetType().Name}/{error}";
+
+    /// <summary>The reason of the last refusal.</summary>
+    public TError GetError() => error;
+
+    protected sealed override bool ReadError(string name)
+    {
+        TError? known = ErrorNameAttribute.Find<TError>(name);
+        error = known ?? error;
+        return known != null;
+    }
+}
