@@ -28,6 +28,9 @@ public sealed class TestGame : IDisposable
 
     public static TestGame Start() => new(new App());
 
+    /// <summary>A game that is connected with a server.</summary>
+    public static TestGame Start(Uri server) => new(new App { Server = Task.FromResult(server) });
+
     public static TestGame Start<T>() where T : Scene, new()
     {
         TestGame game = Start();

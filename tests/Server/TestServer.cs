@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -15,6 +16,14 @@ public sealed class TestServer : IDisposable
     public Uri Address => server.Address;
 
     public TestPlayer Player() => new(Address);
+
+    public int CountAccounts()
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "server.db")};Pooling=False");
+        file.Open();
+        using var count = new SqliteCommand("SELECT COUNT(*) FROM accounts", file);
+        return (int)(long)count.ExecuteScalar()!;
+    }
 
     /// <summary>Starts the server anew with what it has stored.</summary>
     public void Restart()

@@ -6,6 +6,12 @@ public static class NetworkManager
     /// <summary>Whether a request is on its way.</summary>
     public static bool IsConnecting => Queue.IsBusy;
 
+    /// <summary>Opens the dialog for what no caller can mend: maintenance, a new version, a fault of the server.</summary>
+    public static Action<NetworkError, NwCmdBase>? Announce { get => Queue.Announce; set => Queue.Announce = value; }
+
+    /// <summary>Tells whether a host can be reached.</summary>
+    public static Func<Uri, bool> IsReachable { get => Queue.IsReachable; set => Queue.IsReachable = value; }
+
     internal static RequestQueue Queue => App.Current.Own<RequestQueue>();
 
     /// <summary>The game's one command of this kind, with its last reply.</summary>
@@ -13,7 +19,7 @@ public static class NetworkManager
         where T : NwCmdBase, new() => App.Current.Own<T>();
 
     /// <summary>Whether the server's host can be reached. This machine itself always can.</summary>
-    public static bool IsConnected() => NwConfig.Server == "" || Queue.IsReachable(new Uri(NwConfig.Host));
+    public static bool IsConnected() => NwConfig.Server == "" || IsReachable(new Uri(NwConfig.Host));
 
     /// <summary>Whether midnight has passed on the server since the last <see cref="ResetChangeDate"/>.</summary>
     public static bool IsChangeDate() => Queue.HasDateChanged;

@@ -22,7 +22,6 @@ internal sealed class RequestQueue
 
     public Func<Uri, bool> IsReachable { get; set; } = static host => host.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Opens the dialog for what no caller can mend: maintenance, a new version, a fault of the server.</summary>
     public Action<NetworkError, NwCmdBase>? Announce { get; set; }
 
     public async Routine<NetworkError> Run(Call call)
