@@ -1,6 +1,7 @@
 using Rosette.Client;
 using Rosette.Desktop;
 using Rosette.Engine;
+using Rosette.Server;
 
 if (Options.Read(args) is not { } options)
 {
@@ -11,7 +12,12 @@ if (Options.Read(args) is not { } options)
 var storage = Storage.OfProfile("Rosette", options.Profile);
 CrashReport.WriteOnCrash(storage);
 
-App app = new(storage);
+// The game's own server starts beside the window. It ends with the game and has stored everything by then.
+Task<Uri> server = options.Server is { } other
+    ? Task.FromResult(other)
+    : Task.Run(async () => (await GameServer.Start(new(storage.Folder, GameContent.Folder) { Log = Console.Error })).Address);
+
+App app = new(storage) { Server = server };
 app.Load<Welcome>();
 
 if (options.Picture is { } file)

@@ -18,7 +18,7 @@ public abstract class NwCmdBase(string apiName)
     private const int UnreadableReply = -202;
     private const int UnknownError = -203;
 
-    private Call? unanswered;
+    private PendingCall? unanswered;
 
     public UrlData Url { get; } = ApiCatalogue.Find(apiName);
 
@@ -36,7 +36,7 @@ public abstract class NwCmdBase(string apiName)
     /// </summary>
     protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual)
     {
-        var call = new Call(this, request == null ? [] : [.. WireForm.Write(request)], kind);
+        var call = new PendingCall(this, request == null ? [] : [.. WireForm.Write(request)], kind);
         if (unanswered != null && unanswered.Parameters.SequenceEqual(call.Parameters))
             call.Id = unanswered.Id;
         unanswered = null;
@@ -44,7 +44,7 @@ public abstract class NwCmdBase(string apiName)
     }
 
     /// <summary>Remembers a call that may have reached the server, so that the player doesn't pay twice when trying again.</summary>
-    internal void KeepUnanswered(Call call) => unanswered = call;
+    internal void KeepUnanswered(PendingCall call) => unanswered = call;
 
     /// <summary>Understands what the server has answered.</summary>
     internal NetworkError Read(string status, string body)

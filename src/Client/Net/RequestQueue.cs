@@ -13,7 +13,7 @@ internal sealed class RequestQueue
     private const int TimeOutCode = -102;
     private const int FailedReceiveCode = -103;
 
-    private readonly List<Call> calls = [];
+    private readonly List<PendingCall> calls = [];
     private string date = "";
 
     public bool IsBusy { get; private set; }
@@ -24,7 +24,7 @@ internal sealed class RequestQueue
 
     public Action<NetworkError, NwCmdBase>? Announce { get; set; }
 
-    public async Routine<NetworkError> Run(Call call)
+    public async Routine<NetworkError> Run(PendingCall call)
     {
         using IDisposable? held = call.Kind == CallKind.Usual ? App.Current.InputLock.Hold(call.Command.GetType().Name) : null;
         Add(call);
@@ -34,9 +34,9 @@ internal sealed class RequestQueue
     }
 
     /// <summary>Puts a login before everything else.</summary>
-    public void AddLogin(Call login) => calls.Insert(0, login);
+    public void AddLogin(PendingCall login) => calls.Insert(0, login);
 
-    private void Add(Call call)
+    private void Add(PendingCall call)
     {
         if (call.Command is NwCmdAuth)
             AddLogin(call);
@@ -52,7 +52,7 @@ internal sealed class RequestQueue
         IsBusy = true;
         while (calls.Count > 0)
         {
-            Call call = calls[0];
+            PendingCall call = calls[0];
             (NetworkError result, Reply? reply) = await Send(call);
             if (reply?.Status == "401" && call.Command.Url.UseAuth && !call.HasNewLogin)
             {
@@ -73,7 +73,7 @@ internal sealed class RequestQueue
         IsBusy = false;
     }
 
-    private void End(Call call, NetworkError result)
+    private void End(PendingCall call, NetworkError result)
     {
         calls.Remove(call);
         call.Command.LastError = result;
@@ -104,12 +104,12 @@ internal sealed class RequestQueue
             Announce?.Invoke(result, call.Command);
         }
 
-        foreach (Call behind in calls)
+        foreach (PendingCall behind in calls)
             behind.IsDropped = true;
         calls.Clear();
     }
 
-    private async Routine<(NetworkError Error, Reply? Reply)> Send(Call call)
+    private async Routine<(NetworkError Error, Reply? Reply)> Send(PendingCall call)
     {
         if (!await FindServer())
             return (Lose(call, NetworkError.NoConnect), null);
@@ -151,7 +151,7 @@ internal sealed class RequestQueue
     }
 
     /// <summary>Sends a call with the token of the moment. Gives nothing when no answer comes in time.</summary>
-    private static async Routine<Reply?> SendOnce(Call call)
+    private static async Routine<Reply?> SendOnce(PendingCall call)
     {
         UrlData url = call.Command.Url;
         IEnumerable<KeyValuePair<string, string>> sent = call.Parameters;
@@ -179,7 +179,7 @@ internal sealed class RequestQueue
         return exchange.Result;
     }
 
-    private static NetworkError Lose(Call call, NetworkError error)
+    private static NetworkError Lose(PendingCall call, NetworkError error)
     {
         call.Command.ErrorCodeId = error switch
         {

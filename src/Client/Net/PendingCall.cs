@@ -14,7 +14,7 @@ public enum CallKind
 }
 
 /// <summary>One request on its way through the queue.</summary>
-internal sealed class Call(NwCmdBase command, KeyValuePair<string, string>[] parameters, CallKind kind)
+internal sealed class PendingCall(NwCmdBase command, KeyValuePair<string, string>[] parameters, CallKind kind)
 {
     public NwCmdBase Command { get; } = command;
 
@@ -26,7 +26,7 @@ internal sealed class Call(NwCmdBase command, KeyValuePair<string, string>[] par
     public string Id { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The call that waits for this login and hears if it fails.</summary>
-    public Call? LogsInFor { get; init; }
+    public PendingCall? LogsInFor { get; init; }
 
     /// <summary>A new login has already been tried for this call.</summary>
     public bool HasNewLogin { get; set; }
