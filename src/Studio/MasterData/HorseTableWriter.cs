@@ -3,7 +3,16 @@ namespace Rosette.Studio;
 /// <summary>Writes the table of horse cards, each with its ways to others.</summary>
 internal sealed class HorseTableWriter(SeasonSources season)
 {
-    private const int FirstEvolution = 42;
+    // Where each way begins: its target, five materials and its price.
+    private static readonly Dictionary<(string Kind, int Branch), int> RouteColumns = new()
+    {
+        [("Evolution", 1)] = 42,
+        [("Evolution", 2)] = 57,
+        [("Evolution", 3)] = 64,
+        [("Reincarnation", 1)] = 71,
+        [("Reincarnation", 2)] = 85,
+        [("Reincarnation", 3)] = 92,
+    };
 
     private static readonly string[] Coats = ["Bay", "DarkBay", "Black", "Chestnut", "Flaxen", "Palomino", "Grey", "White"];
     private static readonly string[] Faces = ["None", "Star", "Stripe", "Blaze", "Snip"];
@@ -73,7 +82,7 @@ internal sealed class HorseTableWriter(SeasonSources season)
             [108] = row.Id("leader3", season.LeaderSkills),
         }.With(5, row.Digits("socks")).With(9, row.Digits("bandages"));
 
-        foreach (int column in new[] { FirstEvolution, 57, 64, 71, 85, 92 })
+        foreach (int column in RouteColumns.Values)
             line[column] = SourceRow.NotSet;
         foreach (SourceRow route in routes[row.Text("name")])
             WriteRoute(line, route);
@@ -83,21 +92,10 @@ internal sealed class HorseTableWriter(SeasonSources season)
 
     private void WriteRoute(TableLine line, SourceRow route)
     {
-        bool evolves = route.Text("kind") == "Evolution";
-        int column = (evolves, route.Int("branch")) switch
+        int[] materials = route.Ids("materials", route.Text("kind") == "Evolution" ? season.Leis : season.Horses);
+        if (!RouteColumns.TryGetValue((route.Text("kind"), route.Int("branch")), out int column) || materials.Length is 0 or > 5)
         {
-            (true, 1) => FirstEvolution,
-            (true, 2) => 57,
-            (true, 3) => 64,
-            (false, 1) => 71,
-            (false, 2) => 85,
-            (false, 3) => 92,
-            _ => 0,
-        };
-        int[] materials = route.Ids("materials", evolves ? season.Leis : season.Horses);
-        if (column == 0 || materials.Length is 0 or > 5)
-        {
-            route.Blame("a way needs a branch from 1 to 3 and one to five materials");
+            route.Blame("a way needs a kind, a branch from 1 to 3 and one to five materials");
             return;
         }
 

@@ -29,8 +29,8 @@ public sealed class RaceSeasonReader(SeasonSources season, MasterTables tables)
     private SeasonRace Race(SourceRow row)
     {
         List<SourceRow> stages = [.. season.Stages.Rows.Where(stage => stage.Text("race") == row.Text("name"))];
-        if (stages.Count is 0 or > MostStages)
-            row.Blame($"has {stages.Count} stages");
+        if (stages.Count is 0 or > MostStages || !stages.Select(stage => stage.Int("stage")).SequenceEqual(Enumerable.Range(1, stages.Count)))
+            row.Blame($"needs 1 to {MostStages} stages, numbered in order");
 
         return new()
         {

@@ -24,12 +24,12 @@ internal sealed partial class Findings
     public void Explains(object where, string text, IEnumerable<float> values)
     {
         // A factor of 1.5 reads as 50 % more, a rest of 80 % as 20 % less; "twice" needs no value.
-        HashSet<double> true_ = [2];
+        HashSet<double> allowed = [2];
         foreach (double value in values.Select(value => Math.Round((double)value, 4)))
-            true_.UnionWith([value, value - 1, 100 - value, Math.Round((value - 1) * 100)]);
+            allowed.UnionWith([value, value - 1, 100 - value, Math.Round((value - 1) * 100)]);
 
         foreach (Match number in Number().Matches(text))
-            Rule(true_.Contains(double.Parse(number.Value, CultureInfo.InvariantCulture)), where, $"the text says {number.Value}, the values don't");
+            Rule(allowed.Contains(double.Parse(number.Value, CultureInfo.InvariantCulture)), where, $"the text says {number.Value}, the values don't");
     }
 
     /// <summary>Names what leads back to itself.</summary>

@@ -35,7 +35,6 @@ internal static partial class RaceRules
             findings.Rule(race.Kind is not (RaceKind.Event or RaceKind.Ranking) || race.Opens != "", at, "must say when it opens");
             CheckCalendar(at, race.Opens, findings);
             findings.Rule(race.MusicId is >= 1 and <= 4, at, $"there is no music {race.MusicId}");
-            findings.Rule(race.Stages.Select(stage => stage.Id % 10).SequenceEqual(Enumerable.Range(1, race.Stages.Length)), at, "the stages are not numbered in order");
             foreach (SeasonStage stage in race.Stages)
                 Check(race, stage, season, findings);
         }
