@@ -23,11 +23,7 @@ public sealed class NwDataUserHorse
     public NwDataUserHorse(MasterHorseData card, int level)
     {
         HorseId = -1;
-        Master = card;
-        HorseCardGroupId = card.Groups.Card;
-        HorseRarityGroupId = card.Groups.Rarity;
-        HorseTypeId = card.Groups.Type;
-        RarityRankPlus = card.IsRankPlus ? 1 : 0;
+        Become(card);
         Level = level;
         SkillLevelList = [.. card.Skills.Select(skill => skill == null ? -1 : 1)];
         NextExp = this.GetNeedExp();
@@ -105,6 +101,16 @@ public sealed class NwDataUserHorse
     [JsonInclude, JsonPropertyName("harness_6")] private MasterHarnessData? Harness6 { get => harness[5]; set => harness[5] = value; }
     [JsonInclude, JsonPropertyName("harness_7")] private MasterHarnessData? Harness7 { get => harness[6]; set => harness[6] = value; }
     [JsonInclude, JsonPropertyName("harness_8")] private MasterHarnessData? Harness8 { get => harness[7]; set => harness[7] = value; }
+
+    /// <summary>Gives the horse another card, and the groups that go with it.</summary>
+    public void Become(MasterHorseData card)
+    {
+        Master = card;
+        HorseCardGroupId = card.Groups.Card;
+        HorseRarityGroupId = card.Groups.Rarity;
+        HorseTypeId = card.Groups.Type;
+        RarityRankPlus = card.IsRankPlus ? 1 : 0;
+    }
 
     /// <summary>Computes the three values by the card's growth; the server's own numbers need no computing.</summary>
     public void UpdateParams()
