@@ -19,6 +19,9 @@ public sealed class App : Stage
 
     public Preferences Preferences { get; }
 
+    /// <summary>Where the game begins, and begins again after an error that can't be mended.</summary>
+    public Func<Scene> Title { get; init; } = static () => new Welcome();
+
     public Browser Browser { get; init; } = new();
 
     /// <summary>Where the game server is, as soon as that is known: the one inside the game starts beside the window.</summary>

@@ -18,7 +18,7 @@ Task<Uri> server = options.Server is { } other
     : Task.Run(async () => (await GameServer.Start(new(storage.Folder, GameContent.Folder) { Log = Console.Error })).Address);
 
 App app = new(storage) { Server = server };
-app.Load<Welcome>();
+app.Load(app.Title);
 
 if (options.Picture is { } file)
 {

@@ -53,6 +53,11 @@ public class Stage
 
     public IEnumerable<Scene> Scenes => Root.Children.OfType<Scene>().Where(static scene => scene.Alive);
 
+    /// <summary>The game wants to end: its host closes the window.</summary>
+    public bool IsOver { get; private set; }
+
+    public void Quit() => IsOver = true;
+
     /// <summary>Loads a scene in place of all others at the end of the frame. Nodes that survive stay.</summary>
     public void Load<T>() where T : Scene, new() => Load(static () => new T());
 

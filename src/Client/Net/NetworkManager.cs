@@ -7,10 +7,13 @@ public static class NetworkManager
     public static bool IsConnecting => Queue.IsBusy;
 
     /// <summary>Opens the dialog for what no caller can mend: maintenance, a new version, a fault of the server.</summary>
-    public static Action<NetworkError, NwCmdBase>? Announce { get => Queue.Announce; set => Queue.Announce = value; }
+    public static Action<NetworkError, NwCmdBase> Announce { get => Queue.Announce; set => Queue.Announce = value; }
 
     /// <summary>Tells whether a host can be reached.</summary>
     public static Func<Uri, bool> IsReachable { get => Queue.IsReachable; set => Queue.IsReachable = value; }
+
+    /// <summary>The command that failed last.</summary>
+    public static NwCmdBase? LastFailed => Queue.LastFailed;
 
     internal static RequestQueue Queue => App.Current.Own<RequestQueue>();
 

@@ -22,7 +22,9 @@ internal sealed class RequestQueue
 
     public Func<Uri, bool> IsReachable { get; set; } = static host => host.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
-    public Action<NetworkError, NwCmdBase>? Announce { get; set; }
+    public Action<NetworkError, NwCmdBase> Announce { get; set; } = AssertManager.Announce;
+
+    public NwCmdBase? LastFailed { get; private set; }
 
     public async Routine<NetworkError> Run(PendingCall call)
     {
@@ -89,6 +91,8 @@ internal sealed class RequestQueue
             return;
         }
 
+        LastFailed = call.Command;
+
         bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive;
         if (isLost)
             call.Command.KeepUnanswered(call);
@@ -101,7 +105,7 @@ internal sealed class RequestQueue
         else
         {
             call.IsDropped = true;
-            Announce?.Invoke(result, call.Command);
+            Announce(result, call.Command);
         }
 
         foreach (PendingCall behind in calls)

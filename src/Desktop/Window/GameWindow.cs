@@ -128,6 +128,8 @@ public class GameWindow : Game
         }
 
         stage.Advance(passed.TotalSeconds);
+        if (stage.IsOver)
+            Exit();
         speakers.Update();
     }
 

@@ -1,0 +1,55 @@
+namespace Rosette.Tests;
+
+public sealed class ErrorTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_broken_line_is_tried_again_as_often_as_the_player_likes()
+    {
+        using TestGame game = TestGame.Start(server.Address);
+        var desk = game.Open<InformationDesk>();
+        game.Do(desk.In);
+
+        game.Do(() => NetworkManager.IsReachable = _ => false);
+        game.Tap("News?");
+        game.Tap("Try again");
+        game.Tap("Not now");
+        game.WaitFor(() => desk.Answers.Count == 1);
+
+        game.Tap("News?");
+        game.WaitFor(() => game.Sees("Try again"));
+        game.Do(() => NetworkManager.IsReachable = _ => true);
+        game.Tap("Try again");
+        game.WaitFor(() => desk.Answers.Count == 2);
+
+        Assert.Equal([false, true], desk.Answers);
+        Assert.Equal(0, game.App.InputLock.Count);
+    }
+
+    [Fact]
+    public void What_nobody_can_mend_leads_back_to_the_title()
+    {
+        using TestGame game = TestGame.Start(server.Address);
+        var desk = game.Open<InformationDesk>();
+
+        game.Do(() => desk.Run(AssertManager.Set(AssertType.ServerError, NetworkManager.GetCmd<NwCmdBasicInfo>())));
+        game.WaitFor(() => game.Sees("(1:0)"));
+        game.Tap("OK");
+        game.WaitFor(() => !desk.Alive);
+
+        Assert.IsType<Welcome>(game.App.Scenes.First());
+        Assert.Equal(0, game.App.InputLock.Count);
+    }
+
+    private sealed class InformationDesk : MenuBase
+    {
+        public InformationDesk() => Add(new Button("News?") { At = new(160, -200), Tapped = () => Run(Ask()) });
+
+        public List<bool> Answers { get; } = [];
+
+        private async Routine Ask() => Answers.Add(await Request(() => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd()));
+    }
+}
