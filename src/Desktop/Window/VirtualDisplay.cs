@@ -21,11 +21,17 @@ public static partial class VirtualDisplay
         })!;
         string number = display.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
 
-        // The libraries of the window system do not see what .NET's own call sets.
-        _ = SetVariable("DISPLAY", ":" + number, 1);
+        Set("DISPLAY", ":" + number);
 
         // Such a machine has no speakers either.
-        _ = SetVariable("ALSOFT_DRIVERS", "null", 1);
+        Set("ALSOFT_DRIVERS", "null");
+    }
+
+    // The window system's libraries do not see what .NET sets, and programs started by .NET see nothing else.
+    private static void Set(string name, string value)
+    {
+        Environment.SetEnvironmentVariable(name, value);
+        _ = SetVariable(name, value, 1);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
