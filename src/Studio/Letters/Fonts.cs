@@ -20,6 +20,9 @@ public static class Fonts
     /// <summary>For everything else.</summary>
     public static SKTypeface ExtraBold => extraBold.Value;
 
+    /// <summary>Has to go wherever the letters go.</summary>
+    public static string License => File.ReadAllText(Path.Combine(folder.Value, "LICENSE_FONT"));
+
     private static SKTypeface Load(string weight) => SKTypeface.FromFile(Path.Combine(folder.Value, weight, $"MPLUSRounded1c_{weight}.ttf"));
 
     private static string Fetch()

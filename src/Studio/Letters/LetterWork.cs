@@ -62,6 +62,7 @@ public static class LetterWork
             results.Write($"letters/letters-{page}.png", picture);
         }
 
+        results.Write("letters/LICENSE.txt", Fonts.License);
         results.Write("letters/letters.bin", Table(typefaces, [.. pages.Select(page => page.Group)], all));
     }
 
