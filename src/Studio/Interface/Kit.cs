@@ -15,6 +15,7 @@ public static class Kit
         ["signs"] = [.. SkillIcons.All(), .. HorseTypeIcons.All()],
         ["cards"] = [.. RankMarks.All(), .. CardParts.All(), .. Honours.All()],
         ["board"] = [.. Blocks.All(), .. Bursts.All(), .. BoardLights.All(), .. RaceParts.All(), .. Praise.All()],
+        ["words"] = [.. Words.All()],
         ["draw"] = [.. DrawMachine.All()],
         ["title"] = [.. TitlePictures.All()],
         ["grounds"] = [.. Grounds.All()],

@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>Words too grand for plain letters: they have a rim of gold. Each is named after what it says.</summary>
+public static class Words
+{
+    private static readonly SKColor[] rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
+
+    private static readonly (string Text, float Size, SKColor[] Filling)[] words =
+    [
+        ("READY", 46, []), ("GO!", 64, []), ("LAST LAP", 40, [SKColors.White, Palette.Gold.Light, Palette.Fire.Light]), ("GOAL!", 56, []),
+        ("WINNER!", 46, []), (
+            "SO CLOSE", 42, [
+                SKColors.White, Palette.Sky.Light]), ("STAGE CLEAR", 36, []), ("RIVAL!", 50, [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle]),
+        ("BONUS", 34, [SKColors.White, Palette.Turf.Light]), ("NEW RECORD", 32, []), ("YOUR TURN", 40, [SKColors.White, Palette.Turf.Light]),
+        (
+            "LEVEL UP!", 38, []), (
+                "RANK UP!", 40, [SKColors.White, Palette.Life.Light]), ("SKILL UP!", 38, [SKColors.White, Palette.Poison.Light]), ("MAX!", 40, rainbow),
+        ("SUCCESS", 38, []), ("GREAT SUCCESS", 34, [SKColors.White, Palette.Gold.Light, Palette.Fire.Light]), ("SUPER SUCCESS", 34, rainbow),
+        ("EVOLUTION", 38, [SKColors.White, Palette.Life.Light]), ("REBIRTH", 42, [SKColors.White, Palette.Sky.Light]), ("BREAKTHROUGH", 33, rainbow),
+        ("NEW FRIEND", 36, [SKColors.White, Palette.Life.Light]), ("NEW", 16, [Palette.Gold.Light]),
+    ];
+
+    public static IEnumerable<Sprite> All() =>
+    [
+        .. words.Select(word => Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
+        .. new[] { rainbow, [
+            SKColors.White, Palette.Fire.Light, Palette.Fire.Middle], [SKColors.White] }.Select((filling, kind) => Word(
+                $"tap-prompt/{kind}", "TAP!", 60, filling)),
+        .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) => new Sprite(
+            $"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
+        new("pyramid", 200, 243, canvas => Pyramid(canvas, lit: true)) { Margin = 3, Detail = 3 },
+        new("pyramid-empty", 200, 243, canvas => Pyramid(canvas, lit: false)) { Margin = 3, Detail = 3 },
+    ];
+
+    private static Sprite Word(string name, string text, float size, SKColor[] filling)
+    {
+        float width = MathF.Ceiling(Lettering.Width(text, size) + size * 0.4f), height = MathF.Ceiling(size * 1.3f);
+        return new(
+            name, width, height, canvas =>
+                Lettering.Word(canvas, text, width / 2, height * 0.48f, size, SKTextAlign.Center, filling)) { Detail = size > 30 ? 3 : 4 };
+    }
+
+    /// <summary>Speed behind a horse that shows itself.</summary>
+    private static void CutIn(SKCanvas canvas, Tone tone)
+    {
+        canvas.Fill(Shapes.Box(0, 0, 320, 130, 0), tone.Deep, tone.Middle, tone.Light, tone.Middle, tone.Deep);
+        Random random = new(7);
+        for (int i = 0; i < 46; i++)
+        {
+            float y = random.Next(4, 126), x = random.Next(-60, 300), length = random.Next(60, 220), thick = 0.6f + 2.6f * random.NextSingle();
+            canvas.Fill(Shapes.Path($"M{x} {y} L{x + length} {y - thick} V{y + thick} Z"), SKColors.White.Fade(0.15f + 0.4f * random.NextSingle()));
+        }
+
+        foreach (float y in new[] { 2, 128 })
+        {
+            canvas.Line(Shapes.Line(-4, y, 324, y), 6, Palette.Ink);
+            canvas.Line(Shapes.Line(-4, y, 324, y), 3, Palette.Gold.Light, Palette.Gold.Middle);
+        }
+    }
+
+    /// <summary>One step for each of the fifteen titles.</summary>
+    private static void Pyramid(SKCanvas canvas, bool lit)
+    {
+        const int steps = 15;
+        const float step = 16.2f, slope = 5.783f;
+        for (int i = 0; i < steps; i++)
+        {
+            float half = 100 - i * slope, top = 243 - (i + 1) * step;
+            Tone tone = lit ? new(
+                SKColor.FromHsl(
+                    330 + i * 24 % 360, 90, 78), SKColor.FromHsl((330 + i * 24) % 360, 78, 56), SKColor.FromHsl((330 + i * 24) % 360, 80, 36)) : Palette.Night;
+            SKPath stair = Shapes.Poly((100 - half, top + step), (100 + half, top + step), (100 + half - slope, top), (100 - half + slope, top));
+            canvas.Fill(stair, tone.Light, tone.Middle, tone.Deep);
+            canvas.Line(stair, 1.2f, Palette.Ink);
+        }
+    }
+}
