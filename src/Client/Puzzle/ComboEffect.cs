@@ -1,4 +1,5 @@
 using Rosette.Engine;
+using Rosette.Rules;
 
 namespace Rosette.Client;
 
@@ -17,6 +18,8 @@ public sealed class ComboEffect : Node
 
     public ComboEffect(int combos)
     {
+        if (PuzzleConfig.GetComboEffectIndex(combos) == 2)
+            Add(new Sprite("combo-shine") { Y = 6, Z = 0.1f, Glows = true });
         Add(
             new FestiveWord($"{combos}", 30 + Math.Min(combos, 10)) { At = new(-2, 8) },
             new FestiveWord(TextManager.GetText("puzzle/combo"), 14) { At = new(0, -14), Z = -0.1f });

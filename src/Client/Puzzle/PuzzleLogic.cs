@@ -61,7 +61,14 @@ public sealed class PuzzleLogic : Node
         ResetPositions();
     }
 
-    /// <summary>Shows the board as the rules have it, without any motion.</summary>
+    /// <summary>Shows the colours as the rules have them.</summary>
+    public void ShowColors()
+    {
+        foreach (Cell cell in Board.Cells)
+            GetPiece(cell).Look(Board[cell], Board.IsDark(cell), PieceType);
+    }
+
+    /// <summary>Shows the whole board as the rules have it, without any motion.</summary>
     public void ResetPositions()
     {
         ShowColors();
@@ -163,9 +170,7 @@ public sealed class PuzzleLogic : Node
     public void Repaint(IEnumerable<Cell> cells)
     {
         foreach (Cell cell in cells)
-        {
             GetPiece(cell).ChangeTo(Board[cell], Board.IsDark(cell), PieceType);
-        }
     }
 
     private Routine Fall(Fall fall)
@@ -183,17 +188,13 @@ public sealed class PuzzleLogic : Node
         if (delay > 0)
             await Seconds(delay);
 
+        // The block lights up before its bits fly.
+        Routine match = piece.Match();
+        await Seconds(0.05f);
         if (PieceLook.Burst(piece.PieceColor) is { } burst)
             Add(new Flash(burst, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = Stage.Current.Random.Next(360) });
-        await piece.Match();
+        await match;
     }
 
     private PieceColor Draw() => FallColors.TryDequeue(out PieceColor color) ? color : BlockRate.Draw(Chance);
-
-    /// <summary>Shows the colours as the rules have them.</summary>
-    public void ShowColors()
-    {
-        foreach (Cell cell in Board.Cells)
-            GetPiece(cell).Look(Board[cell], Board.IsDark(cell), PieceType);
-    }
 }

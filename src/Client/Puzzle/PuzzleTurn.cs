@@ -10,6 +10,9 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class PuzzleTurn : Node
 {
+    /// <summary>Where only one colour drops, combos would go on for ever.</summary>
+    private const int MostFalls = 20;
+
     private const float RippleStep = 0.05f;
 
     /// <summary>How long a cell waits for the wave of the special block, by its distances in both directions.</summary>
@@ -42,7 +45,7 @@ public sealed class PuzzleTurn : Node
         board.ResetCombo();
         IReadOnlyList<ComboData> combos = board.GetComboDatas();
         int played = 0;
-        while (board.CheckMatch(matchCount) >= 0)
+        for (int falls = 0; falls < MostFalls && board.CheckMatch(matchCount) >= 0; falls++)
         {
             int first = played;
             for (; played < combos.Count; played++)

@@ -5,8 +5,8 @@ using Rosette.Rules;
 namespace Rosette.Client;
 
 /// <summary>
-/// Suggests a drag: an arrow from the block to pick up to the cell where it should end. A hand shows the way again and
-/// again, and each step lights up when the player's block has followed it.
+/// Suggests a drag: an arrow from the block to pick up to the cell where it should end. A pointer shows the way again
+/// and again, and each step lights up when the player's block has followed it.
 /// </summary>
 public sealed class RouteView : Node
 {
@@ -61,7 +61,7 @@ public sealed class RouteView : Node
         try
         {
             int depth = (int)(PuzzleConfig.PuzzleDragIntervalTime * StepsPerSecond);
-            if (await Routine.From(Task.Run(() => searcher.Search(depth, cancelled: over.Token))) is { } route)
+            if (await Routine.From(Task.Run(() => searcher.Search(depth, cancelled: over.Token), over.Token)) is { } route)
                 Add(arrow = new RouteArrow(route.Cells));
         }
         finally

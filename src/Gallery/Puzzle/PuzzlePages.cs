@@ -37,6 +37,21 @@ public static class PuzzlePages
         }
     }
 
+    /// <summary>Combos power the horses, and the horses attack.</summary>
+    [Gallery("Puzzle/Lights", Frames = [8, 14, 20, 24, 30])]
+    public static Node Lights()
+    {
+        var effects = new PuzzleEffect();
+        var night = new Scene { new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = new(0x42, 0x1A, 0x40) }, effects };
+        for (int color = 0; color < 6; color++)
+        {
+            effects.PieceBlock(new(28 + 44 * color, -540), new(35 + 50 * color, -260), (PieceColor)color);
+            effects.StartAttackEffect(new(35 + 50 * color, -240), new(260 - 40 * color, -100), (PieceColor)color);
+        }
+
+        return night;
+    }
+
     [Gallery("Puzzle/Designs")]
     public static Node Designs() => new Column(Enumerable.Range(0, 3).Select(design => new Row(Enum.GetValues<PieceColor>()
         .Where(color => color != PieceColor.None)
