@@ -45,6 +45,24 @@ public class ShellTests
     }
 
     [Fact]
+    public void The_loading_sign_holds_the_input_once_and_lets_go_for_others_too()
+    {
+        using var game = TestGame.Start<ShellScene>();
+        game.WaitFor(() => MenuBase.IsFinished);
+
+        game.Do(() => LoadingManager.Play());
+        game.Do(() => LoadingManager.Play());
+        Assert.Equal(1, game.App.InputLock.Count);
+        game.Do(LoadingManager.Pause);
+        Assert.Equal(0, game.App.InputLock.Count);
+
+        game.App.InputLock.Lock("somebody else");
+        game.Do(LoadingManager.Pause);
+        game.Do(LoadingManager.Pause);
+        Assert.Equal(0, game.App.InputLock.Count);
+    }
+
+    [Fact]
     public void An_error_takes_the_place_of_what_was_asked_before()
     {
         using var game = TestGame.Start<ShellScene>();

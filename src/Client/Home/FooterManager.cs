@@ -7,8 +7,9 @@ public sealed class FooterManager : Node
 
     public FooterManager()
     {
-        (Z, Y, Active) = (Depths.TitleBoard, 66 - GlobalConfig.DefaultWindowHeight, false);
+        (Z, Active) = (Depths.TitleBoard, false);
         Add(
+            new LayoutAdjuster(() => Y = 66 - GlobalConfig.DefaultWindowHeight),
             new Sprite("footer") { Anchor = Anchor.TopLeft },
             info = new InfoBar { Y = -7.2f });
     }

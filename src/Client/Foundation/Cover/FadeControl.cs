@@ -24,12 +24,14 @@ public static class FadeControl
 
     public static void Hide() => Sheet.Active = false;
 
-    private sealed class FadeSheet : Sprite
+    private sealed class FadeSheet : Node
     {
-        public FadeSheet() : base("white")
+        private readonly Curtain curtain = new(Color.Black);
+
+        public FadeSheet()
         {
-            (Z, Touchable, Active) = (Depths.Fade, true, false);
-            (Anchor, Size) = (Anchor.TopLeft, new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight));
+            (Z, Active) = (Depths.Fade, false);
+            Add(curtain);
         }
 
         public Tween? Fade { get; private set; }
@@ -37,7 +39,7 @@ public static class FadeControl
         public Tween Start(FadeType type, Color color, float seconds, Action? ended)
         {
             Fade?.Stop();
-            (Color, Active, Alpha) = (color, true, type == FadeType.In ? 1 : 0);
+            (curtain.Color, Active, Alpha) = (color, true, type == FadeType.In ? 1 : 0);
             Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
             Fade.Ended = () =>
             {

@@ -6,7 +6,7 @@ public sealed class LoadingSign : Node
     private const float Patience = 0.25f;
     private const float Stride = 0.66f;
 
-    private readonly Sprite board;
+    private readonly Curtain board = new(Color.Black);
     private readonly Node sign;
     private readonly Sprite[] shoes = [.. Enumerable.Range(0, 3).Select(i => new Sprite("shoe-gold") { X = (i - 1) * 32, Size = new(24, 24) })];
     private double since;
@@ -14,21 +14,20 @@ public sealed class LoadingSign : Node
     public LoadingSign()
     {
         (Z, Active) = (Depths.Loading, false);
-        Vector2 screen = new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight);
         Add(
-            board = new Sprite("white") { Anchor = Anchor.TopLeft, Size = screen, Color = Color.Black },
+            board,
             sign = new Node
             {
                 new Sprite("panel-night") { Size = new(128, 74) },
                 new Label(TextManager.GetText("common/loading")) { Y = -22, TextSize = 10, Color = new(0xFF, 0xF3, 0xB0) },
             });
-        sign.At = new(screen.X / 2, -screen.Y / 2);
         sign.Add(shoes);
     }
 
     public void Show(bool black)
     {
         (Active, board.Active) = (true, black);
+        sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2);
         since = App.Current.Clock.FrameTime;
         Update();
     }

@@ -20,18 +20,15 @@ public class CommonWindow : Node
         { (window, dark) => window.curtain.Alpha = dark, (0, 1), (0.15, 0) },
     };
 
-    private readonly Sprite curtain;
+    private readonly Curtain curtain = new(new(0x26, 0x0C, 0x28, 0xA8));
     private int? answer;
 
     protected CommonWindow(WindowPanel panel)
     {
-        Vector2 screen = new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight);
         Z = Depths.Window;
         Panel = panel;
-        panel.At = new(screen.X / 2, -screen.Y / 2);
-        Add(
-            curtain = new Sprite("white") { Anchor = Anchor.TopLeft, Size = screen, Color = new(0x26, 0x0C, 0x28, 0xA8), Touchable = true },
-            panel);
+        panel.At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2);
+        Add(curtain, panel);
     }
 
     /// <summary>Whether a dialog is open, from the start of its opening to the end of its closing.</summary>
