@@ -7,13 +7,30 @@ public static class TutorialManager
 
     public static TutorialPhase CurPhase
     {
-        get => (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
-        set => App.Current.Preferences.Set(PhaseName, (int)value);
+        get => HelpTutorialPhase ?? (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
+        set
+        {
+            if (HelpTutorialPhase != null)
+                HelpTutorialPhase = value;
+            else
+                App.Current.Preferences.Set(PhaseName, (int)value);
+        }
     }
+
+    /// <summary>The phase of a lesson that an old hand looks at again from the help. What is stored stays as it is.</summary>
+    public static TutorialPhase? HelpTutorialPhase { get => App.Current.Own<Lesson>().Phase; set => App.Current.Own<Lesson>().Phase = value; }
 
     /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
-        CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase);
+        HelpTutorialPhase != null || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
+
+    /// <summary>Whether a lesson lends the player a team.</summary>
+    public static bool IsUseTutorialTeam() => HelpTutorialPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2;
+
+    private sealed class Lesson
+    {
+        public TutorialPhase? Phase { get; set; }
+    }
 }
 
 public enum TutorialPhase

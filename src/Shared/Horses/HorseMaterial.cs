@@ -31,6 +31,22 @@ public static class HorseMaterial
             && material.HorseCardGroupId == horse.HorseCardGroupId;
     }
 
+    /// <summary>
+    /// Whether a horse gets anything from another. Below its level cap it learns from every one; then only a copy, a
+    /// skill that it can still train, or plus values are of use.
+    /// </summary>
+    public static bool CanGainFrom(this NwDataUserHorse horse, NwDataUserHorse material)
+    {
+        if (!horse.IsMaxLevelAndFillExceedLevel() || (horse.IsExceedMaterialHorse(material) && !horse.IsMaxExceedCount()))
+            return true;
+
+        MasterSkillData?[] trainable = [.. horse.Master.Skills.Where((_, index) => !horse.IsMaxSkillLevel(index))];
+        return trainable.Any(skill => material.Master.IsSkillUpHorse || material.Master.Skills.Contains(skill))
+            || (material.SpeedPlus > 0 && !horse.IsPlusMaxSpeed())
+            || (material.StaminaPlus > 0 && !horse.IsPlusMaxStamina())
+            || (material.RecoveryPlus > 0 && !horse.IsPlusMaxRecovery());
+    }
+
     public static int GetSellCoin(this NwDataUserHorse horse)
     {
         bool trained = horse.SkillLevelList.Any(level => level >= 2);

@@ -93,6 +93,9 @@ public sealed class NwDataUserHorse
     [JsonIgnore]
     public int MemberCount { get; set; }
 
+    [JsonIgnore]
+    public bool IsOrganized => MemberCount > 0;
+
     [JsonInclude, JsonPropertyName("harness_1")] private MasterHarnessData? Harness1 { get => harness[0]; set => harness[0] = value; }
     [JsonInclude, JsonPropertyName("harness_2")] private MasterHarnessData? Harness2 { get => harness[1]; set => harness[1] = value; }
     [JsonInclude, JsonPropertyName("harness_3")] private MasterHarnessData? Harness3 { get => harness[2]; set => harness[2] = value; }

@@ -25,7 +25,7 @@ public sealed record HorseRoute(int TargetId, int[] MaterialIds, int Money)
         List<NwDataUserHorse> friends = [];
         foreach (int card in MaterialIds)
         {
-            if (ofCard(card).FirstOrDefault(horse => !horse.IsFavorite && horse.MemberCount < 1 && !friends.Contains(horse)) is not { } friend)
+            if (ofCard(card).FirstOrDefault(horse => !horse.IsFavorite && !horse.IsOrganized && !friends.Contains(horse)) is not { } friend)
                 return null;
             friends.Add(friend);
         }

@@ -54,9 +54,6 @@ public static class GlobalConfig
     /// <summary>When the title screen started: year to second without any signs between.</summary>
     public static string StartDateTime { get => Run.StartDateTime; set => Run.StartDateTime = value; }
 
-    /// <summary>Seconds until the horses have recovered, as the server said last.</summary>
-    public static int RecoveryTime { get => Run.RecoveryTime; set => Run.RecoveryTime = value; }
-
     private static RunFacts Run => App.Current.Own<RunFacts>();
 
     /// <summary>The platform as the server knows it.</summary>
@@ -72,6 +69,5 @@ public static class GlobalConfig
         public string WebHost { get; set; } = "http://localhost/";
         public string RegistrarionId { get; set; } = "";
         public string StartDateTime { get; set; } = "";
-        public int RecoveryTime { get; set; }
     }
 }

@@ -1,0 +1,91 @@
+namespace Rosette.Client;
+
+/// <summary>The horses in the player's stable, and the cards the player has ever had.</summary>
+public static partial class UserDataManager
+{
+    private static Belongings<NwDataUserHorse> Horses => Own.Horses;
+
+    /// <summary>All horses, in the order in which they came.</summary>
+    public static IReadOnlyCollection<NwDataUserHorse> GetHorseList() => Horses;
+
+    /// <summary>The horses with these ids, in their order. Ids below 0 are empty places.</summary>
+    public static List<NwDataUserHorse> GetHorseList(IEnumerable<long> horseIds) =>
+        [.. horseIds.Where(id => id >= 0).Select(id => Horses.Find(id) ?? throw new KeyNotFoundException($"Horse {id} is not in the stable."))];
+
+    /// <summary>One of the player's horses. Lessons lend a team, whose ids are those of their cards.</summary>
+    public static NwDataUserHorse? GetHorse(long id) =>
+        TutorialManager.IsUseTutorialTeam() ? CreateHorseDataFromCardId((int)id) : Horses.Find(id);
+
+    /// <summary>The player's horses of a card, except some.</summary>
+    public static List<NwDataUserHorse> GetDataFromCardId(int horseCardId, params IReadOnlyCollection<long> withoutHorseIds) =>
+        [.. Horses.OfCard(horseCardId).Where(horse => !withoutHorseIds.Contains(horse.HorseId))];
+
+    /// <summary>Whether the stable has no place for another horse; with <paramref name="isOver"/>, whether it holds too many.</summary>
+    public static bool IsOverHorse(bool isOver) => Horses.Count >= GetMaxHorseNum() + (isOver ? 1 : 0);
+
+    /// <summary>Takes in a horse that the server has given. Horses that are owned in numbers join those of their card.</summary>
+    public static void AddHorse(NwDataUserHorse horse)
+    {
+        if (!horse.Master.IsPowerupHorse)
+        {
+            Horses.Add(horse);
+            horse.IsNew = true;
+        }
+        else if (!Horses.Add(horse.Clone()))
+        {
+            Horses.Find(horse.HorseId)!.HorseCount += horse.HorseCount;
+        }
+    }
+
+    public static void RemoveHorse(long id) => Horses.Remove(id);
+
+    /// <summary>Takes some horses of those that are owned in numbers.</summary>
+    public static void RemoveHorse(long id, int count)
+    {
+        if (Horses.Find(id) is { } horse && (horse.HorseCount -= count) < 1)
+            Horses.Remove(id);
+    }
+
+    /// <summary>Takes over what the server says about one of the player's horses, which may have become another card.</summary>
+    public static void UpdateHorse(NwDataUserHorse newer)
+    {
+        if (Horses.Find(newer.HorseId) is not { } horse)
+            return;
+
+        Horses.Remove(horse.HorseId);
+        horse.UpdateData(newer);
+        Horses.Add(horse);
+    }
+
+    public static void ResetNewFlagFromHorseData()
+    {
+        foreach (NwDataUserHorse horse in Horses)
+            horse.IsNew = false;
+    }
+
+    /// <summary>A horse that nobody owns, to show a card. Of horses that are owned in numbers there are none yet.</summary>
+    public static NwDataUserHorse CreateHorseDataFromCardId(int horseCardId)
+    {
+        MasterHorseData card = MasterDataManager.Instance.GetHorseData(horseCardId);
+        var horse = new NwDataUserHorse(card, 1);
+        if (card.IsPowerupHorse)
+        {
+            horse.HorseId = horseCardId;
+            horse.HorseCount = horse.Speed = horse.Stamina = horse.Recovery = horse.NextExp = 0;
+            (horse.SpeedPlus, horse.StaminaPlus, horse.RecoveryPlus) = (card.SpeedPlusMax, card.StaminaPlusMax, card.RecoveryPlusMax);
+        }
+
+        return horse;
+    }
+
+    /// <summary>The shelf of the horses that are owned in numbers: each card has its place, also while there is none.</summary>
+    public static List<NwDataUserHorse?> GetHorseListPowerup() =>
+        [.. MasterHorseData.PowerupHorseCardIds.Select(card => card < 0 ? null : Horses.OfCard(card).FirstOrDefault() ?? CreateHorseDataFromCardId(card))];
+
+    /// <summary>The cards that the player has ever had.</summary>
+    public static IReadOnlySet<int> GetCollectionList() => Own.Collection;
+
+    public static void SetCollectionList(int[] horseCardIds) => Own.Collection = [.. horseCardIds];
+
+    public static void AddCollectionHorse(NwDataUserHorse horse) => Own.Collection.Add(horse.Master.HorseCardId);
+}

@@ -1,0 +1,74 @@
+namespace Rosette.Client;
+
+/// <summary>The player's teams.</summary>
+public static partial class UserDataManager
+{
+    /// <summary>Places in a team.</summary>
+    public const int TeamMemberMax = 5;
+
+    /// <summary>Horses in a race: the team and the helper's.</summary>
+    public const int SingleRaceTeamMax = 6;
+
+    /// <summary>Horses that each player brings to a race together.</summary>
+    public const int MultiRaceTeamMax = 3;
+
+    public const long EmptyPlace = -1;
+
+    /// <summary>The team that the lessons lend: its ids are those of cards.</summary>
+    private static readonly NwDataTeamDetail TutorialTeam = new() { Id = -1, Horses = [1840, 131, 126, 104, 120] };
+
+    public static IReadOnlyList<NwDataTeamDetail> GetTeamDatas() => Data.TeamList;
+
+    public static int GetUseTeamId() => Data.UseTeamId;
+
+    public static void ChangeUseTeam(int teamId) => Data.UseTeamId = teamId;
+
+    /// <summary>The team that races.</summary>
+    public static NwDataTeamDetail GetUseTeam() =>
+        TutorialManager.IsUseTutorialTeam() ? TutorialTeam : Data.TeamList.First(team => team.Id == Data.UseTeamId);
+
+    /// <summary>The horses of the team that races, in their places; nothing stands in an empty one.</summary>
+    public static NwDataUserHorse?[] GetUseTeamHorses(int count = TeamMemberMax) => HorsesOf(GetUseTeam(), count);
+
+    /// <inheritdoc cref="GetUseTeamHorses"/>
+    public static NwDataUserHorse?[] GetSelectTeamHorses(int teamId, int count = TeamMemberMax) =>
+        HorsesOf(Data.TeamList.First(team => team.Id == teamId), count);
+
+    public static NwDataUserHorse? GetUseLeaderHorse() => GetUseTeamHorses(1)[0];
+
+    public static bool IsUsedTeam(long horseId) => GetUseTeam().Horses.Contains(horseId);
+
+    /// <summary>Puts a horse into a place of a team, or nobody.</summary>
+    public static void SetTeamMember(int teamId, int place, long horseId)
+    {
+        if (Data.TeamList.Find(team => team.Id == teamId) is not { } team)
+            return;
+
+        Horses.Find(team.Horses[place])?.MemberCount -= 1;
+        Horses.Find(horseId)?.MemberCount += 1;
+        team.Horses[place] = horseId;
+    }
+
+    public static void SetTeamMember(int teamId, long[] horseIds)
+    {
+        for (int place = 0; place < TeamMemberMax; place++)
+            SetTeamMember(teamId, place, horseIds[place]);
+    }
+
+    /// <summary>What the horses of the team that races cost together, but for one place that is to be filled anew.</summary>
+    public static int GetUseTeamCost(int ignoredPlace = -1) =>
+        GetUseTeamHorses().Where((_, place) => place != ignoredPlace).Sum(horse => horse?.Master.Cost ?? 0);
+
+    public static int GetRestCost(int ignoredPlace = -1) => GetMaxCost() - GetUseTeamCost(ignoredPlace);
+
+    /// <summary>Lets the horses of a team close up, and leaves the gaps behind them.</summary>
+    public static NwDataUserHorse?[] CollectFrontSortTeam(IEnumerable<NwDataUserHorse?> team, int count = TeamMemberMax)
+    {
+        NwDataUserHorse?[] places = new NwDataUserHorse?[count];
+        foreach ((int place, NwDataUserHorse horse) in team.Take(TeamMemberMax).OfType<NwDataUserHorse>().Take(count).Index())
+            places[place] = horse;
+        return places;
+    }
+
+    private static NwDataUserHorse?[] HorsesOf(NwDataTeamDetail team, int count) => [.. team.Horses.Take(count).Select(GetHorse)];
+}

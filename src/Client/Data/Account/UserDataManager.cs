@@ -1,0 +1,89 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// The game's copy of the player's account. The server owns it: screens write in here what its replies say, so that
+/// nobody has to ask again.
+/// </summary>
+public static partial class UserDataManager
+{
+    private static Copy Own => App.Current.Own<Copy>();
+
+    private static NwDataMyData Data => Own.Data;
+
+    /// <summary>Takes over a whole account.</summary>
+    /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
+    public static void LoadData(NwDataMyData data)
+    {
+        var copy = new Copy { Data = data };
+        if (!data.HorseList.All(copy.Horses.Add) || !data.LeiList.All(copy.Leis.Add))
+            throw new FormatException("Two horses or Leis have the same id.");
+
+        foreach (NwDataTeamDetail team in data.TeamList)
+        {
+            if (team.Horses.Length < TeamMemberMax)
+                throw new FormatException($"Team {team.Id} lacks places.");
+            foreach (long id in team.Horses.Where(id => id != EmptyPlace))
+                (copy.Horses.Find(id) ?? throw new FormatException($"Horse {id} is in a team but not in the stable.")).MemberCount++;
+        }
+
+        (Own.Data, Own.Horses, Own.Leis) = (copy.Data, copy.Horses, copy.Leis);
+        SetEntryPoint(data.EntryPoint, data.RecoveryTime);
+    }
+
+    public static string GetNickname() => Data.Nickname;
+    public static GrandPrixStatus GetGrandPrixStatus() => Data.GrandPrixStatus;
+    public static int GetRank() => Data.Rank;
+    public static int GetExp() => Data.Exp;
+    public static int GetNextExp() => Data.NextExp;
+    public static long GetMoney() => Data.Money;
+    public static int GetGoldHorseShoe() => Data.GoldHorseShoe;
+    public static int GetPlatinumHorseShoe() => Data.PlatinumHorseShoe;
+    public static int GetFriendPoint() => Data.FriendPoint;
+    public static int GetHorsePoint() => Data.HorsePoint;
+    public static int GetBreakthroughPoint() => Data.BreakthroughPoint;
+    public static int GetMaxHorseNum() => Data.MaxHorseNum;
+    public static int GetMaxLeiNum() => Data.MaxLeiNum;
+    public static int GetMaxFriendNum() => Data.MaxFriendNum;
+    public static int GetMaxCost() => Data.MaxCost;
+    public static int GetPresentNum() => Data.PresentNum;
+    public static int GetFriendRequestNum() => Data.FriendRequestNum;
+    public static bool GetIsPushInfo() => Data.IsPush;
+    public static bool GetReviewIncentivePopup() => Data.ReviewIncentivePopup;
+    public static bool CheckTutorialEnhance() => Data.TutorialEndFlg2;
+    public static bool CheckTutorialEvolution() => Data.TutorialEndFlg3;
+    public static bool CheckTutorialReincarnation() => Data.TutorialEndFlg4;
+
+    /// <summary>The experience that the player's rank takes in all.</summary>
+    public static int GetNeedExp() => PlayerRank.NeedExp(Data.Rank, Data.MaxExp, Data.GrowRate);
+
+    public static void UpdateNickName(string name) => Data.Nickname = name;
+
+    /// <summary>A new rank begins without experience.</summary>
+    public static void UpdateRank(int rank) => (Data.Rank, Data.Exp) = (rank, 0);
+
+    public static void UpdateExp(int exp) => Data.Exp = exp;
+    public static void UpdateNextExp(int exp) => Data.NextExp = exp;
+    public static void UpdateMoney(long money) => Data.Money = money;
+    public static void UpdateGoldHorseShoe(int count) => Data.GoldHorseShoe = count;
+    public static void UpdatePlatinumHorseShoe(int count) => Data.PlatinumHorseShoe = count;
+    public static void UpdateFriendPoint(int points) => Data.FriendPoint = points;
+    public static void UpdateHorsePoint(int points) => Data.HorsePoint = points;
+    public static void UpdateBreakthroughPoint(int points) => Data.BreakthroughPoint = points;
+    public static void UpdateMaxHorseNum(int places) => Data.MaxHorseNum = places;
+    public static void UpdateMaxLeiNum(int places) => Data.MaxLeiNum = places;
+    public static void UpdateMaxFriendNum(int places) => Data.MaxFriendNum = places;
+    public static void UpdateMaxCost(int cost) => Data.MaxCost = cost;
+    public static void UpdatePushInfo(bool isWanted) => Data.IsPush = isWanted;
+    public static void UpdateReviewIncentivePopup(bool isDue) => Data.ReviewIncentivePopup = isDue;
+    public static void UpdateTutorialEnhance(bool isDone) => Data.TutorialEndFlg2 = isDone;
+    public static void UpdateTutorialEvolution(bool isDone) => Data.TutorialEndFlg3 = isDone;
+    public static void UpdateTutorialReincarnation(bool isDone) => Data.TutorialEndFlg4 = isDone;
+
+    private sealed class Copy
+    {
+        public NwDataMyData Data { get; set; } = new();
+        public Belongings<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
+        public Belongings<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);
+        public HashSet<int> Collection { get; set; } = [];
+    }
+}
