@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>What the player's game is told about the account.</summary>
@@ -10,17 +8,16 @@ public sealed partial class Account
     public NwDataMyData ToMyData(World world)
     {
         RankLimits limits = Limits(world);
-        int secondsPerPoint = world.Season.Economy.EntryPoints.SecondsPerPoint;
-        int recoveryTime = EntryPoints.SecondsToFull(world.Now, limits.EntryPoints, secondsPerPoint);
+        int recoveryTime = RecoveryTime(world);
 
         return new()
         {
             Nickname = Nickname,
             Rank = Rank,
-            EntryPoint = EntryPoints.At(world.Now, limits.EntryPoints, secondsPerPoint),
+            EntryPoint = EntryPointsNow(world),
             MaxEntryPoint = limits.EntryPoints,
             RecoveryTime = recoveryTime,
-            RecoveryDate = world.Now.AddSeconds(recoveryTime).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+            RecoveryDate = world.Now.AddSeconds(recoveryTime).ToWireText(),
             GoldHorseShoe = GoldHorseShoes,
             PlatinumHorseShoe = PlatinumHorseShoes,
             Exp = TotalExp - PlayerRank.TotalExp(Rank - 1),

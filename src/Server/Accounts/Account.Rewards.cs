@@ -4,7 +4,7 @@ namespace Rosette.Server;
 public sealed partial class Account
 {
     /// <summary>Takes a reward. Horses and Leis that find no place go to the present box.</summary>
-    public void Receive(Reward reward, string title, World world)
+    public void Receive(Reward reward, string title, World world, Haul? haul = null)
     {
         MasterTables tables = world.Season.Tables;
         switch (reward.Type)
@@ -17,27 +17,67 @@ public sealed partial class Account
             case PresentItemType.RaceTicket: RaceTickets.Add(reward); break;
             case PresentItemType.Carrot: Carrots.Add(reward); break;
             case PresentItemType.Harness: Harnesses.Add(reward); break;
-            case PresentItemType.HorseCard when HasRoom(Horses.Count, HorseBox, reward):
+            case PresentItemType.HorseCard:
                 for (int i = 0; i < reward.Count; i++)
-                    Add(tables.GetHorseData(reward.Id));
+                    Receive(tables.GetHorseData(reward.Id), title, world, haul);
                 break;
-            case PresentItemType.Lei when HasRoom(Leis.Count, LeiBox, reward):
+            case PresentItemType.Lei:
                 for (int i = 0; i < reward.Count; i++)
-                    Add(tables.GetLeiData(reward.Id));
+                    Receive(tables.GetLeiData(reward.Id), title, world, haul);
                 break;
-            default: Send(reward, title, world); break;
         }
     }
 
     /// <summary>Leaves a reward in the present box.</summary>
-    public void Send(Reward reward, string title, World world) =>
-        Presents.Add(new(++LastItemId, title, reward, world.Now));
+    public void Send(Reward reward, string title, World world) => Presents.Add(new(++LastItemId, title, reward, world.Now));
 
-    private static bool HasRoom(int used, int places, Reward reward) => used + reward.Count <= places;
+    private void Receive(MasterHorseData card, string title, World world, Haul? haul)
+    {
+        bool joinsOthers = card.IsPowerupHorse && Horses.Exists(horse => horse.Master == card);
+        if (!joinsOthers && Horses.Count >= HorseBox)
+        {
+            haul?.AllHorses.Add(new(card, 1));
+            Send(new(PresentItemType.HorseCard, card.HorseCardId, 1), title, world);
+            return;
+        }
+
+        NwDataUserHorse horse = Add(card);
+        if (card.IsPowerupHorse)
+        {
+            horse = horse.Clone();
+            horse.HorseCount = 1;
+        }
+
+        haul?.AllHorses.Add(horse);
+        haul?.Horses.Add(horse);
+    }
+
+    private void Receive(MasterLeiData master, string title, World world, Haul? haul)
+    {
+        if (Leis.Count >= LeiBox)
+        {
+            haul?.AllLeis.Add(new() { Id = -1, Master = master });
+            Send(new(PresentItemType.Lei, master.Id, 1), title, world);
+            return;
+        }
+
+        NwDataUserLei lei = Add(master);
+        haul?.AllLeis.Add(lei);
+        haul?.Leis.Add(lei);
+    }
 }
 
 /// <summary>Things that are owned in numbers, by their id.</summary>
 public sealed class Supplies : SortedDictionary<int, int>
 {
-    public void Add(Reward reward) => this[reward.Id] = this.GetValueOrDefault(reward.Id) + reward.Count;
+    public int CountOf(int id) => this.GetValueOrDefault(id);
+
+    public void Add(Reward reward) => this[reward.Id] = CountOf(reward.Id) + reward.Count;
+
+    public void Take(int id, int count = 1)
+    {
+        this[id] -= count;
+        if (this[id] < 1)
+            Remove(id);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Server;
 
 /// <summary>What stands in the player's stable and lies in the boxes beside it.</summary>
@@ -6,7 +8,9 @@ public sealed partial class Account
     /// <summary>Horses and Leis have ids of their own, above those of all cards.</summary>
     private const long FirstItemId = 100_001;
 
+    public const int MostTeams = 5;
     public const int PlacesInTeam = 5;
+    public const long EmptyPlace = -1;
 
     public int HorseBox { get; set; }
     public int LeiBox { get; set; }
@@ -26,6 +30,14 @@ public sealed partial class Account
     public SortedSet<int> KnownHorses { get; init; } = [];
 
     public long LastItemId { get; set; } = FirstItemId;
+
+    /// <summary>The horse that the player lends to others.</summary>
+    [JsonIgnore]
+    public NwDataUserHorse? Leader => TeamOf(UseTeamId) is [{ } leader, ..] ? leader : null;
+
+    /// <summary>The horses of a team in their places; nothing stands in an empty one.</summary>
+    public NwDataUserHorse?[] TeamOf(int teamId) =>
+        [.. Teams.Find(team => team.Id == teamId)?.Horses.Select(id => Horses.Find(horse => horse.HorseId == id)) ?? []];
 
     /// <summary>Puts a horse into the stable. Horses that only teach are kept in numbers.</summary>
     public NwDataUserHorse Add(MasterHorseData card)

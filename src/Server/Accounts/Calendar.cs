@@ -3,6 +3,7 @@ namespace Rosette.Server;
 /// <summary>The player's days at the stable.</summary>
 public sealed class Calendar
 {
+    public DateTimeOffset LastLogin { get; set; }
     public DateOnly LastDay { get; set; }
     public int DaysInARow { get; set; }
     public int Days { get; set; }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Server;
 
 /// <summary>What a command answers: its reply, or why it refuses. A refusal leaves everything as it was.</summary>
@@ -25,6 +27,13 @@ public sealed class Answer<T> : Answer
 /// <summary>Why a command was refused, in the words that its caller knows.</summary>
 public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Error, ErrorCode)
 {
+    /// <summary>The player's game has tables of yesterday and must load the new ones.</summary>
+    public static readonly Refusal OldTables = new("oldTables") { Status = "402" };
+
+
     public static readonly Refusal InvalidRequest = new("invalidRequest");
     public static readonly Refusal NotFound = new("notFound");
+
+    [JsonIgnore]
+    public string Status { get; private init; } = "400";
 }

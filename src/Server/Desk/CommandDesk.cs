@@ -8,7 +8,7 @@ internal sealed record Reply(string Status, string Body)
     public static readonly Reply ServerError = new("500", "{}");
     public static readonly Reply LoginExpired = new("401", "{}");
 
-    public static Reply Refused(Refusal refusal) => new("400", Wire.Write(refusal));
+    public static Reply Refused(Refusal refusal) => new(refusal.Status, Wire.Write(refusal));
 }
 
 /// <summary>

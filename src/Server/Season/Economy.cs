@@ -4,6 +4,7 @@ namespace Rosette.Server;
 public sealed record Economy(
     RankRules Ranks,
     EntryPointRules EntryPoints,
+    int ContinueGoldHorseShoes,
     int[] SkillUpPercentByStars,
     HelperRules Helper,
     StartRules Start,
@@ -13,7 +14,9 @@ public sealed record Economy(
     LoginRules Login,
     Reward[] StampRally,
     LimitedEvent[] LimitedEvents,
-    CampaignHorses[] CampaignHorses);
+    CampaignHorses[] CampaignHorses,
+    PlayerTitle[] Titles,
+    string[] InventedPlayers);
 
 public sealed record EntryPointRules(int SecondsPerPoint, int RefillGoldHorseShoes);
 

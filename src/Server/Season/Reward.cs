@@ -7,6 +7,15 @@ namespace Rosette.Server;
 /// <summary>Something that is won, given or bought, and how much of it. Currencies have no id.</summary>
 public readonly record struct Reward(PresentItemType Type, int Id, int Count)
 {
+    /// <summary>The name of the thing itself; nothing for what is only counted.</summary>
+    public string NameIn(MasterTables tables) => Type switch
+    {
+        PresentItemType.HorseCard => tables.GetHorseData(Id).Name,
+        PresentItemType.Lei => tables.GetLeiData(Id).Name,
+        PresentItemType.Harness => tables.GetHarnessData(Id)?.Name ?? "",
+        _ => "",
+    };
+
     /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>
     public static Reward Parse(string text, MasterTables tables)
     {

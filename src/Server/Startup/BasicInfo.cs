@@ -16,13 +16,14 @@ public static class BasicInfo
         {
             IsMulti = 1,
             NeedFriendPoint = season.Draws.First(draw => draw.Currency == GachaType.Normal).Single!.Price,
-            LimitedEvent = [.. Events(world)],
+            LimitedEvent = [.. RaceCalendar.Events(world)],
             TargetHorseCardIds = [.. CampaignHorses(world)],
             Gachas = DrawOffers.For(player, world),
             SkillupPercent = season.Economy.SkillUpPercentByStars,
             CostRecoveryTime = season.Economy.EntryPoints.SecondsPerPoint,
             InitHorses = [.. season.Economy.StartingTeams.Select(InitHorse)],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
+            PlateNo = player?.Plates.Max ?? 0,
             OpenPlayDataFlg = player?.IsPlayDataPublic == false ? 0 : 1,
 
             SkillMasterVersion = season.TableVersion(AssetMasterType.Skill),
@@ -44,30 +45,6 @@ public static class BasicInfo
         };
 
         int Board(string name) => archives.Version($"RaceMenu/race_namepanel_{name}");
-    }
-
-    private static IEnumerable<NwDataLimitedEvent> Events(World world)
-    {
-        LimitedEvent[] events = world.Season.Economy.LimitedEvents;
-        for (int i = 0; i < events.Length; i++)
-        {
-            LimitedEvent limited = events[i];
-            if (!OpenDays.Include(limited.Opens, world.Now))
-                continue;
-
-            DateTimeOffset end = OpenDays.End(limited.Opens, world.Now);
-            yield return new()
-            {
-                EventId = i + 1,
-                EventType = limited.Type,
-                CalcType = limited.Calc,
-                Value = limited.Value,
-                Title = limited.Title,
-                Detail = limited.Detail,
-                CloseTime = (int)(end - world.Now).TotalSeconds,
-                CloseDatetime = end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
-            };
-        }
     }
 
     private static IEnumerable<NwDataCampaignHorse> CampaignHorses(World world) =>

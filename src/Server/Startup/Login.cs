@@ -10,6 +10,7 @@ public static class Login
             return Refusal.NotFound;
 
         Calendar calendar = player.Calendar;
+        calendar.LastLogin = world.Now;
         if (player.Tutorials.Races && request.StartDatetime != calendar.Start)
         {
             calendar.Start = request.StartDatetime;

@@ -18,6 +18,8 @@ public static class Registration
         player.EntryPoints.Points = player.Limits(world).EntryPoints;
         player.EntryPoints.Since = world.Now;
         player.Teams.Add(new() { Id = 1, Horses = [.. team.Horses.Select(horse => player.Add(horse).HorseId)] });
+        for (int id = 2; id <= Account.MostTeams; id++)
+            player.Teams.Add(new() { Id = id, Horses = [.. Enumerable.Repeat(Account.EmptyPlace, Account.PlacesInTeam)] });
 
         // The login code comes with a request of its own, which can be repeated until the player has got it.
         return new NwDataRegistUser(player.Id, player.AliasCd, "");

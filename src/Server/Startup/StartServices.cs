@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>Small questions and settings around the start of the game.</summary>
@@ -20,7 +18,7 @@ public static class StartServices
 
     [Api("get_datetime")]
     public static Answer<NwDataDateTime> TellTime(World world) =>
-        new NwDataDateTime(world.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+        new NwDataDateTime(world.Now.ToWireText());
 
     [Api("open_play_data")]
     public static Answer<NwDataOpenPlayData> OpenPlayData(OpenPlayDataRequest request, Account player)

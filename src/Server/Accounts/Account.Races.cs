@@ -1,0 +1,61 @@
+namespace Rosette.Server;
+
+/// <summary>How far the player has come on the track.</summary>
+public sealed partial class Account
+{
+    /// <summary>Victories by stage; 0 for a stage that was only tried.</summary>
+    public SortedDictionary<int, int> Stages { get; init; } = [];
+
+    public RaceInProgress? Race { get; set; }
+
+    /// <summary>The last result, for a game that never heard it.</summary>
+    public PaidRace? LastRace { get; set; }
+
+    public int LastRaceExecId { get; set; }
+
+    /// <summary>When the player last took somebody's horse along, by player.</summary>
+    public Dictionary<int, DateTimeOffset> Helpers { get; init; } = [];
+
+    public List<int> Friends { get; init; } = [];
+
+    /// <summary>The titles that the player has earned.</summary>
+    public SortedSet<int> Plates { get; init; } = [];
+
+    public StageClearStatus StatusOf(SeasonStage stage) =>
+        !Stages.TryGetValue(stage.Id, out int victories) ? StageClearStatus.New
+        : victories > 0 ? StageClearStatus.Clear
+        : StageClearStatus.Normal;
+
+    public bool HasCleared(SeasonRace race) => race.Stages.All(stage => StatusOf(stage) == StageClearStatus.Clear);
+
+    /// <summary>Entry points at this moment.</summary>
+    public int EntryPointsNow(World world) =>
+        EntryPoints.At(world.Now, Limits(world).EntryPoints, world.Season.Economy.EntryPoints.SecondsPerPoint);
+
+    /// <summary>Seconds until they are full again.</summary>
+    public int RecoveryTime(World world) =>
+        EntryPoints.SecondsToFull(world.Now, Limits(world).EntryPoints, world.Season.Economy.EntryPoints.SecondsPerPoint);
+
+    /// <summary>Takes entry points, or gives some when the number is negative.</summary>
+    public void SpendEntryPoints(int points, World world) =>
+        EntryPoints.Spend(points, world.Now, Limits(world).EntryPoints, world.Season.Economy.EntryPoints.SecondsPerPoint);
+}
+
+/// <summary>A race that has been made for the player and not yet paid out.</summary>
+/// <param name="Plan">The whole race, as it was decided in advance.</param>
+public sealed record RaceInProgress(NwDataRaceAction Plan, int HelperPoints)
+{
+    /// <summary>The horses are off, and the entry is paid.</summary>
+    public bool HasStarted { get; set; }
+
+    /// <summary>The player has given up; the race can only end as lost.</summary>
+    public bool IsGivenUp { get; set; }
+
+    public (SeasonRace Race, SeasonStage Stage) Find(World world)
+    {
+        SeasonRace race = world.Season.Races.Races.First(race => race.Id == Plan.RaceId);
+        return (race, race.Stages.First(stage => stage.Id == Plan.StageId));
+    }
+}
+
+public sealed record PaidRace(int RaceExecId, NwDataRaceResult Result);

@@ -1,0 +1,45 @@
+namespace Rosette.Server;
+
+/// <summary>Which races are on for a player, and what is special about them today.</summary>
+public static class RaceCalendar
+{
+    public static bool IsOpen(this SeasonRace race, Account player, World world) =>
+        race.Kind != RaceKind.Tutorial && OpenDays.Include(race.Opens, world.Now) && IsReached(race, player, world);
+
+    /// <summary>The events that count for a race: its own, and those of all races.</summary>
+    public static NwDataLimitedEvent[] EventsOf(SeasonRace race, World world) =>
+        [.. Events(world).Where(limited => limited.RaceIds.Length == 0 || limited.RaceIds.Contains(race.Id))];
+
+    public static int EntryPoints(SeasonRace race, SeasonStage stage, World world) => EventsOf(race, world)
+        .Where(limited => limited.EventType == LimitedEventType.ReduceEntryPoint)
+        .Aggregate(stage.EntryPoints, (points, limited) => limited.GetCalcValue(points));
+
+    /// <summary>Everything that is on now in the whole game.</summary>
+    public static IEnumerable<NwDataLimitedEvent> Events(World world)
+    {
+        LimitedEvent[] events = world.Season.Economy.LimitedEvents;
+        for (int i = 0; i < events.Length; i++)
+        {
+            LimitedEvent limited = events[i];
+            if (!OpenDays.Include(limited.Opens, world.Now))
+                continue;
+
+            DateTimeOffset end = OpenDays.End(limited.Opens, world.Now);
+            yield return new()
+            {
+                EventId = i + 1,
+                EventType = limited.Type,
+                CalcType = limited.Calc,
+                Value = limited.Value,
+                RaceIds = [.. world.Season.Races.Races.Where(race => limited.Races.Contains(race.Name)).Select(race => race.Id)],
+                Title = limited.Title,
+                Detail = limited.Detail,
+                CloseTime = (int)(end - world.Now).TotalSeconds,
+                CloseDatetime = end.ToWireText(),
+            };
+        }
+    }
+
+    private static bool IsReached(SeasonRace race, Account player, World world) =>
+        race.After == 0 || player.HasCleared(world.Season.Races.Races.First(other => other.Id == race.After));
+}

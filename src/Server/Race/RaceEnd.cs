@@ -1,0 +1,59 @@
+namespace Rosette.Server;
+
+/// <summary>How a race ends: paid for, given up, or bought back from defeat.</summary>
+public static class RaceEnd
+{
+    private const int Victory = 1;
+
+    /// <summary>Pays what the race could give. A game that never heard the answer is told the same once more.</summary>
+    [Api("race_result")]
+    public static Answer<NwDataRaceResult> Finish(RaceResultRequest request, Account player, World world)
+    {
+        if (player.LastRace is { } paid && paid.RaceExecId == request.RaceExecId)
+            return paid.Result;
+
+        bool isWon = request.Order == Victory;
+        if (player.Race is not { HasStarted: true } race || race.Plan.RaceExecId != request.RaceExecId || (isWon && race.IsGivenUp))
+            return Refusal.NotFound;
+        if (request.Check != Checks.RaceResult(player.Id, request.ComboNum, request.AveComboNum, request.ClearTurnNum))
+            return Refusal.NotFound;
+
+        Count(request, isWon, player);
+        NwDataRaceResult result = new RacePayment(race, player, world).Pay(isWon, request.GetExp);
+        player.Race = null;
+        player.LastRace = new(request.RaceExecId, result);
+        return result;
+    }
+
+    /// <summary>The player has enough. Also a player without a race may leave.</summary>
+    [Api("race_retire")]
+    public static Answer<NwDataRaceRetire> Retire(Account player)
+    {
+        player.Race?.IsGivenUp = true;
+        return new NwDataRaceRetire("OK");
+    }
+
+    /// <summary>A beaten team gets up again, for a golden horse shoe.</summary>
+    [Api("race_retry")]
+    public static Answer<NwDataRaceRetry> Continue(RaceRetryRequest request, Account player, World world)
+    {
+        if (player.Race is not { HasStarted: true, IsGivenUp: false } race || race.Plan.RaceExecId != request.RaceExecId)
+            return Refusal.NotFound;
+
+        int price = world.Season.Economy.ContinueGoldHorseShoes;
+        if (player.GoldHorseShoes < price)
+            return new Refusal("ShortHorseShoe");
+
+        player.GoldHorseShoes -= price;
+        return new NwDataRaceRetry(player.GoldHorseShoes);
+    }
+
+    private static void Count(RaceResultRequest request, bool isWon, Account player)
+    {
+        Counters counters = player.Counters;
+        counters.Wins += isWon ? 1 : 0;
+        counters.BestCombo = Math.Max(counters.BestCombo, request.ComboNum);
+        if (double.TryParse(request.AveComboNum, System.Globalization.CultureInfo.InvariantCulture, out double average))
+            counters.Combos += (long)Math.Round(average * request.ClearTurnNum);
+    }
+}

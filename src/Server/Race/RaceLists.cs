@@ -1,0 +1,52 @@
+namespace Rosette.Server;
+
+/// <summary>The boards at the track: which races the player finds today.</summary>
+public static class RaceLists
+{
+    [Api("race_list")]
+    public static Answer<NwDataRaceList> List(RaceListRequest request, Account player, World world)
+    {
+        ILookup<RaceKind, NwDataRaceData> open = world.Season.Races.Races
+            .Where(race => race.IsOpen(player, world))
+            .ToLookup(race => race.Kind, race => Show(race, player, world));
+        return new NwDataRaceList
+        {
+            NormalRaceList = [.. open[RaceKind.Season]],
+            EventRaceList = [.. open[RaceKind.Event], .. open[RaceKind.Ticket]],
+            SpecialRaceList = [.. open[RaceKind.Ranking]],
+        };
+    }
+
+    /// <summary>The road of the season as far as the player can see it: one race further than the player may enter.</summary>
+    [Api("friend_race_progress")]
+    public static Answer<NwDataRaceFriendList> Progress(RaceListRequest request, Account player, World world)
+    {
+        SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season)];
+        IEnumerable<NwDataRaceData> open = road.Where(race => race.IsOpen(player, world)).Select(race => Show(race, player, world));
+        IEnumerable<NwDataRaceData> next = road.Where(race => !race.IsOpen(player, world)).Take(1).Select(RaceBoard.Show);
+        return new NwDataRaceFriendList { NormalRaceList = [.. open, .. next.Select(Close)] };
+    }
+
+    private static NwDataRaceData Show(SeasonRace race, Account player, World world)
+    {
+        NwDataRaceData shown = RaceBoard.Show(race);
+        shown.OwnTicketNum = player.RaceTickets.CountOf(race.TicketId);
+        if (race.Opens != "")
+        {
+            DateTimeOffset end = OpenDays.End(race.Opens, world.Now);
+            shown.EndTime = (int)(end - world.Now).TotalSeconds;
+            shown.EndDate = end.ToWireText();
+        }
+
+        foreach ((NwDataStageData board, SeasonStage stage) in shown.StageList.Zip(race.Stages))
+            board.Status = player.StatusOf(stage);
+        return shown;
+    }
+
+    private static NwDataRaceData Close(NwDataRaceData race)
+    {
+        foreach (NwDataStageData stage in race.StageList)
+            stage.Status = StageClearStatus.DontPlay;
+        return race;
+    }
+}

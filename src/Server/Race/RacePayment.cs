@@ -1,0 +1,122 @@
+namespace Rosette.Server;
+
+/// <summary>Pays a race out and writes the bill: prizes, experience, new ranks and titles.</summary>
+internal sealed class RacePayment(RaceInProgress race, Account player, World world)
+{
+    private readonly Haul haul = new();
+    private readonly NwDataRaceResult result = new();
+
+    public NwDataRaceResult Pay(bool isWon, int claimedExp)
+    {
+        NwDataRaceStep[] steps = race.Plan.Steps;
+        int exp = isWon ? ExpOf(steps) : Math.Clamp(claimedExp, 0, ExpOf(steps) - 1);
+        int money = MoneyFor(exp, steps);
+        player.Money += money;
+        (result.GetMoney, result.GetExp) = (money, exp);
+
+        if (isWon)
+            GivePrizes();
+        Learn(exp);
+        GiveTitle();
+        return Write();
+    }
+
+    private static int ExpOf(IEnumerable<NwDataRaceStep> steps) => steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue));
+
+    /// <summary>Every step that was run to its end has paid, also in a race that was lost later.</summary>
+    private static int MoneyFor(int exp, NwDataRaceStep[] steps) =>
+        steps.Where((_, i) => ExpOf(steps.Take(i + 1)) <= exp).Sum(step => step.Money);
+
+    private void GivePrizes()
+    {
+        (SeasonRace season, SeasonStage stage) = race.Find(world);
+        foreach (NwDataRaceTreasure treasure in race.Plan.Steps.SelectMany(step => step.Parameters).SelectMany(rival => rival.Treasures))
+        {
+            // Both enumerations count the same things alike.
+            var prize = new Reward((PresentItemType)treasure.Type, treasure.Id, treasure.ItemValue);
+            player.Receive(prize, season.Name, world, haul);
+            switch (treasure.Type)
+            {
+                case TreasureType.GachaTicket:
+                    result.GetGachaTickets = [.. result.GetGachaTickets, new(treasure.Id, treasure.CapsuleColorId, treasure.Id)];
+                    break;
+                case TreasureType.RaceTicket:
+                    result.GetRaceTickets = [.. result.GetRaceTickets, new(treasure.Id, treasure.CapsuleColorId)];
+                    break;
+                case TreasureType.Harness:
+                    result.GetHarnesses = [.. result.GetHarnesses, new(treasure.Id, treasure.CapsuleColorId)];
+                    break;
+            }
+        }
+
+        bool isFirst = player.StatusOf(stage) != StageClearStatus.Clear;
+        player.Stages[stage.Id]++;
+        if (isFirst)
+            GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables), stage);
+    }
+
+    /// <summary>Golden horse shoes are shown right away; everything else waits among the presents.</summary>
+    private void GiveFirstReward(Reward reward, SeasonStage stage)
+    {
+        string title = $"First victory: {stage.Name}";
+        if (reward.Type != PresentItemType.GoldHorseShoe)
+        {
+            player.Send(reward, title, world);
+            result.SentPresents = [new(title, reward.Type, reward.Id, reward.NameIn(world.Season.Tables), reward.Count)];
+            return;
+        }
+
+        player.Receive(reward, title, world);
+        result.GetGoldHorseShoe = reward.Count;
+    }
+
+    /// <summary>Each new rank refills the entry points by its maximum.</summary>
+    private void Learn(int exp)
+    {
+        player.TotalExp = Math.Min(player.TotalExp + exp, PlayerRank.TotalExp(PlayerRank.Last) - 1);
+        while (player.TotalExp >= PlayerRank.TotalExp(player.Rank))
+        {
+            RankLimits before = player.Limits(world);
+            player.Rank++;
+            RankLimits now = player.Limits(world);
+            player.SpendEntryPoints(-now.EntryPoints, world);
+            result.LevelUpParams =
+            [
+                .. result.LevelUpParams,
+                new(now.Cost - before.Cost, now.EntryPoints - before.EntryPoints, now.Friends - before.Friends),
+            ];
+        }
+    }
+
+    private void GiveTitle()
+    {
+        foreach (PlayerTitle title in world.Season.Economy.Titles.Where(title => title.IsEarned(player, world)))
+        {
+            if (player.Plates.Add(title.Plate))
+                (result.GetTitle, result.PlateNo) = (title.Title, title.Plate);
+        }
+    }
+
+    private NwDataRaceResult Write()
+    {
+        NwDataMyData account = player.ToMyData(world);
+        result.Rank = account.Rank;
+        result.Exp = account.Exp;
+        result.NextExp = account.NextExp;
+        result.Money = account.Money;
+        result.GoldHorseShoe = account.GoldHorseShoe;
+        result.FriendPoint = account.FriendPoint;
+        result.EntryPoint = account.EntryPoint;
+        result.MaxEntryPoint = account.MaxEntryPoint;
+        result.RecoveryDate = account.RecoveryDate;
+        result.RecoveryTime = account.RecoveryTime;
+        result.MaxCost = account.MaxCost;
+        result.MaxFriendNum = account.MaxFriendNum;
+
+        result.AllHorses = [.. haul.AllHorses];
+        result.GetHorses = [.. haul.Horses];
+        result.AllLeis = [.. haul.AllLeis];
+        result.GetLeis = [.. haul.Leis];
+        return result;
+    }
+}

@@ -1,0 +1,123 @@
+using Category = Rosette.Shared.NwDataStageData.Category;
+
+namespace Rosette.Server;
+
+/// <summary>From the choice of a race to the opening of the gates.</summary>
+public static class RaceStart
+{
+    private static readonly Refusal NotOpened = new("notOpend");
+    private static readonly Refusal ShortEntryPoint = new("shortEntryPoint");
+
+    /// <summary>Makes the race. Nothing is paid yet; a race that was still open is closed.</summary>
+    [Api("race_exec")]
+    public static Answer<NwDataRaceAction> Make(RaceActionRequest request, Account player, World world)
+    {
+        Season season = world.Season;
+        if (request.HorseMasterVersion is { } version && version != season.TableVersion(AssetMasterType.Horse))
+            return Refusal.OldTables;
+
+        SeasonRace? race = season.Races.Races.FirstOrDefault(race => race.Id == request.RaceId);
+        SeasonStage? stage = race?.Stages.FirstOrDefault(stage => stage.Id == request.StageId);
+        if (race == null || stage == null)
+            return Refusal.NotFound;
+        if (!race.IsOpen(player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
+            return NotOpened;
+        if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
+            return ShortEntryPoint;
+
+        NwDataUserData? helper = Neighbours.Find(request.HelperId, player, world);
+        MasterHorseData leader;
+        if (stage.LentTeam.Length > 0)
+        {
+            leader = season.Tables.GetHorseData(stage.LentTeam[0]);
+        }
+        else
+        {
+            if (helper == null)
+                return new Refusal("invalidUser");
+            if (FindFault(stage, player, request.UseTeamId, world) is { } fault)
+                return fault;
+            leader = player.TeamOf(request.UseTeamId)[0]!.Master;
+        }
+
+        MasterLSkillData[] leaderSkills = [.. new[] { leader, helper?.LeaderHorse.Master }.OfType<MasterHorseData>().SelectMany(horse => horse.LeaderSkills).OfType<MasterLSkillData>()];
+        NwDataRaceAction plan = new RaceMaker(season.Races).Make(
+            race,
+            stage,
+            leader,
+            season.Races.Silks[leader.Element],
+            PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
+            new SeededRandom(Random.Shared.Next()));
+        plan.RaceExecId = ++player.LastRaceExecId;
+        plan.HelperId = request.HelperId;
+
+        player.Race = new(plan, helper?.GetFriendPoint ?? 0);
+        player.Stages.TryAdd(stage.Id, 0);
+        return plan;
+    }
+
+    /// <summary>The horses are off. The entry is paid now, and never again for the same race.</summary>
+    [Api("race_run")]
+    public static Answer<NwDataRaceRun> Run(RaceRunRequest request, Account player, World world)
+    {
+        if (player.Race is not { IsGivenUp: false } started || started.Plan.RaceExecId != request.RaceExecId)
+            return Refusal.NotFound;
+
+        if (!started.HasStarted)
+        {
+            (SeasonRace race, SeasonStage stage) = started.Find(world);
+            int points = RaceCalendar.EntryPoints(race, stage, world);
+            if (player.EntryPointsNow(world) < points)
+                return ShortEntryPoint;
+
+            player.SpendEntryPoints(points, world);
+            if (race.TicketId > 0)
+                player.RaceTickets.Take(race.TicketId);
+            ThankHelper(started, player, world);
+            started.HasStarted = true;
+            player.Counters.Races++;
+        }
+
+        return new NwDataRaceRun(player.EntryPointsNow(world), player.FriendPoints, player.RecoveryTime(world), GetTitleNo: 0);
+    }
+
+    private static void ThankHelper(RaceInProgress race, Account player, World world)
+    {
+        player.FriendPoints += race.HelperPoints;
+        if (race.HelperPoints > 0)
+            player.Helpers[race.Plan.HelperId] = world.Now;
+
+        if (race.Plan.HelperId < Account.FirstId || world.Find(race.Plan.HelperId) is not { } helper)
+            return;
+        if (helper.Friends.Contains(player.Id))
+            helper.Calendar.HelpedFriends++;
+        else
+            helper.Calendar.HelpedOthers++;
+    }
+
+    private static Refusal? FindFault(SeasonStage stage, Account player, int teamId, World world)
+    {
+        NwDataUserHorse?[] team = player.TeamOf(teamId);
+        if (team is not [{ }, ..])
+            return new("invalidLeader");
+        if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
+            return new("costOver");
+
+        var condition = new RaceCondition(stage.Entry, stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader, stage.EntryValues);
+        if (!condition.IsRunnableByUserRank(player.Rank))
+            return NotOpened;
+        if (condition.FindRunnable(team).All(runnable => runnable))
+            return null;
+
+        string who = stage.IsEntryForTeam ? "invalidHorses" : "invalidLeader";
+        return stage.Entry switch
+        {
+            Category.Sex => new($"{who}Female"),
+            Category.Cost => new($"{who}Cost"),
+            Category.Element => new($"{who}Element"),
+            Category.Type => new($"{who}Type"),
+            Category.Rare or Category.HorseRankEquals or Category.HorseRankLessEquals or Category.HorseRankMoreEquals => new($"{who}Rare"),
+            _ => new("invalidLeader"),
+        };
+    }
+}

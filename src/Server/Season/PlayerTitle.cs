@@ -1,0 +1,15 @@
+using System.Text.Json;
+
+namespace Rosette.Server;
+
+/// <summary>A title and what it is given for: a rank, a number of known horses, or a race that has been cleared.</summary>
+public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonElement Need)
+{
+    public bool IsEarned(Account player, World world) => Goal switch
+    {
+        "PlayerRank" => player.Rank >= Need.GetInt32(),
+        "HorsesKnown" => player.KnownHorses.Count >= Need.GetInt32(),
+        "RaceCleared" => player.HasCleared(world.Season.Races.Races.First(race => race.Name == Need.GetString())),
+        _ => throw new NotSupportedException($"Nobody knows how to earn '{Title}' by {Goal}."),
+    };
+}

@@ -1,0 +1,24 @@
+namespace Rosette.Server;
+
+/// <summary>The player's teams.</summary>
+public static class Teams
+{
+    /// <summary>Stores all teams at once. Each horse stands in a team only once, and must be there at all.</summary>
+    [Api("farm_team_change")]
+    public static Answer Change(TeamEditRequest request, Account player)
+    {
+        HashSet<long> owned = [.. player.Horses.Where(horse => !horse.Master.IsPowerupHorse).Select(horse => horse.HorseId)];
+        bool isValid = request.TeamList.Count > 0 && request.TeamList.All(team =>
+            player.Teams.Exists(known => known.Id == team.Key)
+            && team.Value.Length == Account.PlacesInTeam
+            && team.Value.All(horse => horse == Account.EmptyPlace || owned.Contains(horse))
+            && team.Value.Where(horse => horse != Account.EmptyPlace).Distinct().Count() == team.Value.Count(horse => horse != Account.EmptyPlace));
+        if (!isValid || !player.Teams.Exists(team => team.Id == request.UseTeamId))
+            return Refusal.InvalidRequest;
+
+        foreach (NwDataTeamDetail team in player.Teams)
+            team.Horses = request.TeamList.GetValueOrDefault(team.Id, team.Horses);
+        player.UseTeamId = request.UseTeamId;
+        return Answer.Done;
+    }
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+
+namespace Rosette.Tests;
+
+public sealed class RaceTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestPlayer player;
+
+    public RaceTests()
+    {
+        player = server.Player().Register();
+        player.Send("tutorial_end");
+        player.LogIn();
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_career_of_two_hundred_races_adds_up()
+    {
+        var random = new Random(1);
+        NwDataMyData before = player.Account();
+        for (int i = 0; i < 200; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromHours(1));
+            if (i % 10 == 0)
+                player.LogIn();
+            before = player.Account();
+
+            NwDataRaceList list = player.Get<NwDataRaceList>("race_list", new RaceListRequest(false));
+            NwDataRaceData[] races = [.. list.NormalRaceList, .. list.EventRaceList.Where(race => race.RaceTicketId == 0 || race.OwnTicketNum > 0), .. list.SpecialRaceList];
+            NwDataStageData[] open = [.. races.SelectMany(race => race.StageList).Where(stage => stage.ConditionCategory == NwDataStageData.Category.None)];
+            NwDataStageData stage = open.FirstOrDefault(stage => stage.Status != StageClearStatus.Clear) ?? open[random.Next(open.Length)];
+            NwDataRaceAction plan = Start(races.First(race => race.StageList.Contains(stage)).Id, stage.Id);
+            NwDataRaceRun run = Run(plan);
+            bool isWon = random.Next(4) > 0;
+            NwDataRaceResult result = Finish(plan, isWon);
+
+            Assert.InRange(before.EntryPoint - run.EntryPoint, 0, stage.UseEntryPoint);
+            Assert.Equal(before.Money + result.GetMoney, result.Money);
+            Assert.Equal(result.Rank - before.Rank, result.LevelUpParams.Length);
+
+            // Each rank refills the points by the maximum that it brings.
+            int most = before.MaxEntryPoint, points = run.EntryPoint;
+            foreach (NwDataLevelUpParam rank in result.LevelUpParams)
+                points += most += rank.EntryPoint;
+            Assert.Equal((points, most), (result.EntryPoint, result.MaxEntryPoint));
+        }
+
+        NwDataMyData after = player.Account();
+        Assert.InRange(after.Rank, 20, PlayerRank.Last);
+        Assert.Equal(after.HorseList.Count, after.HorseList.DistinctBy(horse => horse.HorseId).Count());
+        Assert.InRange(after.HorseList.Count, 6, after.MaxHorseNum);
+        Assert.Equal(PlayerRank.NeedExp(after.Rank), after.Exp + after.NextExp);
+    }
+
+    [Fact]
+    public void A_race_is_paid_for_once_however_often_it_is_resumed_and_told()
+    {
+        NwDataRaceAction plan = Start(1, 11);
+
+        NwDataRaceRun run = Run(plan);
+        server.Restart();
+        using var resumed = new TestPlayer(server.Address) { UserId = player.UserId, SecureCode = player.SecureCode };
+        resumed.LogIn();
+        Assert.Equal(run, resumed.Get<NwDataRaceRun>("race_run", new RaceRunRequest(plan.RaceExecId, 1, true, false)));
+
+        string first = Wire.Write(Finish(plan, true, resumed));
+        Assert.Equal(first, Wire.Write(Finish(plan, true, resumed)));
+        Assert.Equal("notFound", resumed.Refused("race_run", new RaceRunRequest(plan.RaceExecId, 1, true, false)));
+    }
+
+    [Fact]
+    public void A_lost_race_pays_the_steps_that_were_run_and_a_new_start_closes_an_old_one()
+    {
+        NwDataRaceAction left = Start(1, 11);
+        Run(left);
+        NwDataRaceAction lost = Start(1, 11);
+        Run(lost);
+        Assert.Equal("notFound", player.Refused("race_result", ResultOf(left, true)));
+
+        player.Get<NwDataRaceRetire>("race_retire");
+        Assert.Equal("notFound", player.Refused("race_result", ResultOf(lost, true)));
+        int exp = lost.Steps[0].Parameters.Sum(rival => rival.ExpValue);
+        NwDataRaceResult result = player.Get<NwDataRaceResult>("race_result", ResultOf(lost, false) with { GetExp = exp });
+
+        Assert.Equal((exp, lost.Steps[0].Money), (result.GetExp, result.GetMoney));
+        Assert.Empty(result.AllHorses);
+        player.Get<NwDataRaceRetire>("race_retire");
+    }
+
+    [Fact]
+    public void A_continue_costs_a_golden_horse_shoe_until_there_are_none()
+    {
+        NwDataRaceAction plan = Start(1, 11);
+        Run(plan);
+
+        for (int left = player.Account().GoldHorseShoe - 1; left >= 0; left--)
+            Assert.Equal(left, player.Get<NwDataRaceRetry>("race_retry", new RaceRetryRequest(plan.RaceExecId)).GoldHorseShoe);
+
+        Assert.Equal("ShortHorseShoe", player.Refused("race_retry", new RaceRetryRequest(plan.RaceExecId)));
+    }
+
+    [Theory]
+    [InlineData(1, 12, 1, 100, 1, "invalidUser")]
+    [InlineData(2, 21, 1, 1, 1, "notOpend")]
+    [InlineData(1, 99, 1, 1, 1, "notFound")]
+    [InlineData(1, 11, 2, 1, 1, "invalidLeader")]
+    public void A_start_is_refused(int race, int stage, int team, int helper, int helperTeam, string error) =>
+        Assert.Equal(error, player.Refused("race_exec", new RaceActionRequest(race, stage, helper, team, helperTeam, false)));
+
+    [Fact]
+    public void Teams_hold_horses_of_the_player_and_each_only_once()
+    {
+        long[] team = player.Account().TeamList[0].Horses;
+        long[] swapped = [team[1], team[0], -1, team[3], team[4]];
+
+        player.Send("farm_team_change", new TeamEditRequest(2, new() { [1] = team, [2] = swapped }));
+
+        Assert.Equal(swapped, player.Account().TeamList[1].Horses);
+        Assert.Equal(2, player.Account().UseTeamId);
+        foreach (long[] wrong in new long[][] { [team[0], team[0], -1, -1, -1], [1, -1, -1, -1, -1], [team[0]] })
+            Assert.Equal("invalidRequest", player.Refused("farm_team_change", new TeamEditRequest(1, new() { [1] = wrong })));
+    }
+
+    private NwDataRaceAction Start(int race, int stage)
+    {
+        NwDataUserData[] helpers = player.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(race)).HelperList;
+        return player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(race, stage, helpers[0].UserId, 1, 1, false));
+    }
+
+    private NwDataRaceRun Run(NwDataRaceAction plan) =>
+        player.Get<NwDataRaceRun>("race_run", new RaceRunRequest(plan.RaceExecId, 1, false, false));
+
+    private NwDataRaceResult Finish(NwDataRaceAction plan, bool isWon, TestPlayer? other = null) =>
+        (other ?? player).Get<NwDataRaceResult>("race_result", ResultOf(plan, isWon));
+
+    private RaceResultRequest ResultOf(NwDataRaceAction plan, bool isWon)
+    {
+        string average = 2.5.ToString(CultureInfo.InvariantCulture);
+        return new(isWon ? 1 : 2, 0, plan.RaceExecId, 5, 12, average, 1, 0, 0, Checks.RaceResult(player.UserId, 5, average, 12), false, false);
+    }
+}
