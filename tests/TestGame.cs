@@ -28,6 +28,8 @@ public sealed class TestGame : IDisposable
 
     public static TestGame Start() => new(new App());
 
+    public static TestGame Start(App app) => new(app);
+
     /// <summary>A game that is connected with a server.</summary>
     public static TestGame Start(Uri server) => new(new App { Server = Task.FromResult(server) });
 

@@ -12,15 +12,18 @@ public sealed partial class JumpLinkButton : Button
     {
         string whole = text.Text;
         int start = whole.IndexOf(startMark, StringComparison.Ordinal);
-        int end = whole.IndexOf(endMark, start + startMark.Length, StringComparison.Ordinal);
-        string before = whole[..start];
-        string link = whole[(start + startMark.Length)..end];
+        int end = whole.IndexOf(endMark, start + startMark.Length, StringComparison.Ordinal) - startMark.Length;
         text.Text = whole.Replace(startMark, "").Replace(endMark, "");
+        SetData(text, start, end - start, () => App.Current.Browser.Open(url));
+    }
 
-        Box place = text.PlaceOf(Letters(before), Letters(link));
+    /// <summary>Makes a link of a part of a text.</summary>
+    public void SetData(Label text, int first, int length, Action tapped)
+    {
+        Box place = text.PlaceOf(Letters(text.Text[..first]), Letters(text.Text.Substring(first, length)));
         (At, Size, Z) = (place.Middle, place.Size + new Vector2(4, 6), -10);
         Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1), Color = Ink });
-        Tapped = () => App.Current.Browser.Open(url);
+        Tapped = tapped;
         text.Add(this);
     }
 

@@ -1,0 +1,92 @@
+namespace Rosette.Client;
+
+/// <summary>A page as it is seen: its parts below each other, to be scrolled when they are too many.</summary>
+public sealed class PageSheet : ScrollArea
+{
+    private const float Margin = 12, Gap = 9, ButtonHeight = 36;
+
+    private readonly Node content = new();
+    private readonly Action<string> follow;
+    private float length = Margin;
+
+    /// <param name="pictures">Those that could be had, by their addresses.</param>
+    /// <param name="follow">Gets the address of each link that is tapped, as the page names it.</param>
+    public PageSheet(Vector2 size, IEnumerable<PagePart> parts, IReadOnlyDictionary<string, Picture> pictures, Action<string> follow)
+    {
+        this.follow = follow;
+        Size = size;
+        Add(content);
+        foreach (PagePart part in parts)
+            Place(part, pictures);
+        Moved();
+    }
+
+    public override float ContentLength => length;
+
+    private float TextWidth => Width - 2 * Margin;
+
+    protected override void Moved() => content.At = new(Extent.Left + Margin, Extent.Top + Offset);
+
+    private void Place(PagePart part, IReadOnlyDictionary<string, Picture> pictures)
+    {
+        switch (part)
+        {
+            case PageText text:
+                Place(text);
+                break;
+            case PageButton button:
+                Place(button.Text, () => follow(button.Address));
+                break;
+            case PagePicture { Address: string address } when pictures.TryGetValue(address, out Picture? picture):
+                Vector2 size = picture.Size * Math.Min(1, TextWidth / picture.Size.X);
+                Place(new Sprite(picture) { Size = size }, size.Y);
+                break;
+            case PageForm form:
+                Place(form);
+                break;
+        }
+    }
+
+    private void Place(PageText text)
+    {
+        var label = new Label(text.Text)
+        {
+            Anchor = Anchor.TopLeft,
+            Font = text.Level > 0 ? Font.Black : Font.Bold,
+            TextSize = text.Level switch { 0 => 12, 1 => 18, 2 => 15, _ => 13 },
+            WrapWidth = TextWidth,
+            LineHeight = 1.1f,
+            Y = -length,
+        };
+        content.Add(label);
+        foreach (PageLink link in text.Links)
+            new JumpLinkButton().SetData(label, link.First, link.Length, () => follow(link.Address));
+        length += label.TextExtent.Y + Gap;
+    }
+
+    private void Place(PageForm form)
+    {
+        var field = new TextField(form.Hint) { Size = new(TextWidth, 32), Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text };
+        Place(field, field.Height);
+        Place(form.Button, () =>
+        {
+            IEnumerable<string> sent = form.Added.Append(new(form.Field, field.Text))
+                .Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}");
+            follow($"{form.Address}?{string.Join('&', sent)}");
+        });
+    }
+
+    private void Place(string caption, Action tapped)
+    {
+        var button = new Button(caption, "button-gold") { Size = new(Math.Min(TextWidth, 230), ButtonHeight), Tapped = tapped };
+        button.Caption!.MaxWidth = button.Width - 20;
+        Place(button, ButtonHeight);
+    }
+
+    private void Place(Node node, float height)
+    {
+        node.At = new(TextWidth / 2, -length - height / 2);
+        content.Add(node);
+        length += height + Gap;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Diagnostics;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// Shows a page of the game server in a part of the screen, as large as this node. A link that starts with "rosette:" is a
+/// message to whoever opened the page. Addresses elsewhere open in the player's browser.
+/// </summary>
+public sealed class WebViewManager : Node
+{
+    private const string MessageScheme = "rosette:";
+
+    private static readonly HttpClient Http = new(new SocketsHttpHandler { AllowAutoRedirect = false })
+    {
+        Timeout = TimeSpan.FromSeconds(30),
+        MaxResponseContentBufferSize = 4 << 20,
+    };
+
+    private readonly Sprite paper;
+    private readonly ScrollBar bar;
+    private Action<string>? callback;
+    private Button? close;
+    private PageSheet? sheet;
+    private Uri? page;
+    private bool doesIntercept;
+
+    /// <param name="size">Of the part of the screen that the page takes.</param>
+    public WebViewManager(Vector2 size)
+    {
+        Size = size;
+        Add(
+            paper = new Sprite("panel") { Size = size, Touchable = true, Active = false },
+            bar = new ScrollBar { At = new(size.X / 2 - 6, size.Y / 2 - 8) });
+    }
+
+    /// <summary>The page that is opened when nobody names another.</summary>
+    public string Url { get; init; } = "";
+
+    public bool IsOpen => page != null;
+
+    /// <param name="callback">Gets the messages of the page. "close" asks to release it.</param>
+    /// <param name="isPlatform">Tells the page on what the game runs.</param>
+    /// <param name="doInterceptHttp">Reports links to other pages as messages, too, and stays on this one.</param>
+    public void OpenUrl(string? requestUrl = null, Action<string>? callback = null, bool isPlatform = false, bool doInterceptHttp = false)
+    {
+        string address = (requestUrl ?? Url) + (isPlatform ? $"&platform={GlobalConfig.GetPlatformId()}" : "");
+        (this.callback, doesIntercept) = (callback, doInterceptHttp);
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && IsOurs(uri))
+            Open(uri);
+        else
+            App.Current.Browser.Open(address);
+    }
+
+    /// <summary>Brings a hidden page back, or opens the usual one.</summary>
+    public void Show()
+    {
+        Active = true;
+        if (page == null)
+            OpenUrl(isPlatform: true);
+        else if (sheet == null)
+            Open(page);
+    }
+
+    public void Hide() => Active = false;
+
+    public void Release()
+    {
+        StopRoutines();
+        sheet?.Destroy();
+        close?.Destroy();
+        (page, sheet, close, callback, paper.Active) = (null, null, null, null, false);
+    }
+
+    /// <summary>Lets the player close the page at any time, whatever stands on it.</summary>
+    public void SetCloseBtn()
+    {
+        close?.Destroy();
+        Add(close = new Button { Look = "button-close", At = new(Width / 2 - 16, Height / 2 - 16), Z = -2, Tapped = () => callback?.Invoke("close") });
+    }
+
+    private static bool IsOurs(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>
+        Uri.TryCreate(home, UriKind.Absolute, out Uri? ours)
+        && Uri.Compare(address, ours, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0);
+
+    private void Open(Uri address)
+    {
+        StopRoutines();
+        (page, paper.Active, Active) = (address, true, true);
+        Run(Load(address));
+    }
+
+    private async Routine Load(Uri address)
+    {
+        (IReadOnlyList<PagePart>? parts, Dictionary<string, Picture> pictures) = await Routine.From(Task.Run(() => Fetch(address)));
+        parts ??=
+        [
+            new PageText(TextManager.GetText("webview/failed"), 0, []),
+            new PageButton(TextManager.GetText("webview/again"), address.AbsoluteUri),
+        ];
+
+        sheet?.Destroy();
+        Add(sheet = new PageSheet(Size - new Vector2(12, 16), parts, pictures, Follow) { Z = -1 });
+        bar.Area = sheet;
+    }
+
+    private void Follow(string address)
+    {
+        if (address.StartsWith(MessageScheme, StringComparison.Ordinal))
+        {
+            string message = address[MessageScheme.Length..];
+            callback?.Invoke(message == "//close" ? "close" : message);
+        }
+        else if (Uri.TryCreate(page, address, out Uri? next))
+        {
+            if (doesIntercept)
+                callback?.Invoke(next.AbsoluteUri);
+            else if (IsOurs(next))
+                Open(next);
+            else
+                App.Current.Browser.Open(next.AbsoluteUri);
+        }
+    }
+
+    /// <summary>Fetches a page with its pictures. Pictures that can't be had, or lie elsewhere, are left out.</summary>
+    private static async Task<(IReadOnlyList<PagePart>? Parts, Dictionary<string, Picture> Pictures)> Fetch(Uri address)
+    {
+        Dictionary<string, Picture> pictures = [];
+        if (await Try(() => Http.GetStringAsync(address)).ConfigureAwait(false) is not { } html)
+            return (null, pictures);
+
+        IReadOnlyList<PagePart> parts = WebPage.Read(html);
+        foreach (PagePicture picture in parts.OfType<PagePicture>())
+        {
+            if (!Uri.TryCreate(address, picture.Address, out Uri? place) || place.Authority != address.Authority)
+                continue;
+            if (await Try(async () => new Texture(await Http.GetByteArrayAsync(place).ConfigureAwait(false))).ConfigureAwait(false) is { } texture)
+                pictures[picture.Address] = Picture.Whole(texture);
+        }
+
+        return (parts, pictures);
+    }
+
+    private static async Task<T?> Try<T>(Func<Task<T>> fetch) where T : class
+    {
+        try
+        {
+            return await fetch().ConfigureAwait(false);
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or InvalidDataException or InvalidOperationException)
+        {
+            Trace.WriteLine($"A part of a page can't be shown: {error.Message}");
+            return null;
+        }
+    }
+}

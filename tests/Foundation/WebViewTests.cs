@@ -1,0 +1,102 @@
+namespace Rosette.Tests;
+
+public sealed class WebViewTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly List<string> messages = [];
+    private readonly NotedBrowser browser = new();
+    private readonly TestGame game;
+    private readonly WebViewManager view;
+
+    public WebViewTests()
+    {
+        game = TestGame.Start(new App { Browser = browser });
+        game.Do(() => NwConfig.Server = server.Address.ToString());
+        view = game.Open(() => new WebViewManager(new(300, 400)));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_page_opens_inside_the_window_and_closes_by_its_own_button()
+    {
+        Open(server.Address + "?pid=terms");
+
+        game.Tap("Back");
+
+        Assert.Equal(["close"], messages);
+    }
+
+    [Fact]
+    public void A_player_writes_into_a_page_and_goes_on_to_the_next()
+    {
+        Open(server.Address + "?pid=account_transfer");
+
+        game.Tap("XXXX-XXXX-XXXX-XXXX");
+        game.Type("GR3Y-MAR3 & co");
+        game.Tap("Find my stable");
+        game.Tap("Try again");
+
+        game.WaitFor(() => game.Sees("Welcome back"));
+    }
+
+    [Fact]
+    public void A_page_that_is_not_there_can_be_asked_for_again()
+    {
+        Open(server.Address + "?pid=nowhere");
+
+        game.Tap("Try again");
+
+        game.WaitFor(() => game.Sees("got lost"));
+    }
+
+    [Fact]
+    public void Pages_elsewhere_open_in_the_browser_and_nothing_else_opens()
+    {
+        Open("https://example.org/races");
+        Open("file:///etc/passwd");
+        Open("javascript:alert(1)");
+
+        Assert.Equal(["https://example.org/races"], browser.Opened);
+        Assert.False(view.IsOpen);
+    }
+
+    [Fact]
+    public void Pages_are_read_as_they_are_written()
+    {
+        IReadOnlyList<PagePart> parts = WebPage.Read("""
+            <!doctype html><title>Not shown</title>
+            <h2>Mares &amp; foals</h2>
+            <p>See   the
+            <a href="//news">news</a>!<br>Now</p> <!-- <p>not yet</p> -->
+            <img src="/mare.png"> <ul><li>One</li></ul> stray
+            <a href="rosette://close">Back</a>
+            """);
+
+        Assert.Equal("Mares & foals", Assert.IsType<PageText>(parts[0]).Text);
+        var text = Assert.IsType<PageText>(parts[1]);
+        Assert.Equal("See the news!\nNow", text.Text);
+        Assert.Equal([new PageLink(8, 4, "//news")], text.Links);
+        Assert.Equal(new PagePicture("/mare.png"), parts[2]);
+        Assert.Equal(["• One", "stray"], parts.Skip(3).Take(2).Select(part => ((PageText)part).Text));
+        Assert.Equal(new PageButton("Back", "rosette://close"), parts[5]);
+    }
+
+    [Theory]
+    [InlineData("%7B%22type%22%3A%22OpenUrl%22%2C%22url%22%3A%22https%3A%2F%2Fexample.org%22%7D", "https://example.org")]
+    [InlineData("//gacha/12", null)]
+    public void Messages_of_a_page_are_read(string message, string? url) => Assert.Equal(url, WebViewCallbackMsg.Read(message)?.Url);
+
+    private void Open(string address) => game.Do(() => view.OpenUrl(address, messages.Add));
+
+    private sealed class NotedBrowser : Browser
+    {
+        public List<string> Opened { get; } = [];
+
+        protected override void Show(Uri address) => Opened.Add(address.AbsoluteUri);
+    }
+}
