@@ -11,6 +11,7 @@ public static class Catalog
         .. HorseWork.Jobs,
         .. LetterWork.Jobs,
         .. MasterDataWork.Jobs,
+        .. RunnerWork.Jobs,
         .. SoundWork.Jobs,
     ];
 
@@ -21,6 +22,7 @@ public static class Catalog
         .. HorseWork.Sheets,
         .. InterfaceWork.Sheets,
         .. MasterDataWork.Sheets,
+        .. RunnerWork.Sheets,
         .. SoundWork.Sheets,
     ];
 }

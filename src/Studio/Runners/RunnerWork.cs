@@ -1,0 +1,19 @@
+namespace Rosette.Studio;
+
+/// <summary>Galloping horses with their jockeys, for the title and the loading sign.</summary>
+public static class RunnerWork
+{
+    private static readonly string[] sources =
+    [
+        "src/Studio/Runners", "src/Studio/Horses/Anatomy", "src/Studio/Horses/Cards", "src/Studio/Horses/Charms", "src/Studio/Horses/Motions",
+        "src/Studio/Horses/Rendering", "src/Studio/Horses/Shapes",
+    ];
+
+    public static IEnumerable<Job> Jobs =>
+    [
+        new("runners/title", sources, results => Atlas.Write(results, "title-horses", RunnerPictures.Title)),
+        new("runners/loading", sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading)),
+    ];
+
+    public static IEnumerable<Sheet> Sheets => [new("title-horses", () => ContactSheet.Draw([.. RunnerPictures.Title, .. RunnerPictures.Loading]))];
+}
