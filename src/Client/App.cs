@@ -12,6 +12,7 @@ public sealed class App : Stage
         (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
         Preferences = new(storage ?? new());
         Mixer.Prepared = SoundManager.Clips;
+        BackgroundChanged += LocalNotifyManager.Follow;
     }
 
     /// <summary>The game that runs on this thread right now.</summary>

@@ -11,7 +11,11 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
         NotFound,
     }
 
-    public Routine<NetworkError> ExecCmd(bool isSilent) => Exec(Request(), isSilent ? CallKind.Silent : CallKind.Usual);
+    public Routine<NetworkError> ExecCmd(bool isSilent)
+    {
+        PushMessaging.NotifySendAuth();
+        return Exec(Request(), isSilent ? CallKind.Silent : CallKind.Usual);
+    }
 
     public override void MakeData(NwDataAuth reply)
     {
@@ -28,7 +32,7 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
         GlobalConfig.GetPlatformId(),
         SaveData.UserId,
         GlobalConfig.ClientVersion,
-        SerialNumber: "",
+        KZPlugin.GetDeviceIdentifier(),
         DeviceData: GlobalConfig.RegistrarionId,
         GlobalConfig.StartDateTime,
         FacebookId: "",
