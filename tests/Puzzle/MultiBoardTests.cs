@@ -92,11 +92,9 @@ public sealed class MultiBoardTests : IDisposable
             return Routine.Until(() => !IsConnected || Other!.Arrivals >= arrival);
         }
 
-        public void SendDragData(int[] drag) => Tell(other =>
-        {
-            other.Drags++;
-            other.Multi.SetReceiveDragData(drag);
-        });
+        public void SendStateData() => Tell(other => other.Drags++);
+
+        public void SendDragData(int[] drag) => Tell(other => other.Multi.SetReceiveDragData(drag));
 
         public void SendTimeover() => Tell(other => other.Multi.MultiGuestTimeover());
 

@@ -118,13 +118,27 @@ public sealed class PuzzleTests : IDisposable
         game.WaitFor(() => played.IsCompleted);
 
         Assert.Empty(board.Board.FindCombos());
-        Assert.True(board.Board.Field.Gaps.IsEmpty);
         Assert.Equal(0, board.Board.GetColorCount(PieceColor.Special));
-        foreach (Cell cell in Board.Cells)
+        SeeTheBoardOfTheRules(board);
+    }
+
+    [Fact]
+    public void Whatever_the_player_drags_the_screen_shows_the_board_of_the_rules()
+    {
+        var page = game.Open(() => new Gallery.BoardPage(seed: 3));
+        PuzzleLogic played = page.Find<PuzzleLogic>()!;
+        var random = new Random(1);
+
+        for (int turn = 0; turn < 30; turn++)
         {
-            Assert.Equal(board.Board[cell], board.GetPiece(cell).PieceColor);
-            Assert.Equal((PuzzleLogic.PlaceOf(cell), 1), (board.GetPiece(cell).At, board.GetPiece(cell).Alpha));
+            game.WaitFor(() => played.Hand.IsWaiting);
+            game.Drag([.. Enumerable.Range(0, 6).Select(_ => new Vector2(random.Next(-20, 340), -random.Next(280, 600)))]);
         }
+
+        game.WaitFor(() => played.Hand.IsWaiting);
+        game.Seconds(2);
+        SeeTheBoardOfTheRules(played);
+        Assert.Empty(page.All<Flash>());
     }
 
     [Fact]
@@ -143,6 +157,16 @@ public sealed class PuzzleTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    private static void SeeTheBoardOfTheRules(PuzzleLogic board)
+    {
+        Assert.True(board.Board.Field.Gaps.IsEmpty);
+        foreach (Cell cell in Board.Cells)
+        {
+            Piece piece = board.GetPiece(cell);
+            Assert.Equal((board.Board[cell], PuzzleLogic.PlaceOf(cell), 1), (piece.PieceColor, piece.At, piece.Alpha));
+        }
+    }
 
     private Routine<MultiDragData> Drag()
     {

@@ -16,6 +16,9 @@ public interface IBoardRelay
     /// <summary>Waits until all players have come this far.</summary>
     Routine SuccessCheck();
 
+    /// <summary>This player has begun to drag.</summary>
+    void SendStateData();
+
     void SendDragData(int[] drag);
 
     void SendTimeover();
@@ -41,6 +44,11 @@ public sealed class MultiBoard
     {
         (this.board, this.relay) = (board, relay);
         board.BeforeFall = () => SetMultiSamePieces(hostSends: true);
+        board.Hand.DragStarted += () =>
+        {
+            if (relay.IsMultiSelfTurn)
+                relay.SendStateData();
+        };
     }
 
     /// <summary>The turn's drag, whoever makes it. Afterwards all boards are alike.</summary>

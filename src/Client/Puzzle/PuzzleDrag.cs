@@ -25,6 +25,9 @@ public sealed class PuzzleDrag : Node
         Add(Piece = new DragPiece(board), timer);
     }
 
+    /// <summary>The first block of a turn has moved.</summary>
+    public event Action? DragStarted;
+
     /// <summary>The block in the hand.</summary>
     public DragPiece Piece { get; }
 
@@ -111,6 +114,7 @@ public sealed class PuzzleDrag : Node
     /// <summary>Plays what another player has dragged, a point a frame.</summary>
     public async Routine Replay(MultiDragData way)
     {
+        hasMoved = false;
         timer.Reset();
         foreach (IEnumerable<Vector2> drag in way.Drags)
         {
@@ -163,6 +167,9 @@ public sealed class PuzzleDrag : Node
                 way.Add(ToPercent(at.Value));
                 if (Piece.Follow(FromStage(at.Value)))
                 {
+                    if (!hasMoved)
+                        DragStarted?.Invoke();
+
                     hasMoved = true;
                     timer.StartTimer();
                     SoundManager.PlaySe(SeType.PuzzleSwap);
