@@ -10,13 +10,17 @@ public sealed class App : Stage
     public App(Storage? storage = null)
     {
         (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
-        Preferences = new(storage ?? new());
+        Storage = storage ?? new();
+        Preferences = new(Storage);
         Mixer.Prepared = SoundManager.Clips;
         BackgroundChanged += LocalNotifyManager.Follow;
     }
 
     /// <summary>The game that runs on this thread right now.</summary>
     public static new App Current => (App)Stage.Current;
+
+    /// <summary>The player's files.</summary>
+    public Storage Storage { get; }
 
     public Preferences Preferences { get; }
 

@@ -1,0 +1,26 @@
+namespace Rosette.Client;
+
+/// <summary>A picture from the server. Until it is there nothing is seen; only the one asked for last appears.</summary>
+public class AssetSprite : Sprite
+{
+    private Routine? coming;
+
+    /// <summary>Called when the picture has come.</summary>
+    public Action? Arrived { get; set; }
+
+    public void Show(AssetType type, int id, int version)
+    {
+        coming?.Stop();
+        coming = Run(Fetch(type, id, version));
+    }
+
+    private async Routine Fetch(AssetType type, int id, int version)
+    {
+        Picture = null;
+        if (await AssetBundleManager.LoadTexture(type, id, version) is not { } texture)
+            return;
+
+        Picture = Picture.Whole(texture);
+        Arrived?.Invoke();
+    }
+}

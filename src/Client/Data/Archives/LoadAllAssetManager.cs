@@ -1,0 +1,103 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// Fetches what menus will need, behind a window that shows how far it is. A second start has nothing to fetch and shows
+/// nothing.
+/// </summary>
+public sealed class LoadAllAssetManager : Node
+{
+    private const int BatchSize = 10;
+    private const int Tries = 3;
+
+    private readonly Label percent;
+    private readonly Sprite bar;
+
+    private LoadAllAssetManager()
+    {
+        (At, Z) = (new(160, -GlobalConfig.DefaultWindowHeight / 2), Depths.Loading);
+        Add(
+            new Sprite("panel") { Size = new(260, 96) },
+            new Label("title/loadAssets") { Y = 26, TextSize = 12 },
+            new Sprite("gauge") { Size = new(216, 14) },
+            bar = new Sprite("gauge-speed") { Size = new(212, 10), Fill = 0 },
+            percent = new Label { Y = -26, Font = Font.Black, TextSize = 14 });
+    }
+
+    /// <summary>Everything. False when the disk is too full or the line is down: the player has been told.</summary>
+    public static async Routine<bool> LoadAll(NwDataBasicInfo info)
+    {
+        List<AssetEvaluateData> missing = Missing(AssetCatalog.Of(info, MasterDataManager.Instance));
+        int megabytes = missing.Sum(static asset => asset.Size) / 1024;
+        if (missing.Count > 0 && megabytes >= FreeMegabytes())
+        {
+            await CommonWindow.Ask("Confirm", TextManager.Format("title/loadWarning", megabytes));
+            App.Current.Quit();
+            return false;
+        }
+
+        return await Load(missing);
+    }
+
+    /// <summary>What a new player meets first.</summary>
+    public static Routine<bool> LoadTutorialAsset(NwDataBasicInfo info) => Load(Missing(AssetCatalog.OfTutorial(info, MasterDataManager.Instance)));
+
+    // Games without a folder of their own keep the archives in memory.
+    private static long FreeMegabytes() =>
+        App.Current.Storage.Folder is { Length: > 0 } folder ? new DriveInfo(folder).AvailableFreeSpace >> 20 : long.MaxValue;
+
+    private static List<AssetEvaluateData> Missing(IEnumerable<AssetEvaluateData> all) =>
+        [.. all.Distinct().Where(static asset => !AssetBundleManager.IsCached(asset.Type, asset.Id, asset.Version))];
+
+    private static async Routine<bool> Load(List<AssetEvaluateData> missing)
+    {
+        if (missing.Count == 0)
+            return true;
+
+        var window = new LoadAllAssetManager();
+        App.Current.Root.Add(window);
+        try
+        {
+            int done = 0;
+            foreach (AssetEvaluateData[] batch in missing.Chunk(BatchSize))
+            {
+                Routine<bool>[] fetching = [.. batch.Select(asset => window.Run(Fetch(asset)))];
+                foreach (Routine<bool> one in fetching)
+                {
+                    if (!await one)
+                    {
+                        await AssertManager.Set(AssertType.AssetBundleLoadFailed);
+                        return false;
+                    }
+
+                    window.Show(++done / (float)missing.Count);
+                }
+            }
+
+            return true;
+        }
+        finally
+        {
+            window.Destroy();
+        }
+    }
+
+    // An archive that the server doesn't have is no reason to keep the player out: a picture of the game's own stands in.
+    private static async Routine<bool> Fetch(AssetEvaluateData asset)
+    {
+        for (int tries = 0; tries < Tries; tries++)
+        {
+            if (await AssetBundleManager.LoadAssetBundle(asset.Type, asset.Id, asset.Version))
+                return true;
+            if (!NetworkManager.IsConnected())
+                return false;
+        }
+
+        return true;
+    }
+
+    private void Show(float share)
+    {
+        bar.Fill = share;
+        percent.Text = $"{share * 100:0.00}%";
+    }
+}
