@@ -35,7 +35,7 @@ public sealed class ArchiveTests : IDisposable
         NwDataBasicInfo info = Run(BasicInfo);
         Assert.True(Run(() => AssetBundleManager.LoadMaster(info)));
 
-        Routine<bool> first = game.Do(() => game.App.Root.Run(() => LoadAllAssetManager.LoadAll(info)));
+        Routine<bool> first = game.Do(() => game.App.Root.Run(LoadAllAssetManager.LoadAll(info)));
         game.WaitFor(() => game.Sees("%"));
         game.WaitFor(() => first.IsCompleted);
         Assert.False(game.Sees("%"));

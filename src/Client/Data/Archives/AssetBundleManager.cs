@@ -147,10 +147,13 @@ public static class AssetBundleManager
         }
     }
 
+    // What came with the game: stand-ins for what can't be had, and the archives as they were then.
     private static byte[]? Packaged(AssetType type, int id)
     {
-        string path = GameContent.Path("packaged/" + GetFileName(type, id, DefaultImageVersion));
-        string? file = new[] { path + ".png", path + ".jpg", path + ".ogg" }.FirstOrDefault(File.Exists);
+        string name = GetFileName(type, id, DefaultImageVersion);
+        string? file = (from folder in new[] { "packaged/", "archives/" }
+                        from kind in new[] { ".png", ".jpg", ".ogg" }
+                        select GameContent.Path(folder + name + kind)).FirstOrDefault(File.Exists);
         return file == null ? null : File.ReadAllBytes(file);
     }
 

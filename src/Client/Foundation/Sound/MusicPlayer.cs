@@ -82,7 +82,13 @@ internal sealed class MusicPlayer
             Pause();
     }
 
-    private static async Routine<Sound?> Fetch(BgmType type) => type == BgmType.None
-        ? null
-        : await Routine.From(Task.Run(() => GameContent.Sound($"archives/Sounds/BGM/bgm{(int)type:D2}")));
+    private static async Routine<Sound?> Fetch(BgmType type)
+    {
+        if (type == BgmType.None)
+            return null;
+
+        var info = NetworkManager.GetCmd<NwCmdBasicInfo>();
+        string name = Path.GetFileName(AssetBundleManager.GetBaseFileName(AssetType.BGM, (int)type));
+        return await AssetBundleManager.LoadAudioClip(AssetType.BGM, (int)type, info.HasData ? info.GetData().GetBGMVersion(name) : 0);
+    }
 }
