@@ -7,6 +7,8 @@ namespace Rosette.Tests;
 /// <summary>Everything that the game asks for is there, and is what its sources say.</summary>
 public partial class ContentTests
 {
+    private static readonly HashSet<string> TextPaths = ReadTextPaths();
+
     [Fact]
     public void All_results_match_their_sources()
     {
@@ -27,7 +29,7 @@ public partial class ContentTests
 
         var asked =
             from word in CodeWord.All
-            where PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) || AsksForPicture().IsMatch(word.Before)
+            where PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths) || AsksForPicture().IsMatch(word.Before)
             select word;
         string[] named =
         [
@@ -42,23 +44,11 @@ public partial class ContentTests
     [Fact]
     public void All_texts_are_there()
     {
-        HashSet<string> paths = [];
-        foreach (string file in Directory.EnumerateFiles(GameContent.Path("texts"), "*.json"))
-            Collect(JsonDocument.Parse(File.ReadAllText(file)).RootElement, "");
-        HashSet<string> families = [.. paths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0])];
+        HashSet<string> families = [.. TextPaths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0])];
 
         Report(
-            [.. from word in CodeWord.All where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, paths) select $"{word.Place} \"{word.Text}\""],
+            [.. from word in CodeWord.All where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, TextPaths) select $"{word.Place} \"{word.Text}\""],
             "No file in content/texts has these texts:");
-
-        void Collect(JsonElement element, string path)
-        {
-            paths.Add(path);
-            if (element.ValueKind != JsonValueKind.Object)
-                return;
-            foreach (JsonProperty member in element.EnumerateObject())
-                Collect(member.Value, path.Length == 0 ? member.Name : $"{path}/{member.Name}");
-        }
     }
 
     [Fact]
@@ -71,6 +61,23 @@ public partial class ContentTests
         ];
 
         Report([.. files.Where(file => !File.Exists(GameContent.Path(file + ".ogg")))], "content/ has no such sounds:");
+    }
+
+    private static HashSet<string> ReadTextPaths()
+    {
+        HashSet<string> paths = [];
+        foreach (string file in Directory.EnumerateFiles(GameContent.Path("texts"), "*.json"))
+            Collect(JsonDocument.Parse(File.ReadAllText(file)).RootElement, "");
+        return paths;
+
+        void Collect(JsonElement element, string path)
+        {
+            paths.Add(path);
+            if (element.ValueKind != JsonValueKind.Object)
+                return;
+            foreach (JsonProperty member in element.EnumerateObject())
+                Collect(member.Value, path.Length == 0 ? member.Name : $"{path}/{member.Name}");
+        }
     }
 
     private static bool IsKnown(CodeWord word, HashSet<string> names) =>

@@ -30,8 +30,15 @@ public static class AssetBundleManager
     /// <summary>A picture, ready to be drawn; nothing only where the game has no stand-in either.</summary>
     public static Routine<Texture?> LoadTexture(AssetType type, int id, int version) => Load(type, id, version, static bytes => new Texture(bytes));
 
-    /// <inheritdoc cref="LoadTexture"/>
-    public static Routine<Sound?> LoadAudioClip(AssetType type, int id, int version) => Load(type, id, version, Sound.FromOgg);
+    /// <summary>A tune. Those that came with the game are shared by all games.</summary>
+    public static async Routine<Sound> LoadAudioClip(AssetType type, int id, int version)
+    {
+        if (version > DefaultImageVersion && await Load(type, id, version, Sound.FromOgg) is { } sound)
+            return sound;
+
+        string name = GetBaseFileName(type, id);
+        return await Routine.From(Task.Run(() => GameContent.Sound($"archives/{name}")));
+    }
 
     /// <summary>Fetches an archive to the disk, for later. False if it could not be had.</summary>
     public static async Routine<bool> LoadAssetBundle(AssetType type, int id, int version)
@@ -152,7 +159,7 @@ public static class AssetBundleManager
     {
         string name = GetFileName(type, id, DefaultImageVersion);
         string? file = (from folder in new[] { "packaged/", "archives/" }
-                        from kind in new[] { ".png", ".jpg", ".ogg" }
+                        from kind in new[] { ".png", ".jpg" }
                         select GameContent.Path(folder + name + kind)).FirstOrDefault(File.Exists);
         return file == null ? null : File.ReadAllBytes(file);
     }
