@@ -28,10 +28,18 @@ public sealed class Results
     {
         using SKPixmap pixels = picture.PeekPixels();
         using MemoryStream file = new();
-        // One filter for all lines keeps decoding fast; the files grow by a few percent.
-        bool written = jpeg
-            ? pixels.Encode(file, new SKJpegEncoderOptions(quality))
-            : pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9));
+        bool written = jpeg ? pixels.Encode(file, new SKJpegEncoderOptions(quality)) : Encode(pixels, file);
         return written ? file.ToArray() : throw new InvalidOperationException("The picture can't be encoded.");
+    }
+
+    private static bool Encode(SKPixmap pixels, Stream file)
+    {
+        // The filters that suit letters and pictures best.
+        if (pixels.ColorType == SKColorType.Gray8)
+            return pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 9));
+
+        using SKBitmap straight = new(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using SKPixmap target = straight.PeekPixels();
+        return pixels.ReadPixels(target) && target.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9));
     }
 }

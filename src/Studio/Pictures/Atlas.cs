@@ -103,7 +103,7 @@ public static class Atlas
     {
         // Textures of a multiple of four pixels suit every graphics card.
         int width = page.Max(place => place.X + place.Picture.Width) + Edge, height = page.Max(place => place.Y + place.Picture.Height) + Edge;
-        SKBitmap whole = new(new SKImageInfo((width + 3) / 4 * 4, (height + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul));
+        SKBitmap whole = new(new SKImageInfo((width + 3) / 4 * 4, (height + 3) / 4 * 4, SKColorType.RgbaF16, SKAlphaType.Premul));
         whole.Erase(SKColors.Transparent);
         using SKCanvas canvas = new(whole);
         foreach (Place place in page)

@@ -33,10 +33,10 @@ public sealed record Sprite(string Name, float Width, float Height, Action<SKCan
 
     public SKSizeI Pixels => new(Count(Width), Count(Height));
 
-    /// <summary>With its margin.</summary>
+    /// <summary>With its margin. Finer numbers than a file holds keep the colour of faint light clean, which also packs better.</summary>
     public SKBitmap Render()
     {
-        SKBitmap picture = new(new SKImageInfo(Pixels.Width, Pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        SKBitmap picture = new(new SKImageInfo(Pixels.Width, Pixels.Height, SKColorType.RgbaF16, SKAlphaType.Premul));
         picture.Erase(SKColors.Transparent);
         using SKCanvas canvas = new(picture);
         canvas.Scale(Detail);

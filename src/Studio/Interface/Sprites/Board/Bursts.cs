@@ -33,11 +33,12 @@ public static class Bursts
     }
 
     /// <summary>What glitters on any screen.</summary>
-    public static IEnumerable<Sprite> Everywhere() => [.. Animation("twinkle", 24, Twinkle), .. Animation("tap", 60, Tap)];
+    public static IEnumerable<Sprite> Everywhere() =>
+        Animation("twinkle", 24, Twinkle).Concat(Animation("tap", 60, Tap)).Select(frame => frame with { Detail = 3 });
 
-    /// <summary>They last a third of a second, so half the detail is plenty.</summary>
+    /// <summary>They last a third of a second, so little detail is plenty.</summary>
     private static IEnumerable<Sprite> Animation(string name, float size, Action<SKCanvas, float> paint) => Enumerable.Range(0, Frames)
-        .Select(frame => Sprite.Centred($"{name}/{frame}", size, 0, canvas => paint(canvas, (frame + 0.5f) / Frames)) with { Detail = 2 });
+        .Select(frame => Sprite.Centred($"{name}/{frame}", size, 0, canvas => paint(canvas, (frame + 0.5f) / Frames)) with { Detail = 1.5f });
 
     private static void Burst(SKCanvas canvas, Tone tone, Func<int, SKPath> bit, float time)
     {
