@@ -44,6 +44,19 @@ public sealed class ErrorTests : IDisposable
         Assert.Equal(0, game.App.InputLock.Count);
     }
 
+    [Fact]
+    public void A_page_of_the_server_opens_in_a_dialog_and_can_close_it()
+    {
+        using TestGame game = TestGame.Start(server.Address);
+        game.Do(() => NwConfig.Server = server.Address.ToString());
+        var desk = game.Open<InformationDesk>();
+
+        game.Do(() => desk.Run(PageWindow.Open("PolicyNo", GlobalConfig.PolicyUrl, new(300, 500))));
+        game.WaitFor(() => game.Sees("Fair play"));
+        game.Tap("Back");
+        game.WaitFor(() => !CommonWindow.IsActive);
+    }
+
     private sealed class InformationDesk : MenuBase
     {
         public InformationDesk() => Add(new Button("News?") { At = new(160, -200), Tapped = () => Run(Ask()) });

@@ -52,6 +52,33 @@ public partial class ContentTests
     }
 
     [Fact]
+    public void All_dialogs_and_refusals_have_their_words()
+    {
+        Type[] types = typeof(App).Assembly.GetTypes();
+        IEnumerable<string> dialogs =
+        [
+            .. from word in CodeWord.All where AsksPlayer().IsMatch(word.Before) && !word.HasGaps select word.Text,
+            .. from type in types where type.IsSubclassOf(typeof(CommonWindowManageBase)) && !type.IsAbstract select type.Name,
+        ];
+
+        // A command that can be refused says for which reasons: NwCmd<reply, reasons>.
+        IEnumerable<string> refusals =
+            from type in types
+            let command = type.BaseType
+            where command is { IsGenericType: true } && command.GetGenericTypeDefinition() == typeof(NwCmd<,>)
+            from reason in Enum.GetNames(command.GetGenericArguments()[1])
+            where reason != "None"
+            select $"{type.Name}/{reason}";
+
+        Report(
+            [
+                .. from dialog in dialogs.Distinct() where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0 select $"commonWindow.json {dialog}/btns",
+                .. from refusal in refusals where TextManager.GetText(refusal, TextType.Assert).Length == 0 select $"assert.json {refusal}",
+            ],
+            "content/texts lacks what the player has to read:");
+    }
+
+    [Fact]
     public void All_sounds_are_there()
     {
         string[] files =
@@ -94,6 +121,9 @@ public partial class ContentTests
 
     [GeneratedRegex(@"(new Sprite\(|\bLook = |\bPictures\[)\$?$")]
     private static partial Regex AsksForPicture();
+
+    [GeneratedRegex(@"\b(Ask|AskNow|PageWindow\.Open|OpenNow|WindowPanel)\($")]
+    private static partial Regex AsksPlayer();
 
     [GeneratedRegex(@"^[A-Za-z0-9]+(/[A-Za-z0-9]*)+$")]
     private static partial Regex TextPath();

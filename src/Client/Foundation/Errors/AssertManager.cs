@@ -25,8 +25,20 @@ public static class AssertManager
                 return;
 
             case AssertType.Maintenance:
+                LoadingManager.Pause();
                 int link = await CommonWindow.AskNow("Maintenance");
                 App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
+                break;
+
+            case AssertType.MaintenanceWebview:
+                LoadingManager.Pause();
+                await PageWindow.OpenNow("MaintenanceWebview", GlobalConfig.MaintenanceUrl);
+                break;
+
+            case AssertType.ServiceClosed:
+                LoadingManager.Pause();
+                Vector2 screen = new(GlobalConfig.DefaultWindowWidth - 8, GlobalConfig.DefaultWindowHeight - 8);
+                await PageWindow.OpenNow("ServiceClosedWebview", string.Format(GlobalConfig.ServiceClosedFormUrl, SaveData.AliasCd), screen);
                 break;
 
             default:

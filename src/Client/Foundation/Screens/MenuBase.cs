@@ -137,7 +137,7 @@ public abstract partial class MenuBase : Node
     private async Routine Move(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
     {
         (Node Part, Vector2 Place)[] parts = [.. Children.Where(part => part is not MenuBase).Select(part => (part, part.At))];
-        float last = seconds + delay * Math.Max(0, parts.Length - 1);
+        float last = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
         try
         {
             for (float time = 0; time < last; time += App.Current.Clock.Delta)

@@ -47,18 +47,23 @@ public class CommonWindow : Node
 
     /// <summary>Shows an error in front of everything. A dialog that is open goes away without an answer, also an older error.</summary>
     /// <inheritdoc cref="Ask(string, string, Vector2?)"/>
-    public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null)
-    {
-        Dismiss();
-        Desk.Urgent?.answer ??= -1;
-        return (Desk.Urgent = new CommonWindow(new(format, detail, size)) { Z = Depths.Assert }).Ask();
-    }
+    public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null) =>
+        new CommonWindow(new(format, detail, size)).AskNow();
 
     /// <summary>Takes the open dialog away. Whoever waits for it gets -1.</summary>
     public static void Dismiss()
     {
         if (Desk.Open.Exists())
             Desk.Open.answer ??= -1;
+    }
+
+    /// <summary>Takes the place of all others.</summary>
+    protected Routine<int> AskNow()
+    {
+        Dismiss();
+        Desk.Urgent?.answer ??= -1;
+        (Desk.Urgent, Z) = (this, Depths.Assert);
+        return Ask();
     }
 
     /// <summary>Comes in, waits for the player, and leaves.</summary>

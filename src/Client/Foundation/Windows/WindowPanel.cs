@@ -4,7 +4,7 @@ namespace Rosette.Client;
 /// The body of a dialog: a title in silk, a text on paper and a row of buttons, whose words come from the dialog texts.
 /// It grows with its text; a text that is too long for the screen can be scrolled.
 /// </summary>
-public class WindowPanel : Sprite
+public sealed class WindowPanel : Sprite
 {
     public static readonly Vector2 DefaultSize = new(298, 197);
 
@@ -39,8 +39,10 @@ public class WindowPanel : Sprite
     /// <summary>Called with the index of the button that was tapped.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>Room for more than a text, between the title and the buttons.</summary>
-    protected float PaperWidth => Width - 2 * Margin;
+    /// <summary>The room between title and buttons, for dialogs that show more than a text.</summary>
+    public Box Paper { get; private set; }
+
+    private float PaperWidth => Width - 2 * Margin;
 
     private static string Text(string format, string what) => TextManager.GetText($"{format}/{what}", TextType.CommonWindow);
 
@@ -60,12 +62,10 @@ public class WindowPanel : Sprite
         Height = Math.Clamp(wanted, smallest.Y, Math.Max(smallest.Y, tallest));
 
         Title.Y = Height / 2 - 17;
-        float bottom = -Height / 2 + (Buttons.Count > 0 ? ButtonHeight + 22 : 14);
-        float top = Height / 2 - titleHeight - 8;
+        Paper = new(-PaperWidth / 2, Height / 2 - titleHeight - 8, PaperWidth / 2, -Height / 2 + (Buttons.Count > 0 ? ButtonHeight + 22 : 14));
+        Detail.Y = Paper.Middle.Y;
         if (wanted > Height)
-            Scroll(top, bottom);
-        else
-            Detail.Y = (top + bottom) / 2;
+            Scroll();
 
         float gap = 8;
         float width = Buttons.Count == 1 ? 140 : (PaperWidth - gap * (Buttons.Count - 1)) / Math.Max(1, Buttons.Count);
@@ -77,9 +77,9 @@ public class WindowPanel : Sprite
         }
     }
 
-    private void Scroll(float top, float bottom)
+    private void Scroll()
     {
-        var list = new ScrollList { At = new(0, (top + bottom) / 2), Size = new(PaperWidth, top - bottom), RowLength = Detail.TextExtent.Y };
+        var list = new ScrollList { At = Paper.Middle, Size = Paper.Size, RowLength = Detail.TextExtent.Y };
         list.Fill([Detail], static detail => detail);
         Add(list);
     }

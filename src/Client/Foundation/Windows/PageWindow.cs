@@ -1,0 +1,22 @@
+namespace Rosette.Client;
+
+/// <summary>A dialog with a page of the game server in it. The page can close it like a button.</summary>
+public sealed class PageWindow : CommonWindow
+{
+    private PageWindow(string format, string url, Vector2? size) : base(new(format, "", size))
+    {
+        var page = new WebViewManager(Panel.Paper.Size) { At = Panel.Paper.Middle };
+        Panel.Add(page);
+        page.OpenUrl(url, message =>
+        {
+            if (message == "close")
+                Panel.Chosen?.Invoke(0);
+        });
+    }
+
+    /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?)"/>
+    public static Routine<int> Open(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).Ask();
+
+    /// <inheritdoc cref="CommonWindow.AskNow(string, string, Vector2?)"/>
+    public static Routine<int> OpenNow(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).AskNow();
+}
