@@ -67,6 +67,27 @@ public sealed class TestGame : IDisposable
             action();
     }
 
+    /// <summary>Sends a command and waits for its end.</summary>
+    public NetworkError Ask(Func<Routine<NetworkError>> command)
+    {
+        Routine<NetworkError> asking = Do(command);
+        WaitFor(() => asking.IsCompleted);
+        return asking.GetResult();
+    }
+
+    /// <summary>Sends a command that must succeed.</summary>
+    public void Send(Func<Routine<NetworkError>> command) => Assert.Equal(NetworkError.NoError, Ask(command));
+
+    /// <summary>Registers a player and loads the account.</summary>
+    public void Register(string name)
+    {
+        Send(() => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+        Send(() => NetworkManager.GetCmd<NwCmdRegistUser>().ExecCmd(name, NwCmdBasicInfo.Known!.InitHorses[0].HorseCardIds));
+        Send(() => NetworkManager.GetCmd<NwCmdSecureCode>().ExecCmd());
+        Send(() => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
+        Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+    }
+
     public void Frames(int count)
     {
         for (int i = 0; i < count; i++)

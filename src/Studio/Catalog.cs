@@ -13,6 +13,7 @@ public static class Catalog
         .. MasterDataWork.Jobs,
         .. RunnerWork.Jobs,
         .. SoundWork.Jobs,
+        .. TutorialWork.Jobs,
     ];
 
     /// <summary>Pictures that show a person what was made.</summary>

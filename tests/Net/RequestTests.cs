@@ -24,7 +24,7 @@ public sealed class RequestTests : IDisposable
 
         server.Clock.Turn(TimeSpan.FromDays(2));
 
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
+        Assert.Equal(NetworkError.NoError, game.Ask(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
         Assert.True(game.Do(NetworkManager.IsChangeDate));
     }
 
@@ -54,13 +54,13 @@ public sealed class RequestTests : IDisposable
         using TestGame game = Start(server.Address);
 
         game.Do(() => NetworkManager.IsReachable = _ => false);
-        Assert.Equal(NetworkError.NoConnect, Ask(game, () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
+        Assert.Equal(NetworkError.NoConnect, game.Ask(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
         game.Do(() => NetworkManager.IsReachable = _ => true);
 
         using var line = new FaultyLine(server.Address, 0, 0) { Passed = _ => Thread.Sleep(500) };
         game.Do(() => NwConfig.Server = line.Address.ToString());
         game.Impatient = true;
-        Assert.Equal(NetworkError.TimeOut, Ask(game, () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
+        Assert.Equal(NetworkError.TimeOut, game.Ask(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
         Assert.Equal(-102, game.Do(() => NetworkManager.GetCmd<NwCmdMyData>().ErrorCodeId));
     }
 
@@ -116,19 +116,7 @@ public sealed class RequestTests : IDisposable
     private static TestGame Start(Uri address)
     {
         TestGame game = TestGame.Start(address);
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd()));
-        int[] team = game.Do(() => NetworkManager.GetCmd<NwCmdBasicInfo>().GetData().InitHorses[0].HorseCardIds);
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdRegistUser>().ExecCmd("Hazel", team)));
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdSecureCode>().ExecCmd()));
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false)));
-        Assert.Equal(NetworkError.NoError, Ask(game, () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
+        game.Register("Hazel");
         return game;
-    }
-
-    private static NetworkError Ask(TestGame game, Func<Routine<NetworkError>> command)
-    {
-        Routine<NetworkError> asking = game.Do(command);
-        game.WaitFor(() => asking.IsCompleted);
-        return asking.GetResult();
     }
 }

@@ -43,6 +43,29 @@ public abstract class NwCmdBase(string apiName)
         return NetworkManager.Queue.Run(call);
     }
 
+    /// <summary>
+    /// Sends a command that the tutorial races know as well. Their first two answers come from the game itself, at once
+    /// and without the server; between the last race and the end of the tutorial nothing happens at all.
+    /// </summary>
+    protected Routine<NetworkError> ExecOrRehearse(object request) => TutorialManager.CurPhase switch
+    {
+        TutorialPhase.End => Exec(request),
+        TutorialPhase.Phase1 or TutorialPhase.Phase2 => Rehearse(),
+        _ => Ignore(),
+    };
+
+    /// <summary>Takes the answer that comes with the game for this part of the tutorial.</summary>
+    protected async Routine<NetworkError> Rehearse()
+    {
+        // Races that are run together are rehearsed alone.
+        string command = Url.ApiName.Replace("coopplay_", "");
+        int race = TutorialManager.CurPhase == TutorialPhase.Phase1 ? 1 : 2;
+        ReadReply(File.ReadAllText(GameContent.Path($"tutorial/{command}{race}.json")));
+        return LastError = NetworkError.NoError;
+    }
+
+    private static async Routine<NetworkError> Ignore() => throw new OperationCanceledException();
+
     /// <summary>Remembers a call that may have reached the server, so that the player doesn't pay twice when trying again.</summary>
     internal void KeepUnanswered(PendingCall call) => unanswered = call;
 
@@ -119,8 +142,11 @@ public abstract class NwCmd<TData>(string apiName) : NwCmdBase(apiName)
     /// <exception cref="JsonException">The text is no reply to this command.</exception>
     public virtual void MakeData(TData reply) => data = reply;
 
-    protected sealed override void ReadReply(string body) => MakeData(Wire.Read<TData>(body, MasterDataManager.Instance));
+    protected override void ReadReply(string body) => MakeData(Wire.Read<TData>(body, MasterDataManager.Instance));
 }
+
+/// <summary>For commands that are only answered with whether they succeeded.</summary>
+public sealed record NoReply;
 
 /// <summary>A command with a reply and reasons for which the server may refuse it.</summary>
 public abstract class NwCmd<TData, TError>(string apiName) : NwCmd<TData>(apiName)

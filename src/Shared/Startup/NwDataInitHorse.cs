@@ -36,4 +36,11 @@ public sealed class NwDataTutorialInfo
     [JsonPropertyName("helper_user_name_3")] public string HelperUserName3 { get; set; } = "";
     [JsonPropertyName("drop_horse_card_id_1")] public int DropHorseCardId1 { get; set; }
     [JsonPropertyName("drop_horse_card_id_2")] public int DropHorseCardId2 { get; set; }
+
+    [JsonIgnore]
+    public (string Name, int HorseCardId)[] Helpers =>
+        [(HelperUserName1, HelperHorseCardId1), (HelperUserName2, HelperHorseCardId2), (HelperUserName3, HelperHorseCardId3)];
+
+    [JsonIgnore]
+    public int[] Drops => [DropHorseCardId1, DropHorseCardId2];
 }

@@ -3,6 +3,12 @@ namespace Rosette.Client;
 /// <summary>Asks what is on in the game. The first command of every start.</summary>
 public sealed class NwCmdBasicInfo() : NwCmd<NwDataBasicInfo>("appli_start")
 {
+    /// <summary>The last answer, if there has been one.</summary>
+    public static NwDataBasicInfo? Known => NetworkManager.GetCmd<NwCmdBasicInfo>() is { HasData: true } command ? command.GetData() : null;
+
+    /// <summary>What the server has prepared for one of the tutorial races.</summary>
+    public static IEnumerable<NwDataTutorialInfo> TutorialInfo(int race) => Known?.TutorialInfo.Where(info => info.RaceNo == race) ?? [];
+
     public Routine<NetworkError> ExecCmd() => Exec(new BasicInfoRequest(
         GlobalConfig.GetPlatformId(),
         GlobalConfig.ClientVersion,

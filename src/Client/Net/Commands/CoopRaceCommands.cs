@@ -1,0 +1,81 @@
+namespace Rosette.Client;
+
+/// <summary>Has the server make a race that several players run for one goal, each alone.</summary>
+public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdCoopRaceAction.ErrorType>("coopplay_race_exec")
+{
+    public enum ErrorType
+    {
+        NotFound,
+        NotOpend,
+        InvalidUser,
+
+        [ErrorName("invalidLeader"), ErrorName("invalidLeaderFemale")]
+        InvalidLeader,
+        ShortEntryPoint,
+        CostOver,
+        MaxLeiNumOver,
+        MaxHorseNumOver,
+        InvalidLeaderFemale,
+        InvalidLeaderCost,
+        InvalidLeaderElement,
+        InvalidLeaderType,
+        InvalidLeaderRare,
+        InvalidLeaderHorse,
+        InvalidLeaderCard,
+        InvalidHorsesFemale,
+        InvalidHorsesCost,
+        InvalidHorsesElement,
+        InvalidHorsesType,
+        InvalidHorsesRare,
+        InvalidHorsesSame,
+        InvalidHorsesHorse,
+        InvalidHorsesCard,
+    }
+
+    public Routine<NetworkError> ExecCmd(int raceId, int raceExecId, int stageId, int helperId, int useTeamId)
+    {
+        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        return ExecOrRehearse(new CoopRaceActionRequest(
+            raceId,
+            raceExecId,
+            stageId,
+            helperId,
+            useTeamId,
+            info?.HorseMasterVersion,
+            info?.LeiMasterVersion,
+            info?.SkillMasterVersion,
+            info?.LskillMasterVersion));
+    }
+
+    /// <summary>The answer is kept as it came. The rivals keep the order in which the server lists them.</summary>
+    protected override void ReadReply(string body)
+    {
+        base.ReadReply(body);
+        SaveData.RaceActionCmd = body;
+    }
+}
+
+public sealed class NwCmdCoopRaceRun() : NwCmd<NwDataRaceRun, NwCmdCoopRaceRun.ErrorType>("coopplay_race_run")
+{
+    public enum ErrorType
+    {
+        ShortEntryPoint,
+
+        [ErrorName("notFound"), ErrorName("race_exec_id parameter error")]
+        NotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd(int raceExecId) => ExecOrRehearse(new CoopRaceRunRequest(raceExecId));
+}
+
+public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdCoopRaceResult.ErrorType>("coopplay_race_result")
+{
+    public enum ErrorType
+    {
+        None,
+        NotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd(int order, int getExp, int raceExecId, int comboNum) =>
+        ExecOrRehearse(new CoopRaceResultRequest(order, getExp, raceExecId, comboNum));
+}

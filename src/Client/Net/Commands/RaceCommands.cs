@@ -1,0 +1,239 @@
+using System.Globalization;
+using static Rosette.Shared.NwDataRecoveryItems;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// Has the server make a race. Its answer is kept as it came, so that the race can be rebuilt after the game was closed.
+/// </summary>
+public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType>("race_exec")
+{
+    public enum ErrorType
+    {
+        NotFound,
+        NotOpend,
+        InvalidUser,
+
+        [ErrorName("invalidLeader"), ErrorName("invalidLeaderFemale")]
+        InvalidLeader,
+        ShortEntryPoint,
+        CostOver,
+        MaxLeiNumOver,
+        MaxHorseNumOver,
+        InvalidLeaderFemale,
+        InvalidLeaderCost,
+        InvalidLeaderElement,
+        InvalidLeaderType,
+        InvalidLeaderRare,
+        InvalidHorsesFemale,
+        InvalidHorsesCost,
+        InvalidHorsesElement,
+        InvalidHorsesType,
+        InvalidHorsesRare,
+    }
+
+    public Routine<NetworkError> ExecCmd(int raceId, int stageId, int helperId, int useTeamId, int helperTeamId, bool isFixedRace)
+    {
+        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        return ExecOrRehearse(new RaceActionRequest(
+            raceId,
+            stageId,
+            helperId,
+            useTeamId,
+            helperTeamId,
+            isFixedRace,
+            info?.HorseMasterVersion,
+            info?.LeiMasterVersion,
+            info?.SkillMasterVersion,
+            info?.LskillMasterVersion));
+    }
+
+    /// <summary>Rebuilds the race from the answer that was kept.</summary>
+    public void RemakeData(string text) => MakeData(MakeNwDataRaceAction(text));
+
+    /// <summary>Reads a race. In each step those who come from behind are listed first.</summary>
+    public static NwDataRaceAction MakeNwDataRaceAction(string text)
+    {
+        var race = Wire.Read<NwDataRaceAction>(text, MasterDataManager.Instance);
+        foreach (NwDataRaceStep step in race.Steps)
+        {
+            step.Parameters =
+            [
+                .. step.Parameters
+                    .OrderByDescending(rival => race.GetHorseData(rival.HorseId)?.FootType ?? HorseFootType.Oikomi)
+                    .ThenByDescending(rival => rival.HorseId),
+            ];
+        }
+
+        return race;
+    }
+
+    protected override void ReadReply(string body)
+    {
+        MakeData(MakeNwDataRaceAction(body));
+        SaveData.RaceActionCmd = body;
+        SaveData.BanOnRanking = false;
+    }
+}
+
+/// <summary>Tells the server that the horses are off, which is when the entry is paid.</summary>
+public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType>("race_run")
+{
+    public enum ErrorType
+    {
+        ShortEntryPoint,
+
+        [ErrorName("notFound"), ErrorName("race_exec_id parameter error")]
+        NotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd(int raceExecId, int helperTeamId, bool isResume, bool isFixedRace)
+    {
+        if (TutorialManager.CurPhase == TutorialPhase.End)
+            SaveData.ResetJustBeforeMultiRaceData();
+        return ExecOrRehearse(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace));
+    }
+}
+
+/// <summary>Tells the server how the race has ended, and hears what it has brought.</summary>
+public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.ErrorType>("race_result")
+{
+    public enum ErrorType
+    {
+        None,
+        NotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd(
+        int order,
+        int getExp,
+        int raceExecId,
+        int comboNum,
+        int turnCount,
+        double roundAverageCombo,
+        bool isInterrupted,
+        bool isFixedRace,
+        int activeSkillCount,
+        int allClearCount)
+    {
+        string average = roundAverageCombo.ToString("G15", CultureInfo.InvariantCulture);
+        return ExecOrRehearse(new RaceResultRequest(
+            order,
+            getExp,
+            raceExecId,
+            comboNum,
+            turnCount,
+            average,
+            activeSkillCount,
+            allClearCount,
+            RaceData.LastLeaderHorseID,
+            Checks.RaceResult(SaveData.UserId, comboNum, average, turnCount),
+            isInterrupted,
+            isFixedRace,
+            RaceData.GetTitleNo == 0 ? null : RaceData.GetTitleNo));
+    }
+
+    /// <summary>Also takes the results of races that were run together.</summary>
+    public override void MakeData(NwDataRaceResult reply)
+    {
+        base.MakeData(reply);
+        if (TutorialManager.CurPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2)
+            SetTutorialDrops(reply, (int)TutorialManager.CurPhase - 1);
+    }
+
+    private static void SetTutorialDrops(NwDataRaceResult reply, int race)
+    {
+        foreach (NwDataTutorialInfo info in NwCmdBasicInfo.TutorialInfo(race))
+        {
+            foreach (NwDataUserHorse[] horses in new[] { reply.GetHorses, reply.AllHorses })
+            {
+                foreach ((NwDataUserHorse horse, int card) in horses.Zip(info.Drops))
+                    horse.Master = MasterDataManager.Instance.GetHorseData(card);
+            }
+        }
+    }
+}
+
+/// <summary>Buys a beaten team another try.</summary>
+public sealed class NwCmdRaceRetry() : NwCmd<NwDataRaceRetry, NwCmdRaceRetry.ErrorType>("race_retry")
+{
+    public enum ErrorType
+    {
+        None,
+        NotFound,
+
+        [ErrorName("ShortHorseShoe")]
+        ShortHorseShoe,
+    }
+
+    public Routine<NetworkError> ExecCmd(int raceExecId) => Exec(new RaceRetryRequest(raceExecId));
+}
+
+/// <summary>Leaves a race. The server must hear of it, so the player tries until it has.</summary>
+public sealed class NwCmdRaceRetire() : NwCmd<NwDataRaceRetire>("race_retire")
+{
+    public async Routine ExecCmdWithAutoRetry()
+    {
+        while (await Exec() != NetworkError.NoError)
+            await CommonWindow.Ask("RaceRetire");
+    }
+}
+
+/// <summary>Fills the entry points up for a golden horse shoe.</summary>
+public sealed class NwCmdEntryPointRecovery() : NwCmd<NwDataMyData, NwCmdEntryPointRecovery.ErrorType>("shop_point_recovery")
+{
+    public enum ErrorType
+    {
+        None,
+        AlreadyRecovered,
+        ShortHorseShoe,
+    }
+
+    public Routine<NetworkError> ExecCmd() => Exec();
+}
+
+/// <summary>Fills the entry points up with a carrot.</summary>
+public sealed class NwCmdItemPointRecovery() : NwCmd<NwDataCarrot, NwCmdItemPointRecovery.ErrorType>("item_point_recovery")
+{
+    public enum ErrorType
+    {
+        None,
+
+        [ErrorName("item_id parameter error")]
+        ItemIdParameterError,
+
+        [ErrorName("database error")]
+        DatabaseError,
+        ShortRecoveryItem,
+        AlreadyRecovered,
+    }
+
+    public Routine<NetworkError> ExecCmd(ItemId item) => Exec(new ItemPointRecoveryRequest(item));
+}
+
+/// <summary>Asks how many carrots the player has.</summary>
+public sealed class NwCmdGetOwnRecoveryItem() : NwCmd<NwDataRecoveryItems, NwCmdGetOwnRecoveryItem.ErrorType>("get_own_recovery_item")
+{
+    public enum ErrorType
+    {
+        None,
+
+        [ErrorName("database error")]
+        DatabaseError,
+    }
+
+    public Routine<NetworkError> ExecCmd() => Exec();
+}
+
+/// <summary>Stores the player's teams.</summary>
+public sealed class NwCmdTeamEdit() : NwCmd<NoReply, NwCmdTeamEdit.ErrorType>("farm_team_change")
+{
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+    }
+
+    public Routine<NetworkError> ExecCmd(int useTeamId, IEnumerable<NwDataTeamDetail> teamList) =>
+        Exec(new TeamEditRequest(useTeamId, teamList.ToDictionary(team => team.Id, team => team.Horses)));
+}
