@@ -70,6 +70,8 @@ public sealed class DragPiece : Node
         if (moves)
             MoveTo(cell);
 
+        // Where the finger leaves the board, the block stays at its edge.
+        finger = Vector2.Clamp(finger, new(0, -board.Size.Y), new(board.Size.X, 0));
         copies[2].At = copies[1].At;
         copies[1].At = copies[0].At;
         ring.At = copies[0].At = Vector2.Lerp(from, finger + Above, lifted);
