@@ -24,6 +24,9 @@ public static class TutorialManager
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
         HelpTutorialPhase != null || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
 
+    /// <summary>Whether the player has learned how horses are trained.</summary>
+    public static bool CheckTutorialEnhance() => HelpTutorialPhase == null && UserDataManager.CheckTutorialEnhance();
+
     /// <summary>Whether a lesson lends the player a team.</summary>
     public static bool IsUseTutorialTeam() => HelpTutorialPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2;
 

@@ -57,6 +57,22 @@ public static class ShellPages
     [Gallery("Shell/Loading", Frames = [110, 116, 122])]
     public static Node Loading() => Behind(() => LoadingManager.Play());
 
+    [Gallery("Shell/Background", Frames = [20, 36, 60])]
+    public static Node Background()
+    {
+        var scene = new Scene();
+        scene.Run(Change());
+        return scene;
+
+        static async Routine Change()
+        {
+            await Wait.Frame;
+            BackGroundManager.Change(BackGroundType.Menu);
+            await new Wait(0.4f);
+            BackGroundManager.Change(BackGroundType.Home);
+        }
+    }
+
     [Gallery("Shell/Fade", Frames = [70, 90])]
     public static Node Fade() => Behind(() => FadeControl.FadeStart(FadeType.Out, Color.Black, 1));
 

@@ -13,6 +13,7 @@ public static class BackGroundManager
 {
     private static BackGround Ground => App.Current.Cover<BackGround>();
 
+    /// <param name="color">Colours the picture, for example at night.</param>
     public static void Change(BackGroundType type, Color? color = null) => Ground.Change(type, color ?? Color.White);
 
     public static void Show() => Ground.Active = true;
@@ -22,39 +23,46 @@ public static class BackGroundManager
     private sealed class BackGround : Node
     {
         private const float CrossFade = 0.3f;
+
         private BackGroundType type = BackGroundType.None;
+        private Color color;
         private Sprite? shown;
 
         public BackGround() => Z = Depths.BackGround;
 
-        public void Change(BackGroundType to, Color color)
+        public void Change(BackGroundType next, Color with)
         {
-            if (to != type)
-            {
-                type = to;
-                Cover(to switch
-                {
-                    BackGroundType.None => null,
-                    BackGroundType.Home => "ground-course",
-                    _ => "ground-menu",
-                });
-            }
-
+            color = with;
             if (shown.Exists())
                 shown.Color = color;
+            if (next == type)
+                return;
+
+            // A picture that is still on its way would come too late.
+            StopRoutines();
+            type = next;
+            if (type == BackGroundType.Home)
+                Run(FetchHome());
+            else if (type == BackGroundType.None)
+                Clear();
+            else
+                Cover(App.Current.Pictures["ground-menu"]);
         }
 
-        private void Cover(string? picture)
+        // The view from home changes with the seasons.
+        private async Routine FetchHome()
+        {
+            var info = NetworkManager.GetCmd<NwCmdBasicInfo>();
+            int version = info.HasData ? Math.Max(AssetBundleManager.DefaultImageVersion, info.GetData().HomeBgIversion) : AssetBundleManager.DefaultImageVersion;
+            if (await AssetBundleManager.LoadTexture(AssetType.HomeBackground, 1, version) is { } view)
+                Cover(Picture.Whole(view));
+        }
+
+        private void Cover(Picture picture)
         {
             Sprite? old = shown;
-            shown = null;
-            if (picture == null)
-            {
-                Clear();
-                return;
-            }
-
-            shown = new Sprite(picture) { Anchor = Anchor.TopLeft, Alpha = 0 };
+            shown = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = 0 };
+            shown.Size *= GlobalConfig.DefaultWindowWidth / shown.Width;
             Add(shown);
             shown.FadeTo(1, CrossFade, Ease.Linear).Ended = () => old?.Destroy();
         }

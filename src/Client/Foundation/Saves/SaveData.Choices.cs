@@ -25,8 +25,16 @@ public static partial class SaveData
 
     public static bool SkipRaceResultDropEffectAnimation { get => Flag(false); set => Set(value); }
 
-    /// <summary>From what the player last picked teachers for a horse.</summary>
-    public static EnhanceSelectType EnhanceSelectType { get => (EnhanceSelectType)Number(0); set => Set((int)value); }
+    /// <summary>From what the player last picked teachers for a horse. Until the lesson is over, it is always horses.</summary>
+    public static EnhanceSelectType EnhanceSelectType
+    {
+        get => TutorialManager.CheckTutorialEnhance() ? (EnhanceSelectType)Number(0) : EnhanceSelectType.NormalHorse;
+        set
+        {
+            if (TutorialManager.CheckTutorialEnhance())
+                Set((int)value);
+        }
+    }
 
     // Sort orders and filters of the lists: numbers joined by commas, one or several for each kind of list.
     public static string UserSortIds { get => Text() ?? ""; set => Set(value); }
