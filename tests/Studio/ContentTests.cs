@@ -42,6 +42,19 @@ public partial class ContentTests
     }
 
     [Fact]
+    public void No_two_pictures_have_the_same_name()
+    {
+        var names =
+            from file in Directory.EnumerateFiles(GameContent.Path("pictures"), "*.json")
+            from picture in JsonDocument.Parse(File.ReadAllText(file)).RootElement.GetProperty("pictures").EnumerateObject()
+            group Path.GetFileName(file) by picture.Name into same
+            where same.Count() > 1
+            select $"{same.Key} in {string.Join(", ", same)}";
+
+        Report([.. names], "Only one of them can be shown:");
+    }
+
+    [Fact]
     public void All_texts_are_there()
     {
         HashSet<string> families = [.. TextPaths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0])];

@@ -12,7 +12,8 @@ public static class Grounds
         yield return new("ground-dusk", 320, 569, c => Racecourse.Draw(c, 320, 569, 262, dusk: true)) { Detail = 3 };
         yield return new("near-flowers", 320, 70, c => Flowers.Row(c, 320, 70)) { Detail = 3 };
         yield return new("ground-gala", 320, 569, Gala) { Detail = 3 };
-        yield return new("board", 320, 264, Board);
+        yield return new("board", 320, 264, c => Board(c, Palette.Rgb(0x4A1D4A), Palette.Rgb(0x2A0E30)));
+        yield return new("board-dirt", 320, 264, c => Board(c, Palette.Rgb(0x5C2A34), Palette.Rgb(0x32101C)));
         yield return new("podium", 240, 54, Podium) { Margin = 6 };
         yield return new("rays", 320, 320, c => Festival.Rays(c, 160, 160, 160, SKColors.White.Fade(0.55f), 18));
     }
@@ -36,9 +37,9 @@ public static class Grounds
     }
 
     /// <summary>The board is dark and quiet, because the blocks are bright.</summary>
-    private static void Board(SKCanvas canvas)
+    private static void Board(SKCanvas canvas, SKColor above, SKColor below)
     {
-        canvas.Fill(Shapes.Box(0, 0, 320, 264, 0), Palette.Rgb(0x4A1D4A), Palette.Rgb(0x2A0E30));
+        canvas.Fill(Shapes.Box(0, 0, 320, 264, 0), above, below);
         for (int row = 0; row < 6; row++)
             for (int column = 0; column < 7; column++)
             {
