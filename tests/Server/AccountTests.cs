@@ -31,7 +31,7 @@ public sealed class AccountTests : IDisposable
         int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[2].HorseCardIds;
 
         Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", "Hazel", [.. team.Reverse()])));
-        foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "a\nb" })
+        foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "Shitake", "a\nb" })
             Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", name, team)));
     }
 

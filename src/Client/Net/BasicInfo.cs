@@ -20,6 +20,14 @@ public static class BasicInfo
             ? bonus.GetCalcValue(sourcePercent)
             : sourcePercent;
 
+    /// <summary>Whether a banner has come that this machine hasn't shown yet.</summary>
+    public static bool IsBannerChanged(this NwDataBasicInfo info) =>
+        info.HomeBanners.Any(banner => !AssetBundleManager.IsCached(AssetType.HomeBanner, banner.BannerId, banner.ImageVersion));
+
+    /// <summary>The same for draws.</summary>
+    public static bool IsGachaChanged(this NwDataBasicInfo info) =>
+        info.AllGachas.Any(gacha => !AssetBundleManager.IsCached(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion));
+
     /// <summary>The address of a ranking page for this player.</summary>
     public static string GetHashUrl(string url) =>
         $"{url}&alias_cd={SaveData.AliasCd}&platform={GlobalConfig.GetPlatformId()}&check={Checks.RankingPage(SaveData.AliasCd ?? "")}";

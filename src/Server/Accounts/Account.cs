@@ -33,7 +33,6 @@ public sealed partial class Account
     public int BreakthroughPoints { get; set; }
 
     public bool WantsPush { get; set; }
-    public bool HasReviewed { get; set; }
     public bool IsPlayDataPublic { get; set; } = true;
     public Tutorials Tutorials { get; init; } = new();
 }

@@ -6,6 +6,7 @@ public static class PlayerName
     private const int LongestName = 10;
 
     /// <summary>"[#" would colour the rest of whatever line the name stands in.</summary>
-    public static bool IsValid(string name) =>
-        name.Length <= LongestName && !string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl) && !name.Contains("[#");
+    public static bool IsValid(string name, Season season) =>
+        name.Length <= LongestName && !string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl) && !name.Contains("[#")
+        && !season.BadWords.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
 }

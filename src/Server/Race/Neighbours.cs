@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rosette.Server;
 
 /// <summary>
@@ -16,8 +18,19 @@ public static class Neighbours
         int people = world.Season.Economy.InventedPlayers.Length;
         var today = new SeededRandom(player.Id + world.Now.DayOfYear);
         int[] met = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostHelpers)];
-        return new NwDataHelperList { HelperList = [.. player.Friends.Concat(met).Distinct().Select(id => Find(id, player, world)).OfType<NwDataUserData>()] };
+        return new NwDataHelperList
+        {
+            JockeyEventVersion = Plates(world.Season.Archives),
+            HelperList = [.. player.Friends.Concat(met).Distinct().Select(id => Find(id, player, world)).OfType<NwDataUserData>()],
+        };
     }
+
+    /// <summary>The plates behind the names of helpers.</summary>
+    public static NwDataJockeyEventVersion[] Plates(Archives archives) =>
+    [
+        .. archives.VersionsIn("JockeyEvent/jockey_plate_")
+            .Select(plate => new NwDataJockeyEventVersion(int.Parse(plate.Name, CultureInfo.InvariantCulture), plate.Version)),
+    ];
 
     /// <summary>Another player as this one sees them; null when there is nobody of this id.</summary>
     public static NwDataUserData? Find(int id, Account viewer, World world)

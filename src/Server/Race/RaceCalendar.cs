@@ -31,7 +31,7 @@ public static class RaceCalendar
                 EventType = limited.Type,
                 CalcType = limited.Calc,
                 Value = limited.Value,
-                RaceIds = [.. world.Season.Races.Races.Where(race => limited.Races.Contains(race.Name)).Select(race => race.Id)],
+                RaceIds = IdsOf(limited.Races, world),
                 Title = limited.Title,
                 Detail = limited.Detail,
                 CloseTime = (int)(end - world.Now).TotalSeconds,
@@ -39,6 +39,9 @@ public static class RaceCalendar
             };
         }
     }
+
+    public static int[] IdsOf(string[] races, World world) =>
+        [.. world.Season.Races.Races.Where(race => races.Contains(race.Name)).Select(race => race.Id)];
 
     private static bool IsReached(SeasonRace race, Account player, World world) =>
         race.After == 0 || player.HasCleared(world.Season.Races.Races.First(other => other.Id == race.After));

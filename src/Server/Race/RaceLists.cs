@@ -14,6 +14,7 @@ public static class RaceLists
             NormalRaceList = [.. open[RaceKind.Season]],
             EventRaceList = [.. open[RaceKind.Event], .. open[RaceKind.Ticket]],
             SpecialRaceList = [.. open[RaceKind.Ranking]],
+            JockeyEventVersion = Neighbours.Plates(world.Season.Archives),
         };
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Rosette.Server;
 
 /// <summary>The content that the server plays with: what clients download too, and the rules that only it knows.</summary>
-public sealed record Season(Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races)
+public sealed record Season(Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, string[] BadWords)
 {
     public static Season Load(string contentFolder)
     {
@@ -20,11 +20,15 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
         foreach ((int card, HorseGroups groups) in Read<Dictionary<int, HorseGroups>>("groups"))
             tables.GetHorseData(card).Groups = groups;
 
-        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, Wire.Read<RaceSeason>(Text("races"), tables));
+        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, Wire.Read<RaceSeason>(Text("races"), tables), ReadBadWords(contentFolder));
 
         T Read<T>(string name) => JsonSerializer.Deserialize<T>(Text(name), options)!;
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));
     }
+
+    /// <summary>What nobody may be called, from the same list that players' games use.</summary>
+    private static string[] ReadBadWords(string contentFolder) =>
+        JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")))!["words"];
 
     /// <summary>The version of a table that players must have.</summary>
     public int TableVersion(AssetMasterType type) => Archives.Version(type.GetFileName());

@@ -24,6 +24,7 @@ public static class BasicInfo
             InitHorses = [.. season.Economy.StartingTeams.Select(InitHorse)],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
             PlateNo = player?.Plates.Max ?? 0,
+            AchievedMissionNum = 0,
             OpenPlayDataFlg = player?.IsPlayDataPublic == false ? 0 : 1,
 
             SkillMasterVersion = season.TableVersion(AssetMasterType.Skill),
@@ -40,6 +41,7 @@ public static class BasicInfo
             TutorialVersion = [.. archives.VersionsIn("Tutorial/").Select(image => new NwDataImage(image.Name, image.Version))],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
             HomeBanners = [.. Banners(archives)],
+            JockeyEventVersion = Neighbours.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),
             RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),
         };
@@ -51,7 +53,7 @@ public static class BasicInfo
         from campaign in world.Season.Economy.CampaignHorses
         where OpenDays.Include(campaign.Opens, world.Now)
         from horse in campaign.Horses
-        select new NwDataCampaignHorse(horse.HorseCardId, campaign.Coefficient, []);
+        select new NwDataCampaignHorse(horse.HorseCardId, campaign.Coefficient, RaceCalendar.IdsOf(campaign.Races, world));
 
     private static NwDataInitHorse InitHorse(StartingTeam team) => new()
     {

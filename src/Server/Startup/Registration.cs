@@ -9,7 +9,7 @@ public static class Registration
         Economy economy = world.Season.Economy;
         StartingTeam? team = economy.StartingTeams.FirstOrDefault(team =>
             team.Horses.Select(horse => horse.HorseCardId).SequenceEqual(request.HorseCardIds));
-        if (team == null || !PlayerName.IsValid(request.Name))
+        if (team == null || !PlayerName.IsValid(request.Name, world.Season))
             return Refusal.InvalidRequest;
 
         Account player = world.Open(request.Name);

@@ -34,13 +34,9 @@ public static class StartServices
         return Answer.Done;
     }
 
-    /// <summary>The player has been asked for a review once; that is enough.</summary>
+    /// <summary>Rosette stands in no shop, so there is no review to ask for.</summary>
     [Api("review_incentive")]
-    public static Answer Review(Account player)
-    {
-        player.HasReviewed = true;
-        return Answer.Done;
-    }
+    public static Answer Review() => Answer.Done;
 
     /// <summary>Nobody advertises in Rosette, so there is never anything to track or to pay back.</summary>
     [Api("appli_reward_tracking")]

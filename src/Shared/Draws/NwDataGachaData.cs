@@ -62,6 +62,19 @@ public sealed class NwDataGachaData
     public NwDataBoxGachaElement[] BoxGachaInfo { get; set; } = [];
 }
 
+/// <summary>A box after a draw.</summary>
+public sealed record NwDataBoxGacha(int BoxResetLimit, int BoxResetCount, int BoxResetFlg, NwDataBoxGachaElement[] BoxGachaInfo);
+
+/// <summary>A box that has been filled again, with what drawing several things at once costs now.</summary>
+public sealed record NwDataBoxGachaReset(
+    int ResetCount,
+    int HorseShoeNumPlural,
+    int GetItemNumPlural,
+    string ButtonNamePlural,
+    int GachaTicketNumPlural,
+    int GetItemNumTicketPlural,
+    string ButtonNameTicketPlural);
+
 /// <summary>One thing in a box, and whether it has been drawn.</summary>
 public sealed class NwDataBoxGachaElement
 {

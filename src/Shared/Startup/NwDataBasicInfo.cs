@@ -95,8 +95,41 @@ public sealed partial class NwDataBasicInfo
 
     public NwDataCampaignHorse? GetCampaignHorse(int horseCardId) => TargetHorseCardIds.FirstOrDefault(horse => horse.HorseCardId == horseCardId);
 
-    public NwDataGachaData? GetTargetGachaData(int gachaId) =>
-        Gachas?.LimitedGacha.Concat(Gachas.TicketSilverGacha).FirstOrDefault(gacha => gacha.GachaId == gachaId);
+    [JsonIgnore]
+    public IEnumerable<NwDataGachaData> AllGachas => Gachas == null ? [] : Gachas.LimitedGacha.Concat(Gachas.TicketSilverGacha);
+
+    public NwDataGachaData? GetTargetGachaData(int gachaId) => AllGachas.FirstOrDefault(gacha => gacha.GachaId == gachaId);
+
+    /// <summary>A box has been filled again. Its next draws may cost something else.</summary>
+    public void UpdateBoxGachaOnReset(int gachaId, NwDataBoxGachaReset reset)
+    {
+        if (GetTargetGachaData(gachaId) is not { } gacha)
+            return;
+
+        gacha.BoxResetCount = reset.ResetCount;
+        gacha.ButtonNamePlural = reset.ButtonNamePlural;
+        gacha.HorseShoeNumPlural = reset.HorseShoeNumPlural;
+        gacha.GetItemNumPlural = reset.GetItemNumPlural;
+        gacha.ButtonNameTicketPlural = reset.ButtonNameTicketPlural;
+        gacha.GachaTicketNumPlural = reset.GachaTicketNumPlural;
+        gacha.GetItemNumTicketPlural = reset.GetItemNumTicketPlural;
+    }
+
+    public void UpdateBoxGachaResetFlag(int gachaId) => GetTargetGachaData(gachaId)?.BoxResetFlg = 0;
+
+    /// <summary>Everything lies in the box again.</summary>
+    public void ClearBoxGachaGetFlag(int gachaId)
+    {
+        foreach (NwDataBoxGachaElement thing in GetTargetGachaData(gachaId)?.BoxGachaInfo ?? [])
+            thing.GetFlg = 0;
+    }
+
+    /// <summary>Something has been drawn from a box.</summary>
+    public void UpdateBoxGacha(int gachaId, NwDataBoxGacha box)
+    {
+        if (GetTargetGachaData(gachaId) is { } gacha)
+            (gacha.BoxResetLimit, gacha.BoxResetCount, gacha.BoxResetFlg, gacha.BoxGachaInfo) = (box.BoxResetLimit, box.BoxResetCount, box.BoxResetFlg, box.BoxGachaInfo);
+    }
 }
 
 public sealed record NwDataNotice(string Title, string Detail, string Date);
