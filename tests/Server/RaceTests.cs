@@ -95,6 +95,41 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void A_ranking_race_counts_points_and_pays_each_prize_once()
+    {
+        const int ComboConcours = 31, First = 311;
+        foreach (NwDataStageData stage in player.Get<NwDataRaceFriendList>("friend_race_progress", new RaceListRequest(false)).NormalRaceList[0].StageList)
+            Win(1, stage.Id);
+        foreach (int race in new[] { 2, 3 })
+        {
+            foreach (NwDataStageData stage in player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).NormalRaceList.First(open => open.Id == race).StageList)
+                Win(race, stage.Id);
+        }
+
+        long points = 0;
+        List<int> prizes = [];
+        for (int i = 0; i < 3; i++)
+        {
+            NwDataRankingResult ranking = Win(ComboConcours, First).RankingResult!;
+            points += 50 * 5 + 75;
+            Assert.Equal((2, points), (ranking.EventTypeId, ranking.TotalPoint));
+            prizes.AddRange(ranking.Present.Select(prize => prize.TargetPoint));
+        }
+
+        Assert.Equal([500], prizes);
+        var info = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0"));
+        Assert.Contains("975", player.Page($"{info.RankingEventUrl}&alias_cd={player.AliasCd}"));
+
+        NwDataRaceResult Win(int race, int stage)
+        {
+            server.Clock.Turn(TimeSpan.FromMinutes(40));
+            NwDataRaceAction plan = Start(race, stage);
+            Run(plan);
+            return Finish(plan, true);
+        }
+    }
+
+    [Fact]
     public void A_continue_costs_a_golden_horse_shoe_until_there_are_none()
     {
         NwDataRaceAction plan = Start(1, 11);

@@ -8,6 +8,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
     private readonly HttpClient http = new() { BaseAddress = address };
 
     public int UserId { get; set; }
+    public string AliasCd { get; private set; } = "";
     public string SecureCode { get; set; } = "";
     public string Token { get; private set; } = "";
     public string Start { get; set; } = "20260701090000";
@@ -52,7 +53,8 @@ public sealed class TestPlayer(Uri address) : IDisposable
     public TestPlayer Register(string name = "Hazel")
     {
         int[] team = Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
-        UserId = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, team)).UserId;
+        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, team));
+        (UserId, AliasCd) = (player.UserId, player.AliasCd);
         SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, "1.0", "a")).SecureCode;
         LogIn();
         return this;

@@ -11,6 +11,8 @@ public sealed partial class Account
     /// <summary>The last result, for a game that never heard it.</summary>
     public PaidRace? LastRace { get; set; }
 
+    public RankingRecord? Ranking { get; set; }
+
     public int LastRaceExecId { get; set; }
 
     /// <summary>When the player last took somebody's horse along, by player.</summary>

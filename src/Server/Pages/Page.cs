@@ -8,13 +8,13 @@ namespace Rosette.Server;
 /// </summary>
 public static class Page
 {
-    /// <summary>Fills the page of this name. Values are text, never markup.</summary>
+    /// <summary>Fills the page of this name. Values are text, never markup; each line becomes a paragraph.</summary>
     public static string Write(string name, params ReadOnlySpan<(string Key, string Value)> values)
     {
         using Stream file = typeof(Page).Assembly.GetManifestResourceStream($"{name}.html")!;
         string page = new StreamReader(file).ReadToEnd();
         foreach ((string key, string value) in values)
-            page = page.Replace($"{{{key}}}", WebUtility.HtmlEncode(value));
+            page = page.Replace($"{{{key}}}", WebUtility.HtmlEncode(value).Replace("\n", "<p>"));
         return page;
     }
 

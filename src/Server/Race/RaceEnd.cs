@@ -20,6 +20,10 @@ public static class RaceEnd
 
         Count(request, isWon, player);
         NwDataRaceResult result = new RacePayment(race, player, world).Pay(isWon, request.GetExp);
+        (SeasonRace season, SeasonStage stage) = race.Find(world);
+        if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
+            result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
+
         player.Race = null;
         player.LastRace = new(request.RaceExecId, result);
         return result;

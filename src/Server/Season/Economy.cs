@@ -16,6 +16,7 @@ public sealed record Economy(
     LimitedEvent[] LimitedEvents,
     CampaignHorses[] CampaignHorses,
     PlayerTitle[] Titles,
+    RankingRules Ranking,
     string[] InventedPlayers);
 
 public sealed record EntryPointRules(int SecondsPerPoint, int RefillGoldHorseShoes);

@@ -16,6 +16,23 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
         _ => "",
     };
 
+    /// <summary>The reward in words, as in "3 × Clover Lei".</summary>
+    public string Describe(MasterTables tables)
+    {
+        string name = Type switch
+        {
+            PresentItemType.GoldHorseShoe => "golden horse shoe",
+            PresentItemType.SilverHorseShoe => "friend point",
+            PresentItemType.PlatinumHorseShoe => "platinum horse shoe",
+            PresentItemType.Money => "coin",
+            PresentItemType.GachaTicket => "lucky ticket",
+            PresentItemType.RaceTicket => "race ticket",
+            PresentItemType.Carrot => "carrot",
+            _ => NameIn(tables),
+        };
+        return string.Create(CultureInfo.InvariantCulture, $"{Count:N0} × {name}");
+    }
+
     /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>
     public static Reward Parse(string text, MasterTables tables)
     {

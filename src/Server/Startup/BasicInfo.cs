@@ -12,7 +12,7 @@ public static class BasicInfo
         Archives archives = season.Archives;
         Account? player = request.UserId is { } id ? world.Find(id) : null;
 
-        return new NwDataBasicInfo
+        var info = new NwDataBasicInfo
         {
             IsMulti = 1,
             NeedFriendPoint = season.Draws.First(draw => draw.Currency == GachaType.Normal).Single!.Price,
@@ -45,6 +45,8 @@ public static class BasicInfo
             RaceCourseVersion = CoursePictures(archives),
             RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),
         };
+        RankingNews.Announce(info, world);
+        return info;
 
         int Board(string name) => archives.Version($"RaceMenu/race_namepanel_{name}");
     }

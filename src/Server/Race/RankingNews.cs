@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>The banner of the ranking race that is open, and the page behind it.</summary>
+public static class RankingNews
+{
+    private static readonly CultureInfo English = CultureInfo.InvariantCulture;
+
+    [Page("ranking")]
+    public static string Write(RankingPageRequest request, World world)
+    {
+        if (Open(world) is not { } race)
+            return Page.Write("ranking_over");
+
+        Season season = world.Season;
+        Account? player = request.AliasCd == null ? null : world.Find($"alias/{request.AliasCd}");
+        long points = player?.Ranking is { } record && record.IsOf(race, world) ? record.Points : 0;
+        return Page.Write(
+            "ranking",
+            ("race", race.Name),
+            ("end", OpenDays.End(race.Opens, world.Now).AddDays(-1).ToString("d MMMM", English)),
+            ("points", points.ToString("N0", English)),
+            ("prizes", string.Join('\n', season.Economy.Ranking.Rewards.Select(prize =>
+                string.Create(English, $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}")))));
+    }
+
+    public static void Announce(NwDataBasicInfo info, World world)
+    {
+        if (Open(world) is not { } race)
+            return;
+
+        info.RankingBannerId = 1 + Array.IndexOf([.. Races(world)], race);
+        info.RankingBannerIversion = world.Season.Archives.Version($"RankingEventBanner/ranking_banner_{info.RankingBannerId}");
+        info.RankingEventUrl = info.RankingEventResultUrl = new Uri(world.Address, "?pid=ranking").ToString();
+    }
+
+    private static IEnumerable<SeasonRace> Races(World world) => world.Season.Races.Races.Where(race => race.Ranking != RankingKind.None);
+
+    private static SeasonRace? Open(World world) => Races(world).FirstOrDefault(race => OpenDays.Include(race.Opens, world.Now));
+}
+
+public sealed record RankingPageRequest(string? AliasCd = null);

@@ -1,0 +1,116 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>What a player has gathered in a ranking race since it opened.</summary>
+public sealed record RankingRecord(int RaceId, string Month)
+{
+    public long Points { get; set; }
+    public int BestCombo { get; set; }
+    public int BestScore { get; set; }
+
+    /// <summary>Every month begins anew.</summary>
+    public bool IsOf(SeasonRace race, World world) => RaceId == race.Id && Month == MonthOf(world);
+
+    public static string MonthOf(World world) => world.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
+}
+
+/// <summary>
+/// Counts the points of a ranking race and hands out what they bring. The game adds these prizes to what the race itself
+/// has paid, so they come after its bill.
+/// </summary>
+internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResultRequest request, Account player, World world)
+{
+    /// <summary>Turns that nobody needs; whoever is faster gets points for each that is left.</summary>
+    private const int SlowestTurns = 40;
+
+    private readonly RankingRules rules = world.Season.Economy.Ranking;
+    private readonly double average = double.TryParse(request.AveComboNum, CultureInfo.InvariantCulture, out double value) ? value : 0;
+
+    public NwDataRankingResult Count()
+    {
+        RankingRecord record = player.Ranking is { } known && known.IsOf(race, world) ? known : player.Ranking = new(race.Id, RankingRecord.MonthOf(world));
+        record.BestCombo = Math.Max(record.BestCombo, request.ComboNum);
+        var result = new NwDataRankingResult
+        {
+            ComboNumName = "Best turn",
+            ComboNum = request.ComboNum,
+            MaxComboNumName = "Your record",
+            MaxComboNum = record.BestCombo,
+            RankName = "Your place",
+        };
+
+        int points = race.Ranking switch
+        {
+            RankingKind.Point => CountPoints(result),
+            RankingKind.Combo => CountCombos(result),
+            _ => CountScore(result, record),
+        };
+        long before = record.Points;
+        record.Points += points;
+        (result.TotalPointName, result.TotalPoint) = ("All points", record.Points);
+        result.Rank = result.RankingOrder = FindPlace(record.Points);
+        result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
+        return result;
+    }
+
+    private int CountPoints(NwDataRankingResult result)
+    {
+        result.EventTypeId = 1;
+        int combos = request.ComboNum * rules.Point.ComboPercent;
+        (result.GetPointName, result.GetPoint) = ("Points", rules.Point.Class * Math.Max(1, stage.ClassId));
+        (result.RevisionValueName, result.RevisionValue) = ("Stage", stage.Name);
+        (result.RevisionComboValueName, result.RevisionComboValue) = ("Combos", combos.ToString(CultureInfo.InvariantCulture));
+        (result.ResultPointName, result.ResultPoint) = ("Together", result.GetPoint * (100 + combos) / 100);
+        return result.ResultPoint;
+    }
+
+    private int CountCombos(NwDataRankingResult result)
+    {
+        result.EventTypeId = 2;
+        return rules.Combo.BestTurn * request.ComboNum + (int)(rules.Combo.Average * average);
+    }
+
+    private int CountScore(NwDataRankingResult result, RankingRecord record)
+    {
+        result.EventTypeId = 3;
+        (result.TurnBonusName, result.TurnBonus) = ("Turns left", rules.Score.TurnsLeft * Math.Max(0, SlowestTurns - request.ClearTurnNum));
+        (result.AveComboBonusName, result.AveComboBonus) = ("Combos a turn", (int)(rules.Score.AverageCombo * average));
+        (result.MaxComboBonusName, result.MaxComboBonus) = ("Best turn", rules.Score.BestTurn * request.ComboNum);
+        (result.ActiveSkillBonusName, result.ActiveSkillBonus) = ("Skills", rules.Score.Skills * request.ActiveSkillCount);
+        (result.AllClearBonusName, result.AllClearBonus) = ("Clean boards", rules.Score.AllClears * request.AllClearCount);
+        (result.ScoreName, result.Score) = ("Score", result.TurnBonus + result.AveComboBonus + result.MaxComboBonus + result.ActiveSkillBonus + result.AllClearBonus);
+        record.BestScore = Math.Max(record.BestScore, result.Score);
+        (result.MaxScoreName, result.MaxScore) = ("Your record", record.BestScore);
+        return result.Score;
+    }
+
+    /// <summary>The others at the track race too: some a little every day, some with all their heart.</summary>
+    private int FindPlace(long points)
+    {
+        int day = world.Now.Day % 10;
+        return 1 + Enumerable.Range(1, world.Season.Economy.InventedPlayers.Length)
+            .Count(id => new SeededRandom(id * race.Id).Range(100, 3000) * day > points);
+    }
+
+    private NwDataRankingPresent Give(RankingRules.Prize prize)
+    {
+        var haul = new Haul();
+        player.Receive(prize.Gives, race.Name, world, haul);
+        NwDataRankingHarnessPresent[] harness = prize.Gives.Type == PresentItemType.Harness ? [new(prize.Gives.Id)] : [];
+        return new()
+        {
+            TargetPoint = prize.Points,
+            ItemType = prize.Gives.Type,
+            ItemId = prize.Gives.Id,
+            ItemValue = prize.Gives.Count,
+            ItemName = prize.Gives.NameIn(world.Season.Tables),
+            AllHorses = [.. haul.AllHorses],
+            GetHorses = [.. haul.Horses],
+            AllLeis = [.. haul.AllLeis],
+            GetLeis = [.. haul.Leis],
+            AllHarnesses = harness,
+            GetHarnesses = harness,
+        };
+    }
+}
