@@ -18,7 +18,7 @@ internal sealed record Reply(string Status, string Body)
 internal sealed class CommandDesk(Store store, Season season, TimeProvider clock, TextWriter log)
 {
     /// <summary>So many answers are kept for each account. A player waits for one at a time.</summary>
-    private const int KeptAnswers = 8;
+    private const int KeptAnswers = 4;
 
     private readonly Dictionary<string, Endpoint> commands = Endpoint.FindAll<ApiAttribute>();
     private readonly Dictionary<string, Endpoint> pages = Endpoint.FindAll<PageAttribute>();
