@@ -30,8 +30,8 @@ public sealed class TestGame : IDisposable
 
     public static TestGame Start(App app) => new(app);
 
-    /// <summary>A game that is connected with a server.</summary>
-    public static TestGame Start(Uri server) => new(new App { Server = Task.FromResult(server) });
+    /// <summary>A game that is connected with a server. On the disk of another game it goes on where that one has ended.</summary>
+    public static TestGame Start(Uri server, Storage? disk = null) => new(new App(disk) { Server = Task.FromResult(server) });
 
     public static TestGame Start<T>() where T : Scene, new()
     {

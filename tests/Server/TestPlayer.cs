@@ -10,7 +10,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
     public int UserId { get; set; }
     public string AliasCd { get; private set; } = "";
     public string SecureCode { get; set; } = "";
-    public string Token { get; private set; } = "";
+    public string Token { get; set; } = "";
     public string Start { get; set; } = "20260701090000";
 
     /// <summary>Asks for something that must succeed.</summary>

@@ -34,10 +34,13 @@ public abstract class NwCmdBase(string apiName)
     /// Sends the command and waits for its end. Where nobody is to be told (a dialog of the whole game tells the player,
     /// or the call was silent), the routine that waits is stopped.
     /// </summary>
-    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual)
+    /// <param name="id">The server carries out calls of one id once. Usually each has an id of its own.</param>
+    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual, string? id = null)
     {
         var call = new PendingCall(this, request == null ? [] : [.. WireForm.Write(request)], kind);
-        if (unanswered != null && unanswered.Parameters.SequenceEqual(call.Parameters))
+        if (id != null)
+            call.Id = id;
+        else if (unanswered != null && unanswered.Parameters.SequenceEqual(call.Parameters))
             call.Id = unanswered.Id;
         unanswered = null;
         return NetworkManager.Queue.Run(call);

@@ -166,7 +166,11 @@ public sealed class NwCmdRaceRetry() : NwCmd<NwDataRaceRetry, NwCmdRaceRetry.Err
         ShortHorseShoe,
     }
 
-    public Routine<NetworkError> ExecCmd(int raceExecId) => Exec(new RaceRetryRequest(raceExecId));
+    /// <summary>
+    /// The code of the stored race names the call. So a game that dies before the team stands up again finds the same
+    /// defeat, and the player doesn't pay for it twice.
+    /// </summary>
+    public Routine<NetworkError> ExecCmd(int raceExecId) => Exec(new RaceRetryRequest(raceExecId), id: SaveData.RaceCode);
 }
 
 /// <summary>Leaves a race. The server must hear of it, so the player tries until it has.</summary>

@@ -1,0 +1,138 @@
+namespace Rosette.Tests;
+
+public sealed class CareerTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly ConsolePlayer player;
+    private readonly Random random = new(11);
+
+    public CareerTests() => player = new(server);
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Two_hundred_races_are_paid_once_although_the_game_keeps_dying()
+    {
+        int won = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromHours(1));
+            List<(int RaceId, NwDataStageData Stage)> stages = player.FindStages();
+            (int raceId, NwDataStageData stage) = stages[i % 3 == 0 ? random.Next(stages.Count) : 0];
+
+            Assert.True(player.Enter(raceId, stage));
+            MayDie();
+            int points = player.Ask(UserDataManager.GetEntryPoint);
+            player.Run();
+            int left = player.Ask(UserDataManager.GetEntryPoint);
+            Assert.InRange(points - left, 0, stage.UseEntryPoint);
+
+            // No turn has been stored yet, so the horses go back to the gates.
+            if (MayDie())
+                player.Run();
+            Assert.Equal(left, player.Ask(UserDataManager.GetEntryPoint));
+
+            if (!RunToGoal())
+            {
+                player.GiveUp();
+                continue;
+            }
+
+            won++;
+            player.Finish();
+            if (MayDie())
+            {
+                // The answer was lost. Meanwhile the prizes have come home with the whole account; only their show is missing.
+                string lost = Wire.Write(player.Report());
+                player.Die();
+                Assert.Equal(lost, Wire.Write(player.Report()));
+            }
+            else
+            {
+                player.Take(player.Report());
+            }
+        }
+
+        player.CompareWithServer();
+        Assert.InRange(won, 150, 199);
+        Assert.InRange(player.Ask(UserDataManager.GetRank), 20, PlayerRank.Last);
+    }
+
+    [Fact]
+    public void After_a_thousand_changes_the_game_still_knows_what_the_server_knows()
+    {
+        // A race is three: it is made, paid for, and ended.
+        Action[] deeds = [Race, Race, ChangeTeam, () => player.BuyEntryPoints()];
+        for (int i = 0; i < 500; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromMinutes(random.Next(20)));
+            deeds[random.Next(deeds.Length)]();
+            if (i % 50 == 0)
+                player.CompareWithServer();
+        }
+
+        player.CompareWithServer();
+
+        void Race()
+        {
+            List<(int RaceId, NwDataStageData Stage)> stages = player.FindStages();
+            (int raceId, NwDataStageData stage) = stages[random.Next(stages.Count)];
+            if (!player.Enter(raceId, stage))
+                return;
+
+            player.Run();
+            player.RunStep();
+            if (random.Next(5) == 0)
+            {
+                player.GiveUp();
+                return;
+            }
+
+            player.Finish();
+            player.Take(player.Report());
+        }
+
+        void ChangeTeam()
+        {
+            long[] horses = [.. player.Ask(() => UserDataManager.GetHorseListWithoutPowerup().Where(horse => horse.Master.Cost < 5).Select(horse => horse.HorseId))];
+            random.Shuffle(horses);
+            player.ChangeTeam(random.Next(1, 6), [.. horses.Take(4), UserDataManager.EmptyPlace]);
+        }
+    }
+
+    private bool RunToGoal()
+    {
+        for (int steps = player.Plan.Steps.Length; steps > 0; steps--)
+        {
+            player.RunStep();
+            MayDie();
+            if (random.Next(8) > 0)
+                continue;
+
+            player.Fall();
+            int shoes = player.Ask(UserDataManager.GetGoldHorseShoe);
+            if (!player.PayForContinue())
+                return false;
+
+            // The team hasn't stood up when the game dies, and mustn't pay for that again.
+            if (MayDie())
+                Assert.True(player.PayForContinue());
+            Assert.Equal(shoes - 1, player.Ask(UserDataManager.GetGoldHorseShoe));
+            player.StandUp();
+        }
+
+        return true;
+    }
+
+    private bool MayDie()
+    {
+        if (random.Next(20) > 0)
+            return false;
+        player.Die();
+        return true;
+    }
+}

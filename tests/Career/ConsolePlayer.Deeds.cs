@@ -1,0 +1,176 @@
+namespace Rosette.Tests;
+
+/// <summary>What a player does all day.</summary>
+public sealed partial class ConsolePlayer
+{
+    private const int Stamina = 100;
+
+    public NwDataRaceAction Plan => game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetData());
+
+    /// <summary>Stages that are open and ask nothing of the horses, new ones first.</summary>
+    public List<(int RaceId, NwDataStageData Stage)> FindStages()
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        NwDataRaceList list = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData());
+        return
+        [
+            .. from race in list.NormalRaceList.Concat(list.EventRaceList).Concat(list.SpecialRaceList)
+               where race.RaceTicketId == 0
+               from stage in race.StageList
+               where stage.ConditionCategory == NwDataStageData.Category.None
+               orderby stage.Status
+               select (race.Id, stage),
+        ];
+    }
+
+    /// <summary>Chooses a helper and has the race made. Nothing is paid yet. False without enough entry points.</summary>
+    public bool Enter(int raceId, NwDataStageData stage)
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(raceId));
+        NwDataUserData helper = game.Do(() => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList[0]);
+        if (game.Ask(() => NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(raceId, stage.Id, helper.UserId, UserDataManager.GetUseTeamId(), helper.TeamId, stage.IsFixedRace)) != NetworkError.NoError)
+        {
+            Assert.Equal(NwCmdRaceAction.ErrorType.ShortEntryPoint, game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetError()));
+            return false;
+        }
+
+        Store(16, race => (race.CurStep, race.MyOrder, race.RaceExecId, race.RaceId, race.StageId, race.IsInit, race.GetExp, race.TurnCount, race.SumCombo) =
+            (0, -1, NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId, raceId, stage.Id, true, 0, 0, 0));
+        return true;
+    }
+
+    /// <summary>The gates open, which costs the entry.</summary>
+    public void Run()
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(RaceData.RaceExecId, 1, isResume: false, RaceData.IsFixedRace));
+        game.Do(() =>
+        {
+            NwDataRaceRun run = NetworkManager.GetCmd<NwCmdRaceRun>().GetData();
+            UserDataManager.UpdateFriendPoint(run.FriendPoint);
+            UserDataManager.UpdateEntryPoint(run.EntryPoint);
+            UserDataManager.UpdateRecoveryTime(run.RecoveryTime);
+        });
+    }
+
+    /// <summary>Beats the rivals of a step.</summary>
+    public void RunStep()
+    {
+        NwDataRaceStep[] steps = Plan.Steps;
+        Store(102, race => (race.GetExp, race.IsInit, race.ComboNum, race.CurStep, race.TurnCount, race.SumCombo) =
+            (race.GetExp + steps[race.CurStep].Parameters.Sum(rival => rival.ExpValue), false, 4, race.CurStep + 1, race.TurnCount + 3, race.SumCombo + 10));
+    }
+
+    /// <summary>The team can't go on.</summary>
+    public void Fall() => Store(102, race => (race.MyStamina, race.IsInit) = (0, false));
+
+    /// <summary>Pays for another try. The team stands up only with <see cref="StandUp"/>. False without a golden horse shoe.</summary>
+    public bool PayForContinue()
+    {
+        if (game.Ask(() => NetworkManager.GetCmd<NwCmdRaceRetry>().ExecCmd(RaceData.RaceExecId)) != NetworkError.NoError)
+            return false;
+
+        game.Do(() => UserDataManager.UpdateGoldHorseShoe(NetworkManager.GetCmd<NwCmdRaceRetry>().GetData().GoldHorseShoe));
+        return true;
+    }
+
+    public void StandUp() => Store(9, race => race.MyStamina = Stamina);
+
+    public void GiveUp()
+    {
+        Routine leaving = game.Do(() => NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry());
+        game.WaitFor(() => leaving.IsCompleted);
+        game.Do(RaceData.Reset);
+        Store(10, race => race.RaceExecId = -1);
+    }
+
+    /// <summary>Comes to the goal. The server hasn't heard of it.</summary>
+    public void Finish()
+    {
+        game.Do(RaceData.Reset);
+        Store(101, race => race.MyOrder = 0);
+    }
+
+    /// <summary>Tells the server of the victory.</summary>
+    public NwDataRaceResult Report()
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceResult>().ExecCmd(
+            RaceData.MyOrder + 1,
+            RaceData.LoadGameStatus().GetExp,
+            RaceData.RaceExecId,
+            RaceData.ComboNum + 1,
+            RaceData.TurnCount,
+            Math.Round((double)RaceData.SumCombo / RaceData.TurnCount, 2, MidpointRounding.AwayFromZero),
+            SaveData.BanOnRanking,
+            RaceData.IsFixedRace,
+            activeSkillCount: 0,
+            allClearCount: 0));
+        return game.Do(() => NetworkManager.GetCmd<NwCmdRaceResult>().GetData());
+    }
+
+    /// <summary>Takes home what a race has brought, one rank after the other.</summary>
+    public void Take(NwDataRaceResult result)
+    {
+        game.Do(() =>
+        {
+            if (result.Rank > UserDataManager.GetRank())
+                UserDataManager.UpdateEntryPointByLevelUpData(result);
+            else
+                UserDataManager.UpdateRecoveryTime(result.RecoveryTime);
+
+            foreach (NwDataLevelUpParam levelUp in result.LevelUpParams)
+            {
+                UserDataManager.UpdateRank(UserDataManager.GetRank() + 1);
+                UserDataManager.UpdateMaxEntryPoint(UserDataManager.GetMaxEntryPoint() + levelUp.EntryPoint);
+                UserDataManager.RecoveryOverEntryPoint();
+            }
+
+            UserDataManager.UpdateExp(result.Exp);
+            UserDataManager.UpdateNextExp(result.NextExp);
+            UserDataManager.UpdateMoney(result.Money);
+            UserDataManager.UpdateGoldHorseShoe(result.GoldHorseShoe);
+            UserDataManager.UpdateMaxCost(result.MaxCost);
+            UserDataManager.UpdateMaxFriendNum(result.MaxFriendNum);
+            foreach (NwDataUserHorse horse in result.GetHorses)
+            {
+                UserDataManager.AddHorse(horse);
+                UserDataManager.AddCollectionHorse(horse);
+            }
+
+            foreach (NwDataUserLei lei in result.GetLeis)
+                UserDataManager.AddLei(lei);
+            foreach (NwDataHarnessInCapsule harness in result.GetHarnesses)
+                UserDataManager.AddHarness(harness.HarnessId);
+        });
+        Store(7, race => (race.RaceExecId, race.MyOrder) = (-1, -1));
+    }
+
+    public void ChangeTeam(int teamId, long[] horseIds)
+    {
+        game.Do(() =>
+        {
+            UserDataManager.SetTeamMember(teamId, horseIds);
+            UserDataManager.ChangeUseTeam(teamId);
+        });
+        game.Send(() => NetworkManager.GetCmd<NwCmdTeamEdit>().ExecCmd(teamId, UserDataManager.GetTeamDatas()));
+    }
+
+    /// <summary>False while the points are full or without a golden horse shoe.</summary>
+    public bool BuyEntryPoints()
+    {
+        if (game.Ask(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd()) != NetworkError.NoError)
+            return false;
+
+        game.Do(() =>
+        {
+            UserDataManager.UpdateGoldHorseShoe(NetworkManager.GetCmd<NwCmdEntryPointRecovery>().GetData().GoldHorseShoe);
+            UserDataManager.RecoveryOverEntryPoint();
+        });
+        return true;
+    }
+
+    private void Store(int id, Action<RaceSaveData> change) => game.Do(() =>
+    {
+        change(RaceData.LoadGameStatus());
+        RaceData.Save(id);
+    });
+}
