@@ -109,7 +109,7 @@ public class GameWindow : Game
     {
         if (sdl.TakeFullScreenWish())
             graphics.ToggleFullScreen();
-        else if (!graphics.IsFullScreen)
+        else if (!graphics.IsFullScreen && Pictures > 1)
             place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
 
         DateTime seen = DateTime.UtcNow;
@@ -137,6 +137,10 @@ public class GameWindow : Game
     {
         Show(stage);
         Drawn?.Invoke(++Pictures);
+
+        // The desktop has put a frame around the window and pushed it aside.
+        if (Pictures == 1 && !graphics.IsFullScreen)
+            Window.Position = new(place.X, place.Y);
         painter!.Textures.GoAhead();
     }
 
