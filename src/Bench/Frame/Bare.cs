@@ -46,4 +46,22 @@ internal sealed class Bare : Game
 
         return spent.TotalMicroseconds / pictures;
     }
+
+    /// <summary>Milliseconds of the slowest frame among these, from the first update until the picture is shown.</summary>
+    public static double Slowest(int frames, Action frame)
+    {
+        TimeSpan slowest = TimeSpan.Zero;
+        for (int i = 0; i < frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Device.Clear(Microsoft.Xna.Framework.Color.Black);
+            frame();
+            Device.Present();
+            TimeSpan passed = Stopwatch.GetElapsedTime(start);
+            if (passed > slowest)
+                slowest = passed;
+        }
+
+        return slowest.TotalMilliseconds;
+    }
 }

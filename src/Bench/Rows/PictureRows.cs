@@ -48,19 +48,47 @@ public static class PictureRows
         return new(() => Bare.Picture(own), () => Bare.Picture(plain));
     }
 
+    /// <summary>The slowest frame while a list of a thousand rows is flicked, beside a game that shows nothing.</summary>
+    [Bench("flick", "ms, the slowest of 100 frames")]
+    public static Pair Flick()
+    {
+        Action list = Frame(static () => (Scene)Page.Find("list of a thousand")[0].Open(), out App app);
+        Action nothing = Frame(static () => new Scene(), out _);
+        return new(Flicked, () => Bare.Slowest(100, nothing));
+
+        double Flicked()
+        {
+            app.Touches.Down(new(160, -400));
+            for (int i = 1; i <= 5; i++)
+            {
+                Bare.Slowest(1, list);
+                app.Touches.Move(new(160, -400 + i * 50));
+            }
+
+            app.Touches.Up(new(160, -150));
+            return Bare.Slowest(100, list);
+        }
+    }
+
     private static Func<double> Frames(Func<Scene> scene)
     {
-        App app = new();
+        Action frame = Frame(scene, out _);
+        return () => Bare.Picture(frame);
+    }
+
+    private static Action Frame(Func<Scene> scene, out App app)
+    {
+        App game = app = new();
         Canvas canvas = new();
         FlatPainter painter = new(Bare.Device);
-        app.Load(scene);
-        app.Frame();
-        return () => Bare.Picture(() =>
+        game.Load(scene);
+        game.Frame();
+        return () =>
         {
-            app.Frame();
-            app.Draw(canvas);
+            game.Frame();
+            game.Draw(canvas);
             painter.Draw(canvas);
-        });
+        };
     }
 
     private sealed class Heap(Picture coin) : Node

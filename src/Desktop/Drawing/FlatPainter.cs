@@ -70,6 +70,9 @@ public sealed class FlatPainter : IDisposable
 
     public Textures Textures { get; }
 
+    /// <inheritdoc cref="SpacePainter.Rehearse"/>
+    public void Rehearse() => spaces.Rehearse();
+
     /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>
     public void Draw(Canvas canvas)
     {

@@ -61,6 +61,23 @@ public sealed class SpacePainter : IDisposable
         effect = PackedShader.Build(device, "space", VertexShader, PixelShader);
     }
 
+    /// <summary>
+    /// Draws something that the next picture covers. Drivers finish a program when it is first used, and that would hold up
+    /// the first race.
+    /// </summary>
+    public void Rehearse()
+    {
+        Body shadow = Body.Shadow(1, 1);
+        Prepare([shadow]);
+        device.SamplerStates[0] = device.SamplerStates[1] = SamplerState.LinearWrap;
+        device.BlendState = BlendState.AlphaBlend;
+        foreach (DepthStencilState depth in new[] { DepthStencilState.Default, DepthStencilState.DepthRead })
+        {
+            device.DepthStencilState = depth;
+            Draw(shadow, Vector3.UnitY);
+        }
+    }
+
     /// <summary>Draws into the current viewport.</summary>
     public void Draw(Space space)
     {

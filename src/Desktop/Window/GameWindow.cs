@@ -135,6 +135,9 @@ public class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
+        if (Pictures == 1)
+            painter!.Rehearse();
+
         Show(stage);
         Drawn?.Invoke(++Pictures);
 
