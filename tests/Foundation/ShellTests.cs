@@ -63,6 +63,27 @@ public class ShellTests
     }
 
     [Fact]
+    public void A_scene_that_goes_while_its_screen_leaves_takes_its_locks_along()
+    {
+        using var game = TestGame.Start<ShellScene>();
+        game.WaitFor(() => MenuBase.IsFinished);
+        game.Do(() =>
+        {
+            LoadingManager.Play();
+            MenuBase.CurrentMenuOut();
+            game.App.Load<ShellScene>();
+        });
+        game.Frames(2);
+
+        game.Do(() => LoadingManager.Play());
+        game.Do(LoadingManager.Pause);
+        game.Tap("Harbour Mile");
+        game.WaitFor(() => game.Sees("Today's Race") && MenuBase.IsFinished);
+
+        Assert.Equal(0, game.App.InputLock.Count);
+    }
+
+    [Fact]
     public void An_error_takes_the_place_of_what_was_asked_before()
     {
         using var game = TestGame.Start<ShellScene>();

@@ -8,6 +8,7 @@ public sealed class InputLock
 {
     private readonly List<string> holders = [];
     private readonly List<string> owedToOldScene = [];
+    private int scene;
 
     public int Count => holders.Count;
 
@@ -20,7 +21,7 @@ public sealed class InputLock
 
     public void Unlock(string holder)
     {
-        if (owedToOldScene.Remove(holder) || holders.Remove(holder))
+        if (holders.Remove(holder) || owedToOldScene.Remove(holder))
             return;
 
         // Some callers release what another has taken: the counter is what counts.
@@ -37,6 +38,7 @@ public sealed class InputLock
 
     internal void Reset()
     {
+        scene++;
         owedToOldScene.Clear();
         owedToOldScene.AddRange(holders);
         holders.Clear();
@@ -44,12 +46,13 @@ public sealed class InputLock
 
     private sealed class Held(InputLock input, string holder) : IDisposable
     {
+        private readonly int scene = input.scene;
         private bool released;
 
         public void Dispose()
         {
             // Only its own: what others hold is theirs to release.
-            if (!released && !input.owedToOldScene.Remove(holder))
+            if (!released && scene == input.scene)
                 input.holders.Remove(holder);
             released = true;
         }
