@@ -25,6 +25,23 @@ public class ShellTests
     }
 
     [Fact]
+    public void A_hub_takes_its_screen_along_and_begins_anew()
+    {
+        using var game = TestGame.Start<ShellScene>();
+        game.Tap("Harbour Mile");
+        game.WaitFor(() => game.Sees("Today's Race") && MenuBase.IsFinished);
+        SampleHub hub = game.App.Root.Find<SampleHub>()!;
+
+        game.Do(hub.Out);
+        game.WaitFor(() => MenuBase.IsFinished);
+        Assert.False(game.Sees("Enter"));
+
+        game.Do(hub.In);
+        game.Tap("Sunrise Handicap");
+        game.WaitFor(() => game.Sees("Today's Race") && MenuBase.IsFinished);
+    }
+
+    [Fact]
     public void Impatient_fingers_never_lock_the_player_out()
     {
         using var game = TestGame.Start<ShellScene>();

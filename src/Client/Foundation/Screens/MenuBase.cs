@@ -96,13 +96,16 @@ public abstract partial class MenuBase : Node
     private void Leave(float seconds, float delay)
     {
         CommonWindow.Dismiss();
+        Shown?.Leave(seconds, delay);
+        Shown = null;
         slide?.Stop();
         slide = Run(GoOut(seconds, delay));
     }
 
     private async Routine ComeIn()
     {
-        Traffic.Begin(this);
+        ScreenTraffic traffic = Traffic;
+        traffic.Begin(this);
         try
         {
             Away = false;
@@ -111,7 +114,7 @@ public abstract partial class MenuBase : Node
         }
         finally
         {
-            Traffic.Arrive(this);
+            traffic.Arrive(this);
         }
 
         EndInAnim();
@@ -119,7 +122,8 @@ public abstract partial class MenuBase : Node
 
     private async Routine GoOut(float seconds, float delay)
     {
-        Traffic.Begin(this);
+        ScreenTraffic traffic = Traffic;
+        traffic.Begin(this);
         try
         {
             await Move(Vector2.Zero, AnimType == MenuAnimType.UpDown ? Below : Beside, seconds, delay, Ease.ExpoOut);
@@ -127,7 +131,7 @@ public abstract partial class MenuBase : Node
         }
         finally
         {
-            Traffic.Leave(this);
+            traffic.Leave(this);
         }
 
         EndOutAnim();

@@ -1,9 +1,9 @@
 namespace Rosette.Client;
 
-/// <summary>Knows which screen moves, and keeps the player's hands off until the next one has come.</summary>
+/// <summary>Knows which screens move, and keeps the player's hands off until the next one has come.</summary>
 public sealed class ScreenTraffic : Node
 {
-    private MenuBase? moving;
+    private readonly HashSet<MenuBase> moving = [];
     private IDisposable? hands;
 
     public MenuBase? Current { get; set; }
@@ -13,19 +13,15 @@ public sealed class ScreenTraffic : Node
 
     public bool IsBroken { get; set; }
 
-    public bool IsFree => !moving.Exists() && !Busy.Exists();
+    public bool IsFree => moving.Count == 0 && !Busy.Exists();
 
     public void Begin(MenuBase screen)
     {
-        moving = screen;
+        moving.Add(screen);
         hands ??= App.Current.InputLock.Hold("screen change");
     }
 
-    public void Leave(MenuBase screen)
-    {
-        if (moving == screen)
-            moving = null;
-    }
+    public void Leave(MenuBase screen) => moving.Remove(screen);
 
     public void Arrive(MenuBase screen)
     {
