@@ -117,6 +117,7 @@ public static class RaceStart
             Category.Element => new($"{who}Element"),
             Category.Type => new($"{who}Type"),
             Category.Rare or Category.HorseRankEquals or Category.HorseRankLessEquals or Category.HorseRankMoreEquals => new($"{who}Rare"),
+            Category.Same or Category.Horse or Category.Card => new($"{who}{stage.Entry}"),
             _ => new("invalidLeader"),
         };
     }

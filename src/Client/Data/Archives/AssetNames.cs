@@ -17,12 +17,6 @@ internal static class AssetNames
 
     private static readonly string[] MenuBoards = ["RaceMenu/race_namepanel_normal", "RaceMenu/race_namepanel_special", "RaceMenu/race_namepanel_event"];
 
-    private static readonly string[] Master =
-    [
-        "MasterData/MasterSkillData", "MasterData/MasterLSkillData", "MasterData/MasterLeiData", "MasterData/MasterHorseData",
-        "MasterData/MasterHarnessData", "MasterData/MasterBreakthroughData", "MasterData/MasterGachaRaceAnimData",
-    ];
-
     /// <summary>The name without a version.</summary>
     public static string Base(AssetType type, int id) => type switch
     {
@@ -62,5 +56,5 @@ internal static class AssetNames
         };
     }
 
-    public static string Of(AssetMasterType table, int version) => $"{Master[(int)table]}_{version}";
+    public static string Of(AssetMasterType table, int version) => $"{table.GetFileName()}_{version}";
 }

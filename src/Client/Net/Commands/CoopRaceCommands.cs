@@ -1,37 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>Has the server make a race that several players run for one goal, each alone.</summary>
-public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdCoopRaceAction.ErrorType>("coopplay_race_exec")
+public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType>("coopplay_race_exec")
 {
-    public enum ErrorType
-    {
-        NotFound,
-        NotOpend,
-        InvalidUser,
-
-        [ErrorName("invalidLeader"), ErrorName("invalidLeaderFemale")]
-        InvalidLeader,
-        ShortEntryPoint,
-        CostOver,
-        MaxLeiNumOver,
-        MaxHorseNumOver,
-        InvalidLeaderFemale,
-        InvalidLeaderCost,
-        InvalidLeaderElement,
-        InvalidLeaderType,
-        InvalidLeaderRare,
-        InvalidLeaderHorse,
-        InvalidLeaderCard,
-        InvalidHorsesFemale,
-        InvalidHorsesCost,
-        InvalidHorsesElement,
-        InvalidHorsesType,
-        InvalidHorsesRare,
-        InvalidHorsesSame,
-        InvalidHorsesHorse,
-        InvalidHorsesCard,
-    }
-
     public Routine<NetworkError> ExecCmd(int raceId, int raceExecId, int stageId, int helperId, int useTeamId)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;

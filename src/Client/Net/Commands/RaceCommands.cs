@@ -25,11 +25,16 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
         InvalidLeaderElement,
         InvalidLeaderType,
         InvalidLeaderRare,
+        InvalidLeaderHorse,
+        InvalidLeaderCard,
         InvalidHorsesFemale,
         InvalidHorsesCost,
         InvalidHorsesElement,
         InvalidHorsesType,
         InvalidHorsesRare,
+        InvalidHorsesSame,
+        InvalidHorsesHorse,
+        InvalidHorsesCard,
     }
 
     public Routine<NetworkError> ExecCmd(int raceId, int stageId, int helperId, int useTeamId, int helperTeamId, bool isFixedRace)
@@ -95,7 +100,10 @@ public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType
     }
 }
 
-/// <summary>Tells the server how the race has ended, and hears what it has brought.</summary>
+/// <summary>
+/// Tells the server how the race has ended, and hears what it has brought. A game that was closed before it heard the
+/// answer is told once more; then the account that it has loaded meanwhile holds the prizes already.
+/// </summary>
 public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.ErrorType>("race_result")
 {
     public enum ErrorType
