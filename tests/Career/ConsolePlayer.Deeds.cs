@@ -130,16 +130,9 @@ public sealed partial class ConsolePlayer
             UserDataManager.UpdateGoldHorseShoe(result.GoldHorseShoe);
             UserDataManager.UpdateMaxCost(result.MaxCost);
             UserDataManager.UpdateMaxFriendNum(result.MaxFriendNum);
-            foreach (NwDataUserHorse horse in result.GetHorses)
-            {
-                UserDataManager.AddHorse(horse);
-                UserDataManager.AddCollectionHorse(horse);
-            }
-
-            foreach (NwDataUserLei lei in result.GetLeis)
-                UserDataManager.AddLei(lei);
-            foreach (NwDataHarnessInCapsule harness in result.GetHarnesses)
-                UserDataManager.AddHarness(harness.HarnessId);
+            Take(result.GetHorses, result.GetLeis, result.GetHarnesses.Select(harness => harness.HarnessId));
+            foreach (NwDataRankingPresent prize in result.RankingResult?.Present ?? [])
+                Take(prize);
         });
         Store(7, race => (race.RaceExecId, race.MyOrder) = (-1, -1));
     }
@@ -166,6 +159,33 @@ public sealed partial class ConsolePlayer
             UserDataManager.RecoveryOverEntryPoint();
         });
         return true;
+    }
+
+    /// <summary>The prizes of a ranking race come on top of what its result says.</summary>
+    private static void Take(NwDataRankingPresent prize)
+    {
+        Take(prize.GetHorses, prize.GetLeis, prize.GetHarnesses.Select(harness => harness.HarnessId));
+        switch (prize.ItemType)
+        {
+            case PresentItemType.Money: UserDataManager.UpdateMoney(UserDataManager.GetMoney() + prize.ItemValue); break;
+            case PresentItemType.GoldHorseShoe: UserDataManager.UpdateGoldHorseShoe(UserDataManager.GetGoldHorseShoe() + prize.ItemValue); break;
+            case PresentItemType.SilverHorseShoe: UserDataManager.UpdateFriendPoint(UserDataManager.GetFriendPoint() + prize.ItemValue); break;
+            case PresentItemType.PlatinumHorseShoe: UserDataManager.UpdatePlatinumHorseShoe(UserDataManager.GetPlatinumHorseShoe() + prize.ItemValue); break;
+        }
+    }
+
+    private static void Take(NwDataUserHorse[] horses, NwDataUserLei[] leis, IEnumerable<int> harnesses)
+    {
+        foreach (NwDataUserHorse horse in horses)
+        {
+            UserDataManager.AddHorse(horse);
+            UserDataManager.AddCollectionHorse(horse);
+        }
+
+        foreach (NwDataUserLei lei in leis)
+            UserDataManager.AddLei(lei);
+        foreach (int harness in harnesses)
+            UserDataManager.AddHarness(harness);
     }
 
     private void Store(int id, Action<RaceSaveData> change) => game.Do(() =>
