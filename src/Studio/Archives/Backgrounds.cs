@@ -9,7 +9,6 @@ internal static class Backgrounds
     {
         Poster.Write(results, "archives/Background/bg1.jpg", 320, 569, canvas => Home(canvas, flowers: true), detail: 3.375f);
         Poster.Write(results, "packaged/Background/bg0.jpg", 320, 569, canvas => Home(canvas, flowers: false), detail: 2.5f);
-        Poster.Write(results, "packaged/Background/bg2.jpg", 320, 569, Grounds.Menu, detail: 2);
 
         foreach (HorseRank rank in Enum.GetValues<HorseRank>())
             Poster.Write(results, $"archives/Background/bg_{rank}.jpg", 320, 320, canvas => Rank(canvas, rank), detail: 2.5f);

@@ -17,8 +17,10 @@ internal static class ShopPacks
     public static void Write(Results results)
     {
         for (int i = 0; i < packs.Length; i++)
+        {
             Poster.Write(
                 results, $"archives/ItemBanner/newpack{i + 1}_2.jpg", Width, Height, canvas => Paint(canvas, packs[i].Title, packs[i].Text, packs[i].Thing));
+        }
     }
 
     private static void Paint(SKCanvas canvas, string title, string text, Action<SKCanvas> thing)

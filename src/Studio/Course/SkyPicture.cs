@@ -124,9 +124,13 @@ internal static class SkyPicture
             float x = 900 + i * 24 + random.Between(-6, 6), w = random.Between(18, 34), h = random.Between(22, 76) * (1 - MathF.Abs(i - 13) / 20f);
             canvas.DrawRect(x, horizon - h, w, h, Fill(night ? random.Pick(0x1D2A5Cu, 0x26346Bu) : random.Pick(0xC6E0EFu, 0xDCECF4u, 0xB4D3E6u)));
             for (float y = horizon - h + 5; y < horizon - 8; y += 8)
+            {
                 for (float wx = x + 4; wx < x + w - 4; wx += 7)
+                {
                     if (random.NextSingle() < (night ? 0.6f : 0.9f))
                         canvas.DrawRect(wx, y, 3, 4, Fill(night ? random.Pick(0xFFE08Au, 0xFFC46Bu) : 0xF4FBFFu));
+                }
+            }
         }
         for (int i = 0; i < 64; i++)
         {

@@ -12,11 +12,13 @@ public static class Silk
         {
             SKRect box = shape.Bounds;
             for (int row = 0; row * size * 0.75f < box.Height + size; row++)
+            {
                 for (int i = 0; i * size < box.Width + size; i++)
                 {
                     float x = box.Left + i * size + row % 2 * size / 2, y = box.Top + row * size * 0.75f;
                     canvas.Fill(Shapes.Diamond(x, y, size / 2, size * 0.75f), SKColors.White.Fade(contrast), SKColors.White.Fade(contrast * 0.2f));
                 }
+            }
         });
     }
 
@@ -25,6 +27,7 @@ public static class Silk
     {
         float step = width / scallops;
         for (int shadow = 1; shadow >= 0; shadow--)
+        {
             for (int i = 0; i < scallops; i++)
             {
                 float left = x + i * step, r = step / 2;
@@ -33,5 +36,6 @@ public static class Silk
                 Tone tone = i % 2 == 0 ? Palette.Cream : Palette.Claret;
                 canvas.Fill(flap, Palette.Mix(tone.Deep, Palette.Ink, 0.25f), tone.Middle, tone.Light);
             }
+        }
     }
 }

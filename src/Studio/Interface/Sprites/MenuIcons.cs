@@ -23,9 +23,14 @@ public static class MenuIcons
         canvas.Within(cloth, () =>
         {
             for (int x = 0; x < 4; x++)
+            {
                 for (int y = 0; y < 4; y++)
+                {
                     if ((x + y) % 2 == 0)
                         canvas.Fill(Shapes.Box(-11 + x * 6.6f, -18.5f + y * 6.2f + MathF.Sin(x * 1.5f + 0.4f) * 1.8f, 6.6f, 6.2f, 0), Palette.Ink);
+                }
+            }
+
             canvas.Fill(Shapes.Path("M-3 -20 h7 v30 h-7 Z"), SKColors.White.Fade(0.22f));
         });
     });
@@ -96,9 +101,12 @@ public static class MenuIcons
         Enamel.Draw(canvas, Shapes.Box(-13, -3, 26, 19, 2.4f), Palette.Turf, 0, 1.8f);
         canvas.Fill(Shapes.Box(-3, -3, 6, 18.4f, 0), Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
         foreach (int side in new[] { -1, 1 })
+        {
             Enamel.Draw(
                 canvas, Shapes.Path($"M0 -8 C{side * 3} -18 {side * 13} -19 {side * 13} -13 C{side * 13} -8.5 {side * 6} -7.5 0 -8 Z"), Palette.Gold, 0.3f,
                 1.2f);
+        }
+
         Enamel.Draw(canvas, Shapes.Box(-15.5f, -8.6f, 31, 7.6f, 2), Palette.Turf, 0.5f, 1.4f);
         canvas.Fill(Shapes.Box(-3, -8.2f, 6, 6.8f, 0), Palette.Gold.Light, Palette.Gold.Middle);
     }

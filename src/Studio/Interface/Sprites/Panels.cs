@@ -64,6 +64,7 @@ public static class Panels
     private static void Ribbon(SKCanvas canvas)
     {
         foreach (int side in new[] { -1, 1 })
+        {
             canvas.At(60, 0, 1, () =>
             {
                 SKPath tail = Shapes.Poly((side * 38, 9), (side * 60, 9), (side * 53, 21), (side * 60, 33), (side * 38, 33));
@@ -72,6 +73,8 @@ public static class Panels
                 canvas.Fill(tail, Palette.Claret.Middle, Palette.Claret.Deep);
                 canvas.Fill(Shapes.Poly((side * 38, 28), (side * 46, 28), (side * 38, 33)), Palette.Ink);
             });
+        }
+
         SKPath band = Shapes.Box(14, 1, 92, 27, 3);
         canvas.Haze(band.Moved(0, 1.8f), 1.2f, Palette.Ink.Fade(0.5f));
         canvas.Line(band, 2 * Enamel.Outline, Palette.Ink);

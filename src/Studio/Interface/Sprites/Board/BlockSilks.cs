@@ -27,16 +27,24 @@ public static class BlockSilks
 
     public static void Light(SKCanvas canvas) => Button(canvas, Palette.Light, white =>
     {
+        // White on yellow needs an edge.
         foreach (var (x, y) in new[] { (0, 0), (-11, -6), (11, -6), (0, -12.5f), (-11, 6.5f), (11, 6.5f), (0, 12.5f) })
-            canvas.Fill(Shapes.Circle(x, y, 3.2f), white);
+        {
+            canvas.Fill(Shapes.Circle(x, y, 4), Palette.Light.Deep);
+            canvas.Fill(Shapes.Circle(x, y, 3.1f), white);
+        }
     });
 
     public static void Earth(SKCanvas canvas) => Button(canvas, Palette.Earth, white =>
     {
         for (int x = -2; x <= 2; x++)
+        {
             for (int y = -2; y <= 2; y++)
+            {
                 if ((x + y) % 2 == 0)
                     canvas.Fill(Shapes.Diamond(x * 8.5f, y * 8.5f, 4.3f, 5.2f), white);
+            }
+        }
     });
 
     private static void Button(SKCanvas canvas, Tone tone, Action<SKColor> pattern)

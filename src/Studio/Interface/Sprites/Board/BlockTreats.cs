@@ -30,8 +30,11 @@ public static class BlockTreats
     public static void Water(SKCanvas canvas)
     {
         foreach (int side in new[] { -1, 1 })
+        {
             Enamel.Draw(
                 canvas, Shapes.Soften(Shapes.Poly((side * 11, 0), (side * 21.5f, -10), (side * 19.5f, 0), (side * 21.5f, 10)), 1.5f), Palette.Water, 0.2f, 2);
+        }
+
         SKPath disc = Shapes.Circle(0, 0, 15.8f);
         Enamel.Draw(canvas, disc, Palette.Water, 0, 3);
         canvas.Within(disc, () =>
@@ -67,16 +70,20 @@ public static class BlockTreats
         canvas.Within(cob, () =>
         {
             for (int row = 0; row < 6; row++)
+            {
                 for (int i = -1; i <= 1; i++)
                 {
                     SKPath corn = Shapes.Box(i * 8.4f - 3.8f, -20 + row * 6.4f, 7.6f, 5.6f, 2.4f);
                     canvas.Fill(corn.Moved(0, 1), Palette.Light.Deep.Fade(0.8f));
                     canvas.Fill(corn, Palette.Rgb(0xFFFBC0), Palette.Rgb(0xFFD02C));
                 }
+            }
         });
         foreach (int side in new[] { -1, 1 })
+        {
             Enamel.Draw(
                 canvas, Shapes.Path($"M0 20 C{side * 13} 22 {side * 19} 13 {side * 18} 3 C{side * 11} 5 {side * 3} 12 0 20 Z"), Palette.Wind, 0.35f, 1.5f);
+        }
     }, 14);
 
     /// <summary>A biscuit baked as a horseshoe.</summary>

@@ -31,8 +31,10 @@ public static class BoardLights
         canvas.Line(Shapes.Circle(0, 0, 34), 4.4f, tone.Light, tone.Middle);
         canvas.Line(Shapes.Circle(0, 0, 34), 1.4f, SKColors.White);
         for (int i = 0; i < 12; i++)
+        {
             canvas.Turned(
                 i * 30, () => canvas.Fill(Shapes.Diamond(0, -34, i % 2 == 0 ? 2.6f : 1.7f, i % 2 == 0 ? 10 : 6), SKColors.White, tone.Light, tone.Middle));
+        }
     }
 
     private static void RoutePointer(SKCanvas canvas)

@@ -49,8 +49,10 @@ public static class Honours
         canvas.Within(rosette, () =>
         {
             for (int i = 0; i < pleats; i++)
+            {
                 canvas.Turned(
                     (i + 0.5f) * 360 / pleats, () => canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, grade == 13 ? rainbow(i) : inner.Deep.Fade(0.7f)));
+            }
         });
         if (grade >= 8)
             Laurel(canvas);
@@ -74,9 +76,12 @@ public static class Honours
     private static void Medal(SKCanvas canvas, Tone metal, bool placed)
     {
         foreach (int side in new[] { -1, 1 })
+        {
             Enamel.Draw(
                 canvas, Shapes.Poly((17 + side * 2, 16), (17 + side * 13, 0), (17 + side * 5, 0), (17 - side * 3, 12)),
                 side < 0 ? Palette.Claret : Palette.Cream, 0, 1);
+        }
+
         Enamel.DrawPiped(canvas, placed ? Shapes.Circle(17, 25, 12.4f) : Shapes.Star(17, 25, 13.4f, 0.88f, 14, 1), metal, 1.2f, 0.5f, 1.6f);
         canvas.Line(Shapes.Circle(17, 25, 9.6f), 0.9f, metal.Deep, metal.Light);
     }

@@ -18,13 +18,15 @@ public static class Grounds
         yield return new("rays", 320, 320, c => Festival.Rays(c, 160, 160, 160, SKColors.White.Fade(0.55f), 18));
     }
 
-    public static void Menu(SKCanvas canvas)
+    private static void Menu(SKCanvas canvas)
     {
         SKPath page = Shapes.Box(0, 0, 320, 569, 0);
         canvas.Fill(page, Palette.Rgb(0xFFE9B8), Palette.Rgb(0xFFD48E), Palette.Rgb(0xFFBE7A));
         for (int row = 0; row < 16; row++)
+        {
             for (int i = 0; i < 10; i++)
                 canvas.Fill(Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.22f), SKColors.White.Fade(0.04f));
+        }
     }
 
     private static void Gala(SKCanvas canvas)
@@ -41,11 +43,14 @@ public static class Grounds
     {
         canvas.Fill(Shapes.Box(0, 0, 320, 264, 0), above, below);
         for (int row = 0; row < 6; row++)
+        {
             for (int column = 0; column < 7; column++)
             {
                 SKPath cell = Shapes.Box(6 + column * 44 + 0.8f, row * 44 + 0.8f, 42.4f, 42.4f, 7);
                 canvas.Fill(cell, SKColors.White.Fade((row + column) % 2 == 0 ? 0.13f : 0.06f));
             }
+        }
+
         canvas.Fill(Shapes.Box(0, 0, 320, 7, 0), Palette.Ink.Fade(0.75f), Palette.Ink.Fade(0));
     }
 

@@ -8,12 +8,10 @@ public static class Racecourse
     /// <summary>Sky, hills, stands, trees, rails and mown turf. The horizon is where the turf begins.</summary>
     public static void Draw(SKCanvas canvas, float width, float height, float horizon, bool dusk = false)
     {
-        if (dusk)
-            canvas.Fill(
-                Shapes.Box(0, 0, width, horizon + 2, 0), Palette.Rgb(0x2B2F86), Palette.Rgb(0x7A4BB4), Palette.Rgb(0xE8688E), Palette.Rgb(0xFFB878),
-                Palette.Rgb(0xFFE9B0));
-        else
-            canvas.Fill(Shapes.Box(0, 0, width, horizon + 2, 0), Palette.Rgb(0x1E86EA), Palette.Rgb(0x5FBDFA), Palette.Rgb(0xB8EAFF), Palette.Rgb(0xFFF6D8));
+        SKColor[] sky = dusk
+            ? [Palette.Rgb(0x2B2F86), Palette.Rgb(0x7A4BB4), Palette.Rgb(0xE8688E), Palette.Rgb(0xFFB878), Palette.Rgb(0xFFE9B0)]
+            : [Palette.Rgb(0x1E86EA), Palette.Rgb(0x5FBDFA), Palette.Rgb(0xB8EAFF), Palette.Rgb(0xFFF6D8)];
+        canvas.Fill(Shapes.Box(0, 0, width, horizon + 2, 0), sky);
         canvas.Glow(width * (dusk ? 0.72f : 0.86f), horizon * (dusk ? 0.94f : 0.30f), dusk ? 150 : 110, Palette.Rgb(0xFFFBD8).Fade(0.85f));
         if (dusk)
             Stars(canvas, width, horizon);
@@ -114,9 +112,10 @@ public static class Racecourse
     {
         Random random = new(9);
         for (int i = 0; i < 40; i++)
-            canvas.Fill(
-                Shapes.Circle(
-                    random.NextSingle() * width, random.NextSingle() * horizon * 0.45f, 0.4f + random.NextSingle() * 0.7f), SKColors.White.Fade(0.8f));
+        {
+            float x = random.NextSingle() * width, y = random.NextSingle() * horizon * 0.45f, size = 0.4f + random.NextSingle() * 0.7f;
+            canvas.Fill(Shapes.Circle(x, y, size), SKColors.White.Fade(0.8f));
+        }
     }
 
     /// <summary>Strings of lamps over the stands, and a warm shine on the turf below them.</summary>

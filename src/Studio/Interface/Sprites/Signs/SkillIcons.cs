@@ -121,9 +121,12 @@ public static class SkillIcons
     private static void Angel(SKCanvas canvas)
     {
         foreach (int side in new[] { -1, 1 })
+        {
             Enamel.Draw(
                 canvas, Shapes.Path($"M{side * 2} 4 C{side * 4} -8 {side * 10} -8 {side * 10} -3 C{side * 10} 2 {side * 6} 6 {side * 2} 4 Z"), Palette.Cream,
                 0, 0.8f);
+        }
+
         canvas.At(0, 2, 0.62f, () => Symbols.Heart(canvas));
         canvas.Line(Shapes.Oval(0, -8, 4.4f, 1.6f), 2.6f, Palette.Ink);
         canvas.Line(Shapes.Oval(0, -8, 4.4f, 1.6f), 1.2f, Palette.Gold.Middle);
