@@ -6,6 +6,7 @@ public static class Catalog
     public static IReadOnlyList<Job> Jobs { get; } =
     [
         .. InterfaceWork.Jobs,
+        GameIcon.Job,
         .. ArchiveWork.Jobs,
         .. CourseWork.Jobs,
         .. HorseWork.Jobs,

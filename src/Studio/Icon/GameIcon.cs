@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>The game's own rosette, for the window, the desktop and the task bar.</summary>
+public static class GameIcon
+{
+    private static readonly int[] sizes = [16, 24, 32, 48, 64, 256];
+
+    public static Job Job { get; } = new("icon", ["src/Studio/Icon", "src/Studio/Horses/Leis"], results =>
+    {
+        results.Write("icon.ico", Icon());
+        results.Write("icon.bmp", Bitmap(64));
+    });
+
+    private static SKBitmap Draw(int size)
+    {
+        SKBitmap picture = new(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        using SKBitmap painted = new(new SKImageInfo(size, size, SKColorType.RgbaF16, SKAlphaType.Premul));
+        painted.Erase(SKColors.Transparent);
+        using SKCanvas canvas = new(painted);
+        canvas.Scale(size / 100f);
+        canvas.Translate(50, 50);
+        PendantPainter.Rosette(canvas, Palette.Claret);
+        painted.PeekPixels().ReadPixels(picture.PeekPixels());
+        return picture;
+    }
+
+    // Windows' collection of sizes, each a PNG file.
+    private static byte[] Icon()
+    {
+        byte[][] pictures = [.. sizes.Select(size => Draw(size).Encode(SKEncodedImageFormat.Png, 100).ToArray())];
+        using MemoryStream bytes = new();
+        using BinaryWriter file = new(bytes);
+        file.Write((ushort)0);
+        file.Write((ushort)1);
+        file.Write((ushort)sizes.Length);
+        int place = 6 + 16 * sizes.Length;
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            // 256 doesn't fit in a byte and is written as 0.
+            file.Write((byte)sizes[i]);
+            file.Write((byte)sizes[i]);
+            file.Write((ushort)0);
+            file.Write((ushort)1);
+            file.Write((ushort)32);
+            file.Write(pictures[i].Length);
+            file.Write(place);
+            place += pictures[i].Length;
+        }
+
+        foreach (byte[] picture in pictures)
+            file.Write(picture);
+        return bytes.ToArray();
+    }
+
+    // The window system reads nothing but plain bitmaps, from the lowest row up.
+    private static byte[] Bitmap(int size)
+    {
+        const int Head = 54;
+        byte[] pixels = Draw(size).Bytes;
+        using MemoryStream bytes = new();
+        using BinaryWriter file = new(bytes);
+        file.Write("BM"u8);
+        file.Write(Head + pixels.Length);
+        file.Write(0);
+        file.Write(Head);
+        file.Write(40);
+        file.Write(size);
+        file.Write(size);
+        file.Write((ushort)1);
+        file.Write((ushort)32);
+        file.Write(0);
+        file.Write(pixels.Length);
+        file.Write(new byte[16]);
+        for (int row = size - 1; row >= 0; row--)
+            file.Write(pixels, row * size * 4, size * 4);
+        return bytes.ToArray();
+    }
+}
