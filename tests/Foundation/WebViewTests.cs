@@ -66,6 +66,29 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
+    public void The_server_explains_its_own_maintenance()
+    {
+        game.Do(() => view.Run(AssertManager.Set(AssertType.MaintenanceWebview)));
+        game.WaitFor(() => game.Sees("a good clean"));
+
+        game.Tap("Back to title");
+
+        game.WaitFor(() => !view.Alive);
+    }
+
+    [Fact]
+    public async Task Every_page_that_the_game_knows_is_there()
+    {
+        using var http = new HttpClient();
+        string[] addresses = game.Do(() => typeof(GlobalConfig).GetProperties()
+            .Where(setting => setting.Name.EndsWith("Url") || setting.Name.StartsWith("Capture"))
+            .Select(setting => string.Format((string)setting.GetValue(null)!, setting.Name == "CaptureLei" ? 1 : 1002)).ToArray());
+
+        foreach (string address in addresses)
+            Assert.NotEmpty(WebPage.Read(await http.GetStringAsync(address)));
+    }
+
+    [Fact]
     public void Pages_are_read_as_they_are_written()
     {
         IReadOnlyList<PagePart> parts = WebPage.Read("""

@@ -15,7 +15,10 @@ public static class WebPages
         """);
 
     [Gallery("Shell/Web page, terms")]
-    public static Node Terms() => Shown(Server.Page.Terms());
+    public static Node Terms() => Shown(Server.Page.Plain("terms")!);
+
+    [Gallery("Shell/Web page, guide")]
+    public static Node Guide() => Shown(Server.Page.Plain("guide_top")!);
 
     private static Sprite Shown(string html)
     {

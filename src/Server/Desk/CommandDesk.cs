@@ -51,7 +51,7 @@ internal sealed class CommandDesk(Store store, Season season, TimeProvider clock
         {
             return pages.TryGetValue(name, out Endpoint? page)
                 ? InTransaction(address, world => ((string)page.Run(sent, null, world), world.Save() != null))
-                : null;
+                : Page.Plain(name);
         }
         catch (Exception error)
         {

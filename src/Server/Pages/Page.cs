@@ -8,19 +8,59 @@ namespace Rosette.Server;
 /// </summary>
 public static class Page
 {
+    // The game has a look of its own for pages. In a browser they shall be pleasant, too, without links to a game that isn't there.
+    private const string Style = """
+        <meta name="viewport" content="width=device-width">
+        <style>
+        body { max-width: 34em; margin: 2em auto; padding: 0 1em; font: 1.1em/1.5 system-ui, sans-serif; color: #3a1026; background: #fff7e6 }
+        a, button { display: table; margin: 1em 0; padding: .5em 1.2em; border: 0; border-radius: 1em; font: inherit; font-weight: bold; color: inherit; background: #ffc637; text-decoration: none }
+        a[href^="rosette:"] { display: none }
+        </style>
+
+        """;
+
     /// <summary>Fills the page of this name. Values are text, never markup; each line becomes a paragraph.</summary>
     public static string Write(string name, params ReadOnlySpan<(string Key, string Value)> values)
     {
-        using Stream file = typeof(Page).Assembly.GetManifestResourceStream($"{name}.html")!;
-        string page = new StreamReader(file).ReadToEnd();
+        string page = Read(name)!;
         foreach ((string key, string value) in values)
             page = page.Replace($"{{{key}}}", WebUtility.HtmlEncode(value).Replace("\n", "<p>"));
         return page;
     }
 
-    [Page("terms")]
-    public static string Terms() => Write("terms");
+    /// <summary>A page that says the same to everybody, or null if there is none of this name.</summary>
+    public static string? Plain(string name) => Read($"Plain/{(name == "" ? "home" : name)}");
 
-    [Page("privacy")]
-    public static string Privacy() => Write("privacy");
+    [Page("event_detail")]
+    public static string Draws() => Plain("gatya")!;
+
+    [Page("race_detail")]
+    public static string Races() => Plain("race_top")!;
+
+    [Page("webview_000_info")]
+    public static string News() => Plain("information_list")!;
+
+    [Page("horse_detail")]
+    public static string Horse(HorsePageRequest request, World world)
+    {
+        MasterHorseData horse = world.Season.Tables.GetHorseData(request.HorseId);
+        return Write("horse_detail", ("name", horse.Name), ("rank", $"{horse.Rank}"), ("stars", new string('★', horse.Rarity)), ("element", $"{horse.Element}"));
+    }
+
+    [Page("item_detail")]
+    public static string Lei(LeiPageRequest request, World world)
+    {
+        MasterLeiData lei = world.Season.Tables.GetLeiData(request.ItemId);
+        return Write("item_detail", ("name", lei.Name), ("where", lei.GetDescription));
+    }
+
+    private static string? Read(string name)
+    {
+        using Stream? file = typeof(Page).Assembly.GetManifestResourceStream($"{name}.html");
+        return file == null ? null : new StreamReader(file).ReadToEnd().Replace("<title>", Style + "<title>");
+    }
 }
+
+public sealed record HorsePageRequest(int HorseId);
+
+public sealed record LeiPageRequest(int ItemId);

@@ -17,7 +17,7 @@ public static class SoundWork
         .. Sounds(Master.Effect, StableEffects.Recipes, [.. synthesis, Code + "Effects/StableEffects.cs"]),
         .. Sounds(Master.Effect, DrawEffects.Recipes, [.. synthesis, Code + "Effects/DrawEffects.cs"]),
         .. Sounds(Master.Effect, new Jingles(orchestra).Recipes, [.. synthesis, Code + "Effects/Jingles.cs", Code + "Music"]),
-        .. Sounds(Master.Voice, Voices.Recipes, [.. synthesis, Code + "Effects/Voices.cs", Code + "Effects/SpokenWord.cs", Code + "Music/Pitch.cs"]),
+        .. Sounds(Master.Voice, Voices.Recipes, [.. synthesis, Code + "Effects/Voices.cs", Code + "Music/Pitch.cs"]),
         .. Enumerable.Range(0, 11).Select(number => Tune($"bgm{number:D2}")),
     ];
 

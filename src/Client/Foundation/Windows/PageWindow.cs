@@ -5,7 +5,7 @@ public sealed class PageWindow : CommonWindow
 {
     private PageWindow(string format, string url, Vector2? size) : base(new(format, "", size))
     {
-        var page = new WebViewManager(Panel.Paper.Size) { At = Panel.Paper.Middle };
+        var page = new WebViewManager(Panel.Paper.Size, look: "") { At = Panel.Paper.Middle };
         Panel.Add(page);
         page.OpenUrl(url, message =>
         {

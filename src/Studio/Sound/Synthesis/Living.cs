@@ -5,6 +5,9 @@ namespace Rosette.Studio;
 /// <summary>Horses and the people who watch them.</summary>
 public static class Living
 {
+    private static readonly Lazy<SpokenWord[]> cheers = new(() =>
+        [.. from word in new[] { "Yeah!", "Woo!", "Go!", "Hey!", "Come on!" } from speaker in new[] { "rms", "slt" } select SpokenWord.Learn(word, speaker, slowness: 1.7)]);
+
     /// <summary>One hoof on turf: weight, a hollow clop and some earth.</summary>
     public static Wave Hoof(int take = 1, double weight = 1)
     {
@@ -74,10 +77,9 @@ public static class Living
         Air(900, 420, seconds, focus: 0.8, peak: 0.12, take)
             .Map((x, i) => x * (float)(0.55 + 0.45 * Math.Sin(2 * Math.PI * (30 - 12.0 * i / Wave.Rate) * i / Wave.Rate)));
 
-    /// <summary>A crowd of single shouts. Excited people shout higher and longer.</summary>
+    /// <summary>A crowd of single shouts. Excited people shout higher.</summary>
     public static Wave Crowd(double seconds, int people, double excitement = 0.5, int take = 1) =>
-        Scatter(seconds, people, (_, chance) =>
-            Shout(0.5 + chance.NextDouble() * (0.5 + excitement), excitement, chance).Quieter(chance.Next(14)), take);
+        Scatter(seconds, people, (_, chance) => Shout(excitement, chance).Quieter(chance.Next(14)), take);
 
     /// <summary>Clapping hands.</summary>
     public static Wave Applause(double seconds, int claps, int take = 1) => Scatter(seconds, claps, (i, chance) =>
@@ -97,25 +99,13 @@ public static class Living
         });
     }
 
-    private static Wave Shout(double seconds, double excitement, Random chance)
+    private static Wave Shout(double excitement, Random chance)
     {
-        // The first two resonances of the mouth make the vowel: "ah", "eh", "oh" and "yea".
-        (double First, double Second)[] vowels = [(800, 1250), (560, 1800), (520, 900), (650, 2000)];
-        (double first, double second) = vowels[chance.Next(vowels.Length)];
-        double height = 1 + chance.NextDouble() * 0.18, lift = chance.NextDouble() * 0.5, rough = chance.NextDouble();
-        double voice = 150 * Math.Pow(2.9, chance.NextDouble()) * (1 + 0.35 * excitement), phase = 0;
-
-        Wave cords = Tones.Mono(seconds, t =>
-        {
-            double part = t / seconds;
-            phase += voice * (1 + lift * Math.Sin(Math.PI * part) + 0.015 * Math.Sin(t * 35)) / Wave.Rate;
-            double pulse = 1 - 2 * (phase % 1);
-            return (pulse + rough * (chance.NextDouble() - 0.5)) * Math.Min(1, Math.Min(part * 10, (1 - part) * 2.5));
-        });
-
-        return Throat(cords, first * height, 5)
-            + Throat(cords, second * height, 7).Quieter(5)
-            + Throat(cords, 2900 * height, 7).Quieter(13);
+        SpokenWord word = cheers.Value[chance.Next(cheers.Value.Length)];
+        double hertz = 150 * Math.Pow(2.4, chance.NextDouble()) * (1 + 0.35 * excitement), lift = chance.NextDouble() * 0.5;
+        Wave shout = word.Call(part => hertz * (1 + lift * Math.Sin(Math.PI * part)), 0.88 + chance.NextDouble() * 0.24, chance.Next())
+            .Above(350).Filter(() => Biquad.HighShelf(1000, 8));
+        return shout.Louder(-20 * Math.Log10(shout.Peak));
     }
 
     private static Wave Throat(Wave cords, double hertz, double q) => cords.Filter(() => Biquad.Band(hertz, q));

@@ -25,12 +25,15 @@ public sealed class WebViewManager : Node
     private bool doesIntercept;
 
     /// <param name="size">Of the part of the screen that the page takes.</param>
-    public WebViewManager(Vector2 size)
+    /// <param name="look">The paper under the page; empty where there is some already.</param>
+    public WebViewManager(Vector2 size, string look = "panel")
     {
         Size = size;
         Add(
-            paper = new Sprite("panel") { Size = size, Touchable = true, Active = false },
+            paper = new Sprite { Size = size, Touchable = true, Active = false },
             bar = new ScrollBar { At = new(size.X / 2 - 6, size.Y / 2 - 8) });
+        if (look != "")
+            paper.Show(look);
     }
 
     /// <summary>The page that is opened when nobody names another.</summary>
@@ -76,6 +79,13 @@ public sealed class WebViewManager : Node
     {
         close?.Destroy();
         Add(close = new Button { Look = "button-close", At = new(Width / 2 - 16, Height / 2 - 16), Z = -2, Tapped = () => callback?.Invoke("close") });
+    }
+
+    protected override void Start()
+    {
+        // Whoever opened a page before this stood on the screen gets it now.
+        if (page != null && sheet == null)
+            Open(page);
     }
 
     private static bool IsOurs(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>

@@ -13,7 +13,7 @@ public static class SoundSheet
 
     public static SKBitmap Draw(string folder)
     {
-        using SKFont font = new(SKTypeface.Default, 12);
+        using SKFont font = new(Fonts.ExtraBold, 12);
         using SKPaint ink = new() { Color = SKColors.White, IsAntialias = true };
 
         (SKBitmap Picture, string Text)[] strips = [.. Directory.GetFiles(Path.Combine(Project.Content, folder), "*.ogg")
