@@ -28,6 +28,9 @@ public static class Wire
         },
     };
 
+    // Years later a player's data still names what the game has dropped meanwhile.
+    private static readonly JsonSerializerOptions Forgiving = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Skip };
+
     // The tables of the text that this thread is reading. Reading never waits, so they can't be mixed up.
     [ThreadStatic]
     private static MasterTables? tables;
@@ -36,12 +39,18 @@ public static class Wire
 
     /// <summary>Reads a text. Horses in it are linked with their cards, harness and bonus in these tables.</summary>
     /// <exception cref="JsonException">The text is not a valid <typeparamref name="T"/>.</exception>
-    public static T Read<T>(string json, MasterTables masterTables)
+    public static T Read<T>(string json, MasterTables masterTables) => Read<T>(json, masterTables, Options);
+
+    /// <summary>Reads what an older version may have kept: members that are no longer declared are passed over.</summary>
+    /// <exception cref="JsonException">The text is not a valid <typeparamref name="T"/>.</exception>
+    public static T ReadKept<T>(string json, MasterTables masterTables) => Read<T>(json, masterTables, Forgiving);
+
+    private static T Read<T>(string json, MasterTables masterTables, JsonSerializerOptions options)
     {
         tables = masterTables;
         try
         {
-            return JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("There is nothing to read.");
+            return JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing to read.");
         }
         finally
         {

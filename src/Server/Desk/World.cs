@@ -36,7 +36,7 @@ public sealed class World
         if (store.Account(id) is not { } document)
             return null;
 
-        var account = Wire.Read<Account>(document, Season.Tables);
+        var account = Wire.ReadKept<Account>(document, Season.Tables);
         seen.Add(id, (account, document));
         return account;
     }
