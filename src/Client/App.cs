@@ -12,6 +12,7 @@ public sealed class App : Stage
         (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
         Storage = storage ?? new();
         Preferences = new(Storage);
+        Height = LayoutAdjuster.ChosenHeight(Preferences);
         Mixer.Prepared = SoundManager.Clips;
         BackgroundChanged += LocalNotifyManager.Follow;
     }

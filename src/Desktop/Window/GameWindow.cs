@@ -127,10 +127,21 @@ public class GameWindow : Game
             return;
         }
 
+        float shape = stage.Height;
         stage.Advance(passed.TotalSeconds);
+        if (stage.Height != shape && !graphics.IsFullScreen)
+            TakeShape();
         if (stage.IsOver)
             Exit();
         speakers.Update();
+    }
+
+    // The player has chosen another layout: the window stays as high as it is.
+    private void TakeShape()
+    {
+        graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
+        graphics.PreferredBackBufferWidth = (int)MathF.Round(Window.ClientBounds.Height * 320 / stage.Height);
+        graphics.ApplyChanges();
     }
 
     protected override void Draw(GameTime gameTime)
@@ -150,23 +161,23 @@ public class GameWindow : Game
     private void Show(Stage game)
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        GraphicsDevice.Viewport = Screen(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        GraphicsDevice.Viewport = Screen(game, GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         game.Draw(canvas);
         painter!.Draw(canvas);
     }
 
     // The virtual screen keeps its shape; what is left of the window stays black.
-    private Viewport Screen(int windowWidth, int windowHeight)
+    private static Viewport Screen(Stage game, int windowWidth, int windowHeight)
     {
-        float scale = MathF.Min(windowWidth / 320f, windowHeight / stage.Height);
+        float scale = MathF.Min(windowWidth / 320f, windowHeight / game.Height);
         int width = (int)MathF.Round(320 * scale);
-        int height = (int)MathF.Round(stage.Height * scale);
+        int height = (int)MathF.Round(game.Height * scale);
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
     private System.Numerics.Vector2 ToStage(int x, int y)
     {
-        Viewport screen = Screen(Window.ClientBounds.Width, Window.ClientBounds.Height);
+        Viewport screen = Screen(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
         float scale = 320f / screen.Width;
         return new((x - screen.X) * scale, (screen.Y - y) * scale);
     }

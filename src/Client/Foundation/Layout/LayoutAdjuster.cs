@@ -13,7 +13,7 @@ public sealed class LayoutAdjuster : Node
     private const string ScreenTypeKey = "ScreenType_Value";
 
     private readonly Action[] places;
-    private ScreenType last;
+    private float height;
 
     /// <param name="places">For example <c>() => list.Height = LayoutAdjuster.CalcVertical(300)</c>.</param>
     public LayoutAdjuster(params Action[] places)
@@ -33,44 +33,40 @@ public sealed class LayoutAdjuster : Node
     /// <summary>The player's choice. The window takes its shape.</summary>
     public static ScreenType screenType
     {
-        get => (ScreenType)App.Current.Preferences.GetInt(ScreenTypeKey, (int)ScreenType.Screen_16_9);
+        get => Chosen(App.Current.Preferences);
         set
         {
             App.Current.Preferences.Set(ScreenTypeKey, (int)value);
             App.Current.Preferences.Flush();
-            Use(value);
+            App.Current.Height = ChosenHeight(App.Current.Preferences);
         }
     }
 
     /// <summary>Stretches a measure of the design to the height of the screen.</summary>
-    public static float CalcVertical(float designed) => VerticalBase / Screen_4_3_WindowHeigt * designed;
+    public static float CalcVertical(float designed) => App.Current.Height / Screen_4_3_WindowHeigt * designed;
 
     /// <summary>Moves a place, measured from the top, so that it keeps its distance to the bottom edge.</summary>
-    public static float CalcOffset(float designed) => Screen_4_3_WindowHeigt + designed - VerticalBase;
+    public static float CalcOffset(float designed) => Screen_4_3_WindowHeigt + designed - App.Current.Height;
 
     /// <summary>A place in the race view, measured from the middle of what the board leaves free.</summary>
-    public static float CalcRaceScreenCenterY(float offset) =>
-        VerticalBase / Screen_4_3_WindowHeigt * offset - (VerticalBase - 264) / 2;
-
-    /// <summary>Gives the screen the height of the player's choice. A new game starts with it.</summary>
-    internal static void UseStored() => Use(screenType);
+    public static float CalcRaceScreenCenterY(float offset) => CalcVertical(offset) - (App.Current.Height - 264) / 2;
 
     public void Apply()
     {
-        last = screenType;
+        height = App.Current.Height;
         foreach (Action place in places)
             place();
     }
 
+    /// <summary>The height of the virtual screen that the player has chosen.</summary>
+    internal static float ChosenHeight(Preferences preferences) =>
+        Chosen(preferences) == ScreenType.Screen_16_9 ? Screen_16_9_WindowHeigt : Screen_4_3_WindowHeigt;
+
     protected override void LateUpdate()
     {
-        if (last != screenType)
+        if (height != App.Current.Height)
             Apply();
     }
 
-    private static float VerticalBase => HeightOf(screenType);
-
-    private static float HeightOf(ScreenType type) => type == ScreenType.Screen_16_9 ? Screen_16_9_WindowHeigt : Screen_4_3_WindowHeigt;
-
-    private static void Use(ScreenType type) => App.Current.Height = HeightOf(type);
+    private static ScreenType Chosen(Preferences preferences) => (ScreenType)preferences.GetInt(ScreenTypeKey, (int)ScreenType.Screen_16_9);
 }
