@@ -24,9 +24,15 @@ public abstract class ScrollArea : Node
     private float? target;
     private bool held;
 
+    // Stopped on its way by a finger that has not moved it yet. Without a drag it goes on to its resting place.
+    private bool caught;
+
     protected ScrollArea() => Touchable = true;
 
     public bool Horizontal { get; init; }
+
+    /// <summary>Whether finger and wheel may move it.</summary>
+    public bool CanScroll { get; set; } = true;
 
     /// <summary>How far it can be pulled beyond its ends.</summary>
     public float Pull { get; set; } = 50;
@@ -45,7 +51,7 @@ public abstract class ScrollArea : Node
     public abstract float ContentLength { get; }
 
     /// <summary>A finger holds it, or it moves by itself.</summary>
-    public bool IsMoving => held || IsCoasting || target != null;
+    public bool IsMoving => held || caught || IsCoasting || target != null;
 
     /// <summary>Called when it has come to rest.</summary>
     public Action? Settled { get; set; }
@@ -74,6 +80,7 @@ public abstract class ScrollArea : Node
 
     protected internal override void TouchWithin(Touch touch)
     {
+        caught = IsMoving;
         Halt();
         (tracked, trackTime) = (0, 0);
     }
@@ -81,7 +88,7 @@ public abstract class ScrollArea : Node
     protected internal override bool TakesDrag(Touch touch)
     {
         Vector2 way = Vector2.Abs(touch.At - touch.Start);
-        return MaxOffset >= 0 && (Horizontal ? way.X > way.Y : way.Y >= way.X);
+        return CanScroll && MaxOffset >= 0 && (Horizontal ? way.X > way.Y : way.Y >= way.X);
     }
 
     protected internal override void TouchMove(Touch touch)
@@ -89,7 +96,7 @@ public abstract class ScrollArea : Node
         if (!touch.Taken)
             return;
 
-        held = true;
+        (held, caught) = (true, false);
         Scroll(Horizontal ? -touch.Moved.X : touch.Moved.Y);
     }
 
@@ -105,13 +112,12 @@ public abstract class ScrollArea : Node
 
     protected internal override void TouchLost(Touch touch)
     {
-        held = false;
-        IsCoasting = true;
+        (held, caught, IsCoasting) = (false, false, true);
     }
 
     protected internal override bool TurnWheel(float steps)
     {
-        if (MaxOffset <= 0)
+        if (!CanScroll || MaxOffset <= 0)
             return false;
 
         ScrollTo((target ?? Offset) - steps * 40, gently: true);
@@ -126,6 +132,8 @@ public abstract class ScrollArea : Node
             Approach(place);
         else if (IsCoasting)
             Coast();
+        else if (caught && Stage.Current.Touches.Now == null)
+            (caught, IsCoasting) = (false, true);
     }
 
     /// <summary>Shows what lies under the window at the new offset.</summary>

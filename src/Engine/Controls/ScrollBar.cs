@@ -39,7 +39,7 @@ public class ScrollBar : Node
 
     private void Follow()
     {
-        track.Active = thumb.Active = area.Exists() && area.ViewLength > Shortest && area.MaxOffset > 0;
+        track.Active = thumb.Active = area is { ActiveInTree: true } && area.ViewLength > Shortest && area.MaxOffset > 0;
         if (!IsSeen)
             return;
 

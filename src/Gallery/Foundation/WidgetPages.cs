@@ -9,14 +9,40 @@ public static class WidgetPages
     [Gallery("Foundation/Texts in a list", Frames = [30, 90])]
     public static Node Texts()
     {
-        var list = new KZScrollList { Size = new(280, 300), ItemSpace = 10, ExtraStartSpacing = 8, ExtraEndSpacing = 8, Pull = 40 };
+        var list = new KZScrollList { Size = new(280, 300), ItemSpace = 10, ExtraStartSpacing = 8, ExtraEndSpacing = 8 };
         for (int i = 1; i <= 12; i++)
             list.AddItem(new SpriteTextItem($"[#CC1740]{i}.[-] {Story[..(i * 13 % Story.Length)]}", 264, 11));
-        var bar = new CommonScrollBar();
-        bar.SetData(list);
-        var screen = new Node { list, bar };
+        CommonScrollBar.Instance.SetData(list);
+        var screen = new Node { list };
         screen.Tween(3, share => screen.X = 260 * share, Ease.QuadInOut, delay: 1).PingPong = true;
         return new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) }, new Node { At = new(160, -284), Nodes = [screen] } };
+    }
+
+    /// <summary>Two hundred rows between the head and the foot of the screen, whichever layout the player chooses.</summary>
+    [Gallery("Foundation/Long list in both layouts", Frames = [50, 110])]
+    public static Node LongList()
+    {
+        var list = new ScrollList { Anchor = Anchor.Top, At = new(160, -90), Width = 300, RowLength = 50 };
+        var other = new Button("Other layout", "button-cream") { X = 160, Tapped = Switch };
+        var page = new Scene
+        {
+            new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) },
+            list,
+            other,
+            new LayoutAdjuster(() =>
+            {
+                list.Height = LayoutAdjuster.CalcVertical(300);
+                list.Fill(200, row => new MenuManager($"Row {row + 1}", static () => { }));
+                other.Y = LayoutAdjuster.CalcOffset(-440);
+            }),
+        };
+        CommonScrollBar.Instance.SetData(list);
+        page.Tween(0, _ => Switch(), delay: 1);
+        return page;
+
+        static void Switch() => LayoutAdjuster.screenType = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3
+            ? LayoutAdjuster.ScreenType.Screen_16_9
+            : LayoutAdjuster.ScreenType.Screen_4_3;
     }
 
     [Gallery("Foundation/Pages and tabs")]
@@ -58,7 +84,7 @@ public static class WidgetPages
         return new Node { words, text };
     }
 
-    [Gallery("Foundation/Taps sparkle", Frames = [10, 18])]
+    [Gallery("Foundation/Taps sparkle", Frames = [16, 22])]
     public static Node Taps()
     {
         var page = new Scene { new Sprite("ground-course") { Anchor = Anchor.TopLeft, Size = new(320, 569), Touchable = true }, new TapEffectManager() };

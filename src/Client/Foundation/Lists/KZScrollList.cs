@@ -13,11 +13,7 @@ public class KZScrollList : ScrollArea
     private int target = -1;
     private bool toEnd;
 
-    public KZScrollList()
-    {
-        Pull = 0;
-        Add(mover);
-    }
+    public KZScrollList() => Add(mover);
 
     /// <summary>Free space between items, before the first and after the last.</summary>
     public float ItemSpace { get; set; }
@@ -121,7 +117,7 @@ public class KZScrollList : ScrollArea
         }
 
         itemSize = total;
-        if (GetItem(Math.Max(0, target)) is { } wanted)
+        if ((GetItem(target) ?? GetItem(0)) is { } wanted)
             ScrollTo(toEnd ? wanted.ItemEnd - ViewLength : wanted.ItemStart);
     }
 

@@ -96,6 +96,7 @@ public abstract partial class MenuBase : Node
     private void Leave(float seconds, float delay)
     {
         CommonWindow.Dismiss();
+        CommonScrollBar.Instance.ResetSettings();
         Shown?.Leave(seconds, delay);
         Shown = null;
         slide?.Stop();
