@@ -26,6 +26,7 @@ public class WidgetTests : IDisposable
         Assert.Equal(vertical, game.Do(() => LayoutAdjuster.CalcVertical(100)), 0.01);
         Assert.Equal(race, game.Do(() => LayoutAdjuster.CalcRaceScreenCenterY(0)), 0.01);
         Assert.Equal(height, game.App.Height, 0.01);
+        Assert.Equal(height, new App(game.App.Storage).Height, 0.01);
     }
 
     [Fact]
@@ -50,6 +51,9 @@ public class WidgetTests : IDisposable
         game.Drag(new(160, -220), new(160, -160));
         Assert.Contains("over", log);
         Assert.InRange(list.Offset, list.MaxOffset + 10, list.MaxOffset + 30);
+
+        // A finger that stops it on the way doesn't keep it there.
+        game.Tap(new Vector2(160, -220));
         game.WaitFor(() => !list.IsMoving);
         Assert.Equal(list.MaxOffset, list.Offset);
     }
@@ -64,11 +68,18 @@ public class WidgetTests : IDisposable
             Tapped = _ => log.Add("tap"),
             Dragged = _ => log.Add("drag"),
             Released = () => log.Add("release"),
+            Nodes = [new Button("Banner") { Y = -100, Tapped = () => log.Add("banner") }],
         });
 
         game.Tap(new Vector2(100, -100));
         game.Drag(new(100, -100), new(180, -100));
         Assert.Equal(["touch", "tap", "release", "touch", "drag", "drag", "drag", "drag", "release"], log);
+
+        // What stands on it can be tapped, and pushed aside.
+        log.Clear();
+        game.Tap("Banner");
+        game.Drag(new(160, -384), new(240, -384));
+        Assert.Equal(["banner", "touch", "drag", "drag", "drag", "drag", "release"], log);
 
         log.Clear();
         area.SetBlock();

@@ -22,4 +22,23 @@ public static class ScreenTouchReactionObject
             touches.Any -= Notice;
         }
     }
+
+    /// <summary>
+    /// Waits for the end of a presentation, which a player in a hurry may skip with a touch: what has not begun by then
+    /// never does.
+    /// <code>await ScreenTouchReactionObject.EndOrTouch(Run(Evolve()));</code>
+    /// </summary>
+    public static async Routine EndOrTouch(Awaited presentation)
+    {
+        Routine touch = NextTouch();
+        try
+        {
+            await Routine.Until(() => presentation.IsCompleted || touch.IsCompleted);
+        }
+        finally
+        {
+            presentation.Stop();
+            touch.Stop();
+        }
+    }
 }

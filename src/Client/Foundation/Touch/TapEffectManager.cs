@@ -3,23 +3,25 @@ namespace Rosette.Client;
 /// <summary>A little sparkle wherever the player taps.</summary>
 public sealed class TapEffectManager : Node
 {
+    private readonly Particles ring;
     private readonly Particles sparks;
-    private readonly Sprite ring;
-
-    private static readonly Clip<TapEffectManager> Spread = new(0.35)
-    {
-        { (tap, zoom) => tap.ring.Zoom = zoom, Ease.QuadOut, (0, 0.3), (0.35, 1.3) },
-        { (tap, alpha) => tap.ring.Alpha = alpha, Ease.QuadIn, (0, 0.9), (0.35, 0) },
-    };
+    private Touch? finger;
 
     public TapEffectManager()
     {
         Z = -230;
         Add(
-            ring = new Sprite("guide-ring") { Size = new(34, 34), Alpha = 0 },
+            ring = new Particles("guide-ring")
+            {
+                Speed = 0,
+                Spin = 0,
+                Life = 0.35f,
+                StartSize = 34,
+                Growth = new(0.3f, 1.1f),
+            },
             sparks = new Particles("star")
             {
-                Speed = new(40, 110),
+                Speed = new(80, 160),
                 Drag = 3,
                 Gravity = new(0, -60),
                 Life = new(0.25f, 0.5f),
@@ -28,17 +30,25 @@ public sealed class TapEffectManager : Node
             });
     }
 
-    protected override void Start() => App.Current.Touches.Any += Show;
+    protected override void Start() => App.Current.Touches.Any += Notice;
 
-    protected override void Destroyed() => App.Current.Touches.Any -= Show;
+    protected override void Destroyed() => App.Current.Touches.Any -= Notice;
 
-    private void Show(Touch touch)
+    protected override void Update()
     {
-        if (!ActiveInTree)
+        // Fingers that push a list or drag a block leave no sparks.
+        if (finger == null || App.Current.Touches.Now == finger)
             return;
 
-        ring.At = sparks.At = touch.At;
-        sparks.Emit(6);
-        this.Play(Spread);
+        if (finger.Travel < Touches.DragTravel)
+        {
+            ring.At = sparks.At = FromStage(finger.At);
+            ring.Emit(1);
+            sparks.Emit(8);
+        }
+
+        finger = null;
     }
+
+    private void Notice(Touch touch) => finger = touch;
 }

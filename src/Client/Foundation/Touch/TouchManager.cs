@@ -1,11 +1,13 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// An area that tells its owner all that fingers do on it: the home screen, banners that are pushed aside. The wheel
-/// takes the place of two fingers.
+/// An area that tells its owner all that a finger does on it: the home screen, banners that are pushed aside. What stands
+/// on it can be tapped; a drag belongs to the area. The wheel takes the place of two fingers.
 /// </summary>
 public class TouchManager : Node
 {
+    private Vector2 moved;
+    private bool isDrag;
     private int blocks;
 
     public TouchManager()
@@ -20,8 +22,6 @@ public class TouchManager : Node
         None,
         Wait,
         TouchOne,
-        TouchTwo,
-        TouchMultiple,
     }
 
     public TouchState CurrState { get; private set; } = TouchState.Wait;
@@ -34,7 +34,7 @@ public class TouchManager : Node
 
     public Action<Vector2>? Touched { get; set; }
 
-    /// <summary>Told how far the finger has moved.</summary>
+    /// <summary>Told once a frame how far the finger has moved.</summary>
     public Action<Vector2>? Dragged { get; set; }
 
     public Action<Vector2>? Tapped { get; set; }
@@ -43,8 +43,6 @@ public class TouchManager : Node
     public Action<float>? Pinched { get; set; }
 
     public Action? Released { get; set; }
-
-    private bool IsDrag { get; set; }
 
     /// <summary>Begins to wait for fingers, or forgets the one that is there.</summary>
     public void SetEnabled(bool enabled) => CurrState = enabled ? TouchState.Wait : TouchState.None;
@@ -68,28 +66,24 @@ public class TouchManager : Node
         if (CurrState != TouchState.Wait)
             return;
 
-        (CurrState, IsDrag) = (TouchState.TouchOne, false);
+        (CurrState, moved, isDrag) = (TouchState.TouchOne, default, false);
         Touched?.Invoke(touch.At);
     }
 
-    protected override bool TakesDrag(Touch touch) => CurrState == TouchState.TouchOne;
+    protected override bool TakesDrag(Touch touch) => CurrState != TouchState.None;
 
-    protected override void TouchMove(Touch touch)
-    {
-        if (CurrState != TouchState.TouchOne)
-            return;
+    protected override void TouchMove(Touch touch) => moved += touch.Moved;
 
-        IsDrag |= touch.Moved.Length() > MinDragDistance;
-        Dragged?.Invoke(touch.Moved);
-    }
+    protected override void Update() => TellDrag();
 
     protected override void TouchUp(Touch touch)
     {
+        TellDrag();
         if (CurrState != TouchState.TouchOne)
             return;
 
         CurrState = TouchState.Wait;
-        if (!IsDrag && touch.Seconds < OneTouchEnabledTime)
+        if (!isDrag && touch.Seconds < OneTouchEnabledTime)
             Tapped?.Invoke(touch.At);
         Released?.Invoke();
     }
@@ -110,5 +104,16 @@ public class TouchManager : Node
 
         Pinched(steps * 20);
         return true;
+    }
+
+    // A mouse reports many small steps a frame; together they tell how fast the finger is.
+    private void TellDrag()
+    {
+        if (CurrState != TouchState.TouchOne || moved == default)
+            return;
+
+        isDrag |= moved.Length() > MinDragDistance;
+        Dragged?.Invoke(moved);
+        moved = default;
     }
 }
