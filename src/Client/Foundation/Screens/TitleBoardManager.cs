@@ -7,6 +7,7 @@ namespace Rosette.Client;
 public sealed class TitleBoardManager : Node
 {
     private const float Middle = -66;
+    private const float UnderHeader = 40;
     private const float OutY = 60;
 
     private readonly List<Action> callBacks = [];
@@ -17,12 +18,13 @@ public sealed class TitleBoardManager : Node
     private readonly Button extraSub;
     private readonly RaceTabs tabs;
     private int extraLocks;
+    private float restY;
 
     public TitleBoardManager()
     {
         (Z, Y, Active) = (Depths.TitleBoard, OutY, false);
         Add(
-            new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -40 },
+            new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -UnderHeader },
             title = new Label { At = new(160, Middle), Font = Font.Black, TextSize = 16 },
             sub = new Label { At = new(312, Middle), Anchor = Anchor.Right, Font = Font.Black, TextSize = 11 },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }.SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
@@ -52,7 +54,7 @@ public sealed class TitleBoardManager : Node
             return;
 
         (IsBoardOut, Active) = (false, true);
-        Move(0);
+        Move(restY);
     }
 
     public void OutBoard()
@@ -69,6 +71,17 @@ public sealed class TitleBoardManager : Node
         extra.Tapped = extraCallback;
         extraSub.Tapped = extraSubCallback;
         SetType(type);
+    }
+
+    /// <summary>Moves the bar up where the header is away.</summary>
+    public void SetPositionType(TitleBoardPositionType posType)
+    {
+        restY = posType == TitleBoardPositionType.NoHeader ? UnderHeader : 0;
+        if (IsBoardOut)
+            return;
+
+        StopTweens();
+        Y = restY;
     }
 
     /// <summary>Shows the title of a screen, by its class. A screen without a title keeps the one that is there.</summary>

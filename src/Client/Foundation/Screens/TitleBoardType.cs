@@ -24,3 +24,11 @@ public enum TitleBoardType
     RaceNormalTop,
     RaceSpecialTop,
 }
+
+public enum TitleBoardPositionType
+{
+    Normal,
+
+    /// <summary>The header is away.</summary>
+    NoHeader,
+}
