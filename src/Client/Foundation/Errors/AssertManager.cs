@@ -27,7 +27,8 @@ public static class AssertManager
             case AssertType.Maintenance:
                 LoadingManager.Pause();
                 int link = await CommonWindow.AskNow("Maintenance");
-                App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
+                if (link >= 0)
+                    App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
                 break;
 
             case AssertType.MaintenanceWebview:
