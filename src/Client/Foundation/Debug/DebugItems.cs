@@ -75,7 +75,7 @@ public sealed class DebugButton : DebugItem
     {
         Add(button = new Button(title, "button-cream") { Anchor = Anchor.TopLeft, Tapped = action });
         button.Caption!.TextSize = 9;
-        button.Size = button.Caption.TextExtent + new Vector2(14, 8);
+        button.Size = new(MathF.Max(28, button.Caption.TextExtent.X + 14), button.Caption.TextExtent.Y + 8);
     }
 
     public string Title { set => button.Caption!.Text = value; }
@@ -93,11 +93,15 @@ public sealed class DebugToggle : DebugItem
     public DebugToggle(Func<bool, string> title, Action<bool> action, bool condition = false)
     {
         (this.title, this.condition) = (title, condition);
-        Add(button = new DebugButton(title(condition), () =>
+
+        // Wide enough for both titles.
+        string longer = title(true).Length > title(false).Length ? title(true) : title(false);
+        Add(button = new DebugButton(longer, () =>
         {
             SetCondition(!this.condition);
             action(this.condition);
         }));
+        SetCondition(condition);
     }
 
     public void SetCondition(bool on)
