@@ -92,6 +92,7 @@ public class GameWindow : Game
 
     protected override void LoadContent()
     {
+        Sdl.SetSmallest(Window.Handle, 360, 540);
         Window.Position = new(place.X, place.Y);
         if (place.FullScreen)
             graphics.ToggleFullScreen();

@@ -28,6 +28,10 @@ public sealed unsafe class Sdl
         (this.stage, this.toStage, watch) = (stage, toStage, Report);
         ((delegate* unmanaged[Cdecl]<nint, nint, void>)NativeLibrary.GetExport(Library, "SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
         stage.Keyboard.Clipboard = new DesktopClipboard();
+
+        // In full screen too, players look at other windows without leaving the game.
+        fixed (byte* name = "SDL_VIDEO_MINIMIZE_ON_FOCUS_LOSS\0"u8, no = "0\0"u8)
+            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)NativeLibrary.GetExport(Library, "SDL_SetHint"))(name, no);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
@@ -42,6 +46,10 @@ public sealed unsafe class Sdl
         fullScreenWished = false;
         return wished;
     }
+
+    /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
+    public static void SetSmallest(nint window, int width, int height) =>
+        ((delegate* unmanaged[Cdecl]<nint, int, int, void>)NativeLibrary.GetExport(Library, "SDL_SetWindowMinimumSize"))(window, width, height);
 
     /// <summary>Whether a window would stand on one of the screens, at least with its upper part.</summary>
     public static bool Shows(WindowPlace place) =>
@@ -78,7 +86,8 @@ public sealed unsafe class Sdl
     {
         switch (*(uint*)report)
         {
-            case 0x200 when report[12] is 7 or 9:
+            // Minimised (7), or back by any way: maximised, restored, in use.
+            case 0x200 when report[12] is 7 or 8 or 9 or 12:
                 minimised = report[12] == 7;
                 break;
             case 0x300:
