@@ -12,6 +12,13 @@ if (Options.Read(args) is not { } options)
 var storage = Storage.OfProfile("Rosette", options.Profile);
 CrashReport.WriteOnCrash(storage);
 
+using IDisposable? reserved = storage.Reserve();
+if (reserved == null)
+{
+    Console.WriteLine("This player is in the game already. Somebody else can play with --profile NAME.");
+    return 1;
+}
+
 // The game's own server starts beside the window. It ends with the game and has stored everything by then.
 Task<Uri> server = options.Server is { } other
     ? Task.FromResult(other)

@@ -30,6 +30,17 @@ public class SaveTests
     }
 
     [Fact]
+    public void A_player_is_in_one_game_at_a_time()
+    {
+        var storage = new Storage(folder);
+        using (storage.Reserve())
+            Assert.Null(new Storage(folder).Reserve());
+
+        using IDisposable? again = storage.Reserve();
+        Assert.NotNull(again);
+    }
+
+    [Fact]
     public void The_login_code_never_lies_open_on_the_disk()
     {
         using (new App(new(folder)).Enter())

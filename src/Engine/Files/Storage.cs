@@ -32,6 +32,19 @@ public sealed class Storage
     public static Storage OfProfile(string game, string profile = "player") =>
         new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game, profile));
 
+    /// <summary>Keeps other games away from these files until it is disposed. Null if another one has them already.</summary>
+    public IDisposable? Reserve()
+    {
+        try
+        {
+            return new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>The text of a file, or null if there is none.</summary>
     public string? Read(string name)
     {

@@ -49,7 +49,7 @@ public class Label : Node
     /// <summary>Further lines are cut off, and <see cref="Suffix"/> says so; 0 for any number.</summary>
     public int MaxLines { get; set => Set(ref field, value); }
 
-    public string Suffix { get; set => Set(ref field, value); } = "…";
+    public string Suffix { get; set => Set(ref field, value); } = "...";
 
     /// <summary>Units between letters, beside those of the font.</summary>
     public float Spacing { get; set => Set(ref field, value); }
