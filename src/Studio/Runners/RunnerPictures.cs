@@ -9,22 +9,21 @@ internal static class RunnerPictures
     private const int Strides = 10;
     private const float Detail = 3;
 
-    private static readonly (string Horse, uint Silk, float Size)[] heroes =
-        [("Phoenix Oath", 0xD6243C, 330), ("Leviathan Oath", 0x2455B8, 190), ("Tempest Oath", 0xF2C21B, 170)];
+    private static readonly (string Horse, uint Silk, float Width, float Detail)[] heroes =
+        [("Phoenix Oath", 0xD6243C, 330, 2.04f), ("Leviathan Oath", 0x2455B8, 190, 2), ("Tempest Oath", 0xF2C21B, 170, 2)];
 
-    public static IEnumerable<Sprite> Title => heroes.Select((hero, i) => new Sprite($"title-horse/{i}", hero.Size, hero.Size, canvas =>
+    public static IEnumerable<Sprite> Title => heroes.SelectMany((hero, number) => Enumerable.Range(0, Strides).Select(i =>
     {
-        float size = hero.Size;
-        canvas.Haze(Shapes.Oval(size * 0.54f, size * 0.86f, size * 0.32f, size * 0.03f), size * 0.014f, Palette.Rgb(0x0A4A2C).Fade(0.7f));
-        Festival.Dust(canvas, size * 0.24f, size * 0.84f, size * 0.04f);
-        Draw(canvas, hero.Horse, hero.Silk, 0.36f, new Camera(new Vector3(0.08f, 1.08f, 0), 40, 6, 3.35f), new(size, size));
-    }) { Detail = Detail });
+        SKSize size = new(hero.Width, hero.Width * 0.76f);
+        return new Sprite($"title-horse-{number}/{i}", size.Width, size.Height, canvas =>
+            Draw(canvas, hero.Horse, hero.Silk, i / (float)Strides, new Camera(new Vector3(0.08f, 1.08f, 0), 40, 6, 2.55f), size, hero.Detail)) { Detail = hero.Detail };
+    }));
 
     public static IEnumerable<Sprite> Loading => Enumerable.Range(0, Strides).Select(i => new Sprite($"loading/{i}", 88, 63, canvas =>
-        Draw(canvas, "Kindle", 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63))) { Detail = Detail });
+        Draw(canvas, "Kindle", 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63), Detail)) { Detail = Detail });
 
     /// <param name="time">The moment of the gallop, from 0 to 1.</param>
-    private static void Draw(SKCanvas canvas, string name, uint silk, float time, Camera camera, SKSize size)
+    private static void Draw(SKCanvas canvas, string name, uint silk, float time, Camera camera, SKSize size, float detail)
     {
         HorseLook horse = HorseCatalog.All.Single(horse => horse.Name == name).Look;
         Vector3 leather = Paint.Rgb(0x3A2018), cloth = Paint.Rgb(silk);
@@ -35,7 +34,7 @@ internal static class RunnerPictures
         Rig rig = new(Gallop.At(time), look.Build);
         JockeyLook jockey = new() { BodyMain = cloth, SleeveSecond = cloth, Cap = cloth };
         Sculpture pair = new([.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Reins(rig, leather)]);
-        using SKBitmap picture = new RayMarcher(pair, new StudioLight()).Render(camera, (int)(size.Width * Detail), (int)(size.Height * Detail)).ToBitmap();
+        using SKBitmap picture = new RayMarcher(pair, new StudioLight()).Render(camera, (int)(size.Width * detail), (int)(size.Height * detail)).ToBitmap();
         using SKBitmap outlined = CardPainter.Outlined(picture);
         canvas.DrawBitmap(outlined, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));
     }

@@ -15,9 +15,5 @@ public static class RunnerWork
         new("runners/loading", sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading)),
     ];
 
-    public static IEnumerable<Sheet> Sheets =>
-    [
-        new("runners", () => ContactSheet.Draw([.. RunnerPictures.Title, .. RunnerPictures.Loading])),
-        new("title-screen", TitleSheet.Draw),
-    ];
+    public static IEnumerable<Sheet> Sheets => [new("title-horses", () => ContactSheet.Draw([.. RunnerPictures.Title, .. RunnerPictures.Loading]))];
 }
