@@ -117,7 +117,7 @@ public sealed class UserDataTests : IDisposable
     public void A_lesson_lends_a_team()
     {
         using Stage.Visit inside = game.App.Enter();
-        TutorialManager.HelpTutorialPhase = TutorialPhase.Phase1;
+        TutorialManager.StartTutorialFromHelp(TutorialPhase.Phase1);
 
         Assert.Equal([1840, 131, 126, 104, 120], UserDataManager.GetUseTeamHorses().Select(horse => horse!.Master.HorseCardId));
     }

@@ -1,44 +1,103 @@
 namespace Rosette.Client;
 
-/// <summary>How far a new player has come.</summary>
-public static class TutorialManager
+/// <summary>
+/// How far a new player has come, and what has been explained so far. Who knows it all can look at a lesson again from the
+/// help: then the phase of that lesson counts, and what is stored stays as it is.
+/// </summary>
+public static partial class TutorialManager
 {
     private const string PhaseName = "TutorialManager_phase";
 
     public static TutorialPhase CurPhase
     {
-        get => HelpTutorialPhase ?? (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
+        get => State.IsReplay ? State.ReplayPhase : (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
         set
         {
-            if (HelpTutorialPhase != null)
-                HelpTutorialPhase = value;
+            if (State.IsReplay)
+                State.ReplayPhase = value;
             else
                 App.Current.Preferences.Set(PhaseName, (int)value);
         }
     }
 
-    /// <summary>The phase of a lesson that an old hand looks at again from the help. What is stored stays as it is.</summary>
-    public static TutorialPhase? HelpTutorialPhase { get => App.Current.Own<Lesson>().Phase; set => App.Current.Own<Lesson>().Phase = value; }
+    private static Lessons State => App.Current.Own<Lessons>();
 
     /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
-        HelpTutorialPhase != null || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
+        State.IsReplay || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
 
-    /// <summary>Whether the player has learned how horses are trained.</summary>
-    public static bool CheckTutorialEnhance() => HelpTutorialPhase == null && UserDataManager.CheckTutorialEnhance();
+    /// <summary>Enters a phase: its messages begin with the first.</summary>
+    public static void StartTutorial(TutorialPhase phase)
+    {
+        CurPhase = phase;
+        StartTutorial();
+    }
+
+    /// <summary>Begins the phase that the player is in once more.</summary>
+    public static void StartTutorial() => State.Message = CurPhase switch
+    {
+        TutorialPhase.Boot or TutorialPhase.Register or TutorialPhase.Phase1 => 0,
+        TutorialPhase.Phase2 => 4,
+        TutorialPhase.Phase3 => 10,
+        _ => State.Message,
+    };
+
+    /// <summary>Whether the player looks at a lesson again.</summary>
+    public static bool InTutorialFromHelp() => State.IsReplay;
 
     /// <summary>Whether a lesson lends the player a team.</summary>
-    public static bool IsUseTutorialTeam() => HelpTutorialPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2;
+    public static bool IsUseTutorialTeam() => State is { IsReplay: true, ReplayPhase: TutorialPhase.Phase1 or TutorialPhase.Phase2 };
 
-    private sealed class Lesson
+    /// <summary>Runs one of the first two races again.</summary>
+    public static void StartTutorialFromHelp(TutorialPhase phase)
     {
-        public TutorialPhase? Phase { get; set; }
+        if (phase is not (TutorialPhase.Phase1 or TutorialPhase.Phase2))
+            return;
+
+        (RaceData.FriendData, RaceData.HelperHorse, RaceData.IsFriend, RaceData.IsMultiplay) = (null, null, false, false);
+        (State.IsReplay, State.ReplayPhase) = (true, phase);
+    }
+
+    /// <summary>Repeats the lesson on training or on evolution.</summary>
+    public static void StartTutorialFromHelp(TutorialEndType lesson)
+    {
+        if (lesson is TutorialEndType.Enhance or TutorialEndType.Evolution)
+            (State.IsReplay, State.ReplayPhase) = (true, TutorialPhase.End);
+    }
+
+    public static void EndTutorialFromHelp()
+    {
+        InitTutorialFromHelpInformation();
+        CurPhase = TutorialPhase.End;
+    }
+
+    /// <summary>Forgets a lesson that was broken off.</summary>
+    public static void InitTutorialFromHelpInformation() => (State.IsReplay, State.ReplayPhase) = (false, TutorialPhase.End);
+
+    /// <summary>What lasts as long as the game runs.</summary>
+    private sealed class Lessons
+    {
+        public bool IsReplay { get; set; }
+
+        public TutorialPhase ReplayPhase { get; set; } = TutorialPhase.End;
+
+        /// <summary>The next of the messages that lead through the first races.</summary>
+        public int Message { get; set; }
+
+        /// <summary>Pages of a farm lesson that were shown.</summary>
+        public int Page { get; set; }
+
+        public TutorialExecutingType Executing { get; set; }
     }
 }
 
+/// <summary>The numbers are those of the stored setting.</summary>
 public enum TutorialPhase
 {
+    /// <summary>Over or skipped.</summary>
     End = -1,
+
+    /// <summary>The house rules are not accepted yet.</summary>
     Boot,
     Register,
 

@@ -1,0 +1,65 @@
+namespace Rosette.Client;
+
+/// <summary>The lessons on the farm: training, evolution and reincarnation.</summary>
+public static partial class TutorialManager
+{
+    /// <summary>Whether the player has learned how horses are trained.</summary>
+    public static bool CheckTutorialEnhance() => !State.IsReplay && UserDataManager.CheckTutorialEnhance();
+
+    /// <summary>The other two lessons are only given when somebody asks for them in the help.</summary>
+    public static bool CheckTutorialEvolution() => !State.IsReplay;
+
+    /// <inheritdoc cref="CheckTutorialEvolution"/>
+    public static bool CheckTutorialReincarnation() => !State.IsReplay;
+
+    public static void SetExecutingTutorialType(TutorialExecutingType type) => State.Executing = type;
+
+    public static bool IsExecutingTutorialType() => State.Executing != TutorialExecutingType.None;
+
+    /// <summary>Tells the server that a lesson is over, as often as it takes.</summary>
+    public static async Routine TutorialEnd(TutorialEndType type)
+    {
+        State.Executing = TutorialExecutingType.None;
+        var end = NetworkManager.GetCmd<NwCmdTutorialEnd>();
+        while (await end.ExecCmd(type) != NetworkError.NoError)
+            await AssertManager.SetConnectFailed(end);
+
+        switch (type)
+        {
+            case TutorialEndType.Enhance:
+                UserDataManager.UpdateTutorialEnhance(true);
+                break;
+            case TutorialEndType.Evolution:
+                UserDataManager.UpdateTutorialEvolution(true);
+                break;
+            case TutorialEndType.Reincarnation:
+                UserDataManager.UpdateTutorialReincarnation(true);
+                break;
+        }
+    }
+
+    /// <summary>Lets the player leave a lesson by a button in the title bar.</summary>
+    /// <param name="left">Called when the server knows of it.</param>
+    public static void SetTutorialSkipButton(TutorialEndType type, Action left)
+    {
+        TitleBoardManager board = TitleBoardManager.Instance;
+        board.InBoard(TitleBoardType.Skip, extraCallback: () => board.Run(Skip()));
+
+        async Routine Skip()
+        {
+            await TutorialEnd(type);
+            board.UnlockBackBtn();
+            if (State.IsReplay)
+                EndTutorialFromHelp();
+            left();
+        }
+    }
+}
+
+public enum TutorialExecutingType
+{
+    None,
+    Enhance,
+    Evolution,
+    Reincarnation,
+}

@@ -1,0 +1,78 @@
+namespace Rosette.Client;
+
+/// <summary>What new players are told.</summary>
+public static partial class TutorialManager
+{
+    private const string HelpStatusName = "TutorialManager_HelpStatus";
+
+    /// <summary>Pages that the lesson on the farm has shown so far.</summary>
+    public static int FarmTutorialPhase { get => State.Page; set => State.Page = value; }
+
+    /// <summary>The next of the messages that lead through the first races.</summary>
+    public static string GetTutorialMenuMessage() => Message("message", State.Message++);
+
+    public static string GetEnhanceMessage(EnhanceMessageType type) => TurnPage("Enhance", (int)type);
+
+    public static string GetEnhanceDescriptionMessage(int slide) => Message("EnhanceDescription", slide);
+
+    public static string GetEvolutionMessage(EvolutionMessageType type) => TurnPage("Evolution", (int)type);
+
+    public static string GetReincarnationMessage(ReincarnationMessageType type) => Message("Reincarnation", (int)type);
+
+    /// <summary>Whether the player has been told what a screen is for.</summary>
+    public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];
+
+    /// <summary>Tells what a screen is for. It counts as read from now on.</summary>
+    public static string GetHelpMessage(HelpMessageType type)
+    {
+        UpdateHelpMessage(type);
+        return Message("help", (int)type);
+    }
+
+    public static void UpdateHelpMessage(HelpMessageType type)
+    {
+        bool[] read = ReadHelp();
+        read[(int)type] = true;
+        App.Current.Preferences.Set(HelpStatusName, string.Join(',', read.Select(static one => one ? "true" : "false")));
+    }
+
+    private static bool[] ReadHelp()
+    {
+        bool[] read = new bool[(int)HelpMessageType.MaxNum];
+        string[] stored = App.Current.Preferences.GetText(HelpStatusName)?.Split(',') ?? [];
+        for (int i = 0; i < Math.Min(read.Length, stored.Length); i++)
+            read[i] = stored[i] == "true";
+        return read;
+    }
+
+    private static string TurnPage(string list, int index)
+    {
+        State.Page++;
+        return Message(list, index);
+    }
+
+    private static string Message(string list, int index) => TextManager.GetTexts(list, TextType.TutorialMenu).ElementAtOrDefault(index) ?? "";
+}
+
+/// <summary>Screens that explain themselves at the first visit.</summary>
+public enum HelpMessageType
+{
+    Farm,
+    Team,
+    Enhance,
+    Evolution,
+    Sell,
+    Shop,
+    Friend,
+    MaxNum,
+}
+
+public enum EnhanceMessageType { Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8 }
+
+public enum EvolutionMessageType
+{
+    Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8, Phase9,
+    Phase10, Phase11, Phase12, Phase13, Phase14, Phase15, Phase16, Phase17, Phase18,
+}
+
+public enum ReincarnationMessageType { Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8, Phase9, Phase10 }
