@@ -122,7 +122,7 @@ public sealed class TestGame : IDisposable
                     return false;
 
                 place = Vector2.Transform(label.Anchor.Place(label.TextExtent).Middle, label.ToStage);
-                target = App.Touches.Find(place);
+                target = place.X is >= 0 and <= 320 ? App.Touches.Find(place) : null;
                 return target != null && (target == label || target.All<Label>().Contains(label) || label.Parent == target.Parent);
             },
             $"\"{words}\" to tap");

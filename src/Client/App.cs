@@ -14,7 +14,7 @@ public sealed class App : Stage
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);
         Mixer.Prepared = SoundManager.Clips;
-        BackgroundChanged += LocalNotifyManager.Follow;
+        BackgroundChanged += GameController.Follow;
     }
 
     /// <summary>The game that runs on this thread right now.</summary>
@@ -26,7 +26,7 @@ public sealed class App : Stage
     public Preferences Preferences { get; }
 
     /// <summary>Where the game begins, and begins again after an error that can't be mended.</summary>
-    public Func<Scene> Title { get; init; } = static () => new Welcome();
+    public Func<Scene> Title { get; init; } = static () => new TitleLogic();
 
     public Browser Browser { get; init; } = new();
 

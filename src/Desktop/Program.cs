@@ -25,7 +25,7 @@ Task<Uri> server = options.Server is { } other
     : Task.Run(async () => (await GameServer.Start(new(storage.Folder, GameContent.Folder) { Log = Console.Error })).Address);
 
 App app = new(storage) { Server = server };
-app.Load(app.Title);
+app.Load(BootLogic.First);
 
 if (options.Picture is { } file)
 {

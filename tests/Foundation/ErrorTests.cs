@@ -40,7 +40,7 @@ public sealed class ErrorTests : IDisposable
         game.Tap("OK");
         game.WaitFor(() => !desk.Alive);
 
-        Assert.IsType<Welcome>(game.App.Scenes.First());
+        Assert.IsType<TitleLogic>(game.App.Scenes.First());
         Assert.Equal(0, game.App.InputLock.Count);
     }
 

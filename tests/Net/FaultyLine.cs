@@ -30,6 +30,9 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Called with the command after each answer of the server, before it is passed back.</summary>
     public Action<string>? Passed { get; init; }
 
+    /// <summary>Requests for anything with this in its address get lost; null lets all of them through.</summary>
+    public string? Cut { get; set; }
+
     public void Dispose() => listener.Stop();
 
     private async Task Accept()
@@ -66,12 +69,16 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Passes a request on. Tells whether the line still stands afterwards.</summary>
     private async Task<bool> Answer(NetworkStream line, byte[] request)
     {
+        string address = Encoding.Latin1.GetString(request).Split(' ')[1];
+        if (Cut is { } cut && address.Contains(cut))
+            return false;
+
         int fault = random.NextDouble() < faults ? random.Next(5) : -1;
         if (fault == 0)
             return false;
 
         byte[] answer = await Ask(request);
-        Passed?.Invoke(Encoding.Latin1.GetString(request).Split(' ', '?')[1].Split('/')[^1]);
+        Passed?.Invoke(address.Split('?')[0].Split('/')[^1]);
         if (fault == 1)
             return false;
         if (fault == 2)

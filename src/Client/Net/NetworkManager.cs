@@ -24,6 +24,12 @@ public static class NetworkManager
     /// <summary>Whether the server's host can be reached. This machine itself always can.</summary>
     public static bool IsConnected() => NwConfig.Server == "" || IsReachable(new Uri(NwConfig.Host));
 
+    /// <summary>
+    /// Waits until the address of the server is known: the one inside the game starts beside the window. False if there is
+    /// none.
+    /// </summary>
+    public static Routine<bool> FindServer() => RequestQueue.FindServer();
+
     /// <summary>Whether midnight has passed on the server since the last <see cref="ResetChangeDate"/>.</summary>
     public static bool IsChangeDate() => Queue.HasDateChanged;
 

@@ -142,7 +142,7 @@ internal sealed class RequestQueue
     }
 
     /// <summary>The server inside the game may still be starting.</summary>
-    private static async Routine<bool> FindServer()
+    public static async Routine<bool> FindServer()
     {
         if (NwConfig.Server != "")
             return true;

@@ -1,17 +1,156 @@
 namespace Rosette.Client;
 
-/// <summary>Leads the whole game from one part to the next.</summary>
+/// <summary>
+/// Leads the whole game from one part to the next, and brings in what a player needs: what is on today, tables, pictures
+/// and the account. Whatever fails on the way can be tried again from its dialog.
+/// </summary>
 public static class GameController
 {
+    /// <summary>
+    /// The server doesn't take the key on this machine: the stable has moved away, or stands on another server. The key is
+    /// kept until there is a new one.
+    /// </summary>
+    public static bool IsKeyRefused => App.Current.Own<Refusal>().Key == Key;
+
+    private static string Key => SaveData.SecureCode ?? "";
+
+    /// <summary>
+    /// Everything from the first question to the server on. Who has no account yet goes to the registration instead: what
+    /// waits for this then ends with the title screen.
+    /// </summary>
+    public static async Routine LoadDatas()
+    {
+        await LoadBasicData();
+        await LoadMasterData();
+        await LoadTexture();
+        if (SaveData.UserId == -1 || TutorialManager.CheckTutorialPhase(TutorialPhase.Register))
+            await RegistUserData();
+        await Login();
+    }
+
+    /// <summary>The second half, for a player who has just got an account.</summary>
+    public static async Routine Login()
+    {
+        await LoadUserData();
+        if (TutorialManager.CurPhase == TutorialPhase.End && !NetworkManager.GetCmd<NwCmdMyData>().GetData().TutorialEndFlg)
+        {
+            // The player went past the first races here, and the server hasn't heard of it yet.
+            await Insist(static () => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
+            await LoadUserData();
+        }
+
+        // Not worth keeping anybody waiting at the door.
+        await NetworkManager.GetCmd<NwCmdRewardPointBack>().ExecCmd();
+        await Insist(static () => NetworkManager.GetCmd<NwCmdHorseHistory>().ExecCmd());
+        MasterDataManager.SetSpecialFlag(NetworkManager.GetCmd<NwCmdBasicInfo>().GetData());
+    }
+
+    /// <summary>The pictures and tunes that this player will meet first.</summary>
+    public static async Routine LoadTexture()
+    {
+        NwDataBasicInfo info = NetworkManager.GetCmd<NwCmdBasicInfo>().GetData();
+        bool isThere = TutorialManager.CurPhase == TutorialPhase.End
+            ? await LoadAllAssetManager.LoadAll(info)
+            : await LoadAllAssetManager.LoadTutorialAsset(info);
+        if (!isThere)
+            await Leave(App.Current.Title);
+    }
+
     /// <summary>
     /// Begins again at the title screen. It never ends: what waits for it belongs to the old scene and goes with it.
     /// </summary>
     public static async Routine ReturnTitle()
     {
-        App.Current.InputLock.Lock("return to the title");
-        await FadeControl.FadeStart(FadeType.Out, Color.Black).Done;
         NetworkManager.ResetChangeDate();
-        App.Current.Load(App.Current.Title);
+        await FadeTo(App.Current.Title, FadeControl.UsualTime);
+    }
+
+    /// <summary>Lets the scene sink into black, or another colour, and goes on to the next. It never ends either.</summary>
+    public static async Routine FadeTo(Func<Scene> scene, float seconds, Color? color = null)
+    {
+        App.Current.InputLock.Lock("scene change");
+        await FadeControl.FadeStart(FadeType.Out, color ?? Color.Black, seconds).Done;
+        await Leave(scene);
+    }
+
+    /// <summary>The game has gone to the background or come back.</summary>
+    internal static void Follow(bool isAway)
+    {
+        LocalNotifyManager.Follow(isAway);
+
+        // The click that brings the window back means nothing inside it.
+        if (!isAway)
+            App.Current.Root.Run(HoldInput());
+    }
+
+    private static async Routine LoadBasicData()
+    {
+        if (SaveData.UserId != -1)
+            NwConfig.SetHost(SaveData.UserId);
+        await Insist(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+    }
+
+    private static async Routine LoadMasterData()
+    {
+        while (!await AssetBundleManager.LoadMaster(NetworkManager.GetCmd<NwCmdBasicInfo>().GetData()))
+        {
+            await AssertManager.Set(AssertType.MasterDataLoadFailed);
+            LoadingManager.Play(isBlackBoard: true);
+        }
+    }
+
+    private static async Routine RegistUserData()
+    {
+        TutorialManager.StartTutorial(TutorialPhase.Register);
+        LoadingManager.Pause();
+        await FadeTo(static () => new RegisterMain(), 0.2f);
+    }
+
+    private static async Routine LoadUserData()
+    {
+        if (string.IsNullOrEmpty(SaveData.SecureCode))
+            await Insist(static () => NetworkManager.GetCmd<NwCmdSecureCode>().ExecCmd());
+        await Insist(static () => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
+        await Insist(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+    }
+
+    /// <summary>
+    /// Sends a command until the server has answered. A server that knows this account no more will not change its mind:
+    /// the player hears why, and chooses on the title screen how to go on.
+    /// </summary>
+    private static async Routine Insist(Func<Routine<NetworkError>> send)
+    {
+        LoadingManager.Play(isBlackBoard: true);
+        while (await send() is var error and not NetworkError.NoError)
+        {
+            NwCmdBase failed = NetworkManager.LastFailed!;
+            if (error == NetworkError.Inconsistent)
+            {
+                await AssertManager.SetInconsistentError(failed);
+                App.Current.Own<Refusal>().Key = Key;
+                await ReturnTitle();
+            }
+
+            await AssertManager.SetConnectFailed(failed);
+            LoadingManager.Play(isBlackBoard: true);
+        }
+    }
+
+    private static async Routine Leave(Func<Scene> next)
+    {
+        LoadingManager.Pause();
+        App.Current.Load(next);
         await Routine.Until(static () => false);
+    }
+
+    private static async Routine HoldInput()
+    {
+        using IDisposable hold = App.Current.InputLock.Hold("back from the background");
+        await Wait.Frame;
+    }
+
+    private sealed class Refusal
+    {
+        public string? Key { get; set; }
     }
 }

@@ -48,6 +48,9 @@ public class TextField : Sprite
     /// <summary>Called when the player has finished: by Enter or by tapping elsewhere.</summary>
     public Action<string>? Entered { get; set; }
 
+    /// <summary>Called when the player has finished by Enter, after <see cref="Entered"/>.</summary>
+    public Action? Confirmed { get; set; }
+
     public bool HasFocus => Stage.Current.Keyboard.Focus == this;
 
     protected internal override bool Clips => true;
@@ -118,6 +121,8 @@ public class TextField : Sprite
                 break;
             case Key.Enter or Key.Escape:
                 Stage.Current.Keyboard.Focus = null;
+                if (key == Key.Enter)
+                    Confirmed?.Invoke();
                 break;
             default:
                 return key is Key.Backspace or Key.Delete or Key.Space;

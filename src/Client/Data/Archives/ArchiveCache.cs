@@ -40,6 +40,14 @@ public sealed class ArchiveCache(string storageFolder)
             File.Delete(old);
     }
 
+    /// <summary>Forgets everything: it is fetched again when it is needed.</summary>
+    public void Clear()
+    {
+        memory?.Clear();
+        if (memory == null && Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+    }
+
     private static string Key(string name, int version) => $"{name}@{version}";
 
     private string PathOf(string name, int version) => Path.Combine(folder, Key(name, version));

@@ -75,6 +75,13 @@ public static class AssetBundleManager
             Own.Held.Remove(key);
     }
 
+    /// <summary>Forgets everything that has been fetched so far, on the disk too.</summary>
+    public static void ClearCache()
+    {
+        Clear(AssetType.All);
+        Own.Cache.Clear();
+    }
+
     private static async Routine<T?> Load<T>(AssetType type, int id, int version, Func<byte[], T> open) where T : class
     {
         Shelf shelf = Own;

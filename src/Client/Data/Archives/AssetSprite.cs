@@ -14,6 +14,10 @@ public class AssetSprite : Sprite
         coming = Run(Fetch(type, id, version));
     }
 
+    /// <summary>Shows a horse, by its card: <see cref="AssetType.HorseCard"/> or <see cref="AssetType.HorseDetail"/>.</summary>
+    public void ShowHorse(AssetType type, int horseCardId) =>
+        Show(type, horseCardId, MasterDataManager.Instance.GetHorseData(horseCardId).ImageVersion);
+
     private async Routine Fetch(AssetType type, int id, int version)
     {
         Picture = null;

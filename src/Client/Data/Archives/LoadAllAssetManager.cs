@@ -14,7 +14,8 @@ public sealed class LoadAllAssetManager : Node
 
     private LoadAllAssetManager()
     {
-        (At, Z) = (new(160, -GlobalConfig.DefaultWindowHeight / 2), Depths.Loading);
+        // Below the loading sign.
+        (At, Z) = (new(160, -GlobalConfig.DefaultWindowHeight / 2 - 100), Depths.Loading);
         Add(
             new Sprite("panel") { Size = new(260, 96) },
             new Label("title/loadAssets") { Y = 26, TextSize = 12 },
@@ -30,6 +31,7 @@ public sealed class LoadAllAssetManager : Node
         int megabytes = missing.Sum(static asset => asset.Size) / 1024;
         if (missing.Count > 0 && megabytes >= FreeMegabytes())
         {
+            LoadingManager.Pause();
             await CommonWindow.Ask("Confirm", TextManager.Format("title/loadWarning", megabytes));
             App.Current.Quit();
             return false;

@@ -20,8 +20,9 @@ public sealed class NwCmdRegistUser() : NwCmd<NwDataRegistUser, NwCmdRegistUser.
 
         SaveData.UserId = reply.UserId;
         SaveData.AliasCd = reply.AliasCd;
-        if (reply.SecureCode != "")
-            SaveData.SecureCode = reply.SecureCode;
+
+        // The code of an older account opens nothing here.
+        SaveData.SecureCode = reply.SecureCode;
     }
 }
 

@@ -1,0 +1,37 @@
+namespace Rosette.Client;
+
+/// <summary>Where the player arrives: the team with its figures, and the way to the board.</summary>
+public sealed class StableDoor : Scene
+{
+    private readonly TeamStage stage;
+
+    public StableDoor() => Add(
+        new Sprite("ground-course") { Anchor = Anchor.TopLeft },
+        stage = new TeamStage { At = new(160, -246) },
+        new Sprite("header") { Anchor = Anchor.TopLeft },
+        new Sprite("rank-plate/0") { At = new(28, -27) },
+        new Label($"{UserDataManager.GetRank()}") { At = new(28, -25), Font = Font.Black, TextSize = 14, Color = Color.White, Edge = 2 },
+        new Label(UserDataManager.GetNickname()) { At = new(56, -24), Anchor = Anchor.Left, Font = Font.Black, TextSize = 15, Color = Color.White, Edge = 2 },
+        new Sprite("shoe-gold") { At = new(182, -24), Size = new(20, 20) },
+        Amount(UserDataManager.GetGoldHorseShoe(), 196),
+        new Sprite("coin") { At = new(244, -24), Size = new(20, 20) },
+        Amount(UserDataManager.GetMoney(), 258),
+        new Button("door/link", "button-cream") { At = new(76, -508), Size = new(116, 42), Tapped = () => Run(Link()) },
+        new Button("door/board", "button-turf") { At = new(222, -508), Size = new(160, 50), Tapped = static () => _ = GameController.FadeTo(static () => new PracticeBoard(), 0.3f) });
+
+    protected override void Start()
+    {
+        stage.Show([.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()]);
+        FadeControl.FadeStart(FadeType.In, Color.White, 0.4f);
+        SoundManager.PlayBgm(BgmType.Menu);
+    }
+
+    private static Label Amount(long amount, float x) =>
+        new($"{amount:N0}") { At = new(x, -24), Anchor = Anchor.Left, Font = Font.Black, TextSize = 12, Color = Color.White, Edge = 1.6f, MaxWidth = 56 };
+
+    private async Routine Link()
+    {
+        if (await AccountTransferAction.Link(this))
+            await CommonWindow.Ask("AccountLinkSuccess");
+    }
+}

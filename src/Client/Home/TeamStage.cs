@@ -1,0 +1,97 @@
+namespace Rosette.Client;
+
+/// <summary>A team on show: one horse on the podium with its figures, and all of them below to choose from.</summary>
+public sealed class TeamStage : Node
+{
+    private static readonly Clip<TeamStage> Enter = new(0.4)
+    {
+        { (stage, zoom) => stage.figure.Zoom = zoom, Ease.BackOut, (0, 0.82), (0.4, 1) },
+        { (stage, alpha) => stage.figure.Alpha = alpha, (0, 0), (0.15, 1) },
+    };
+
+    private readonly Sprite rays;
+    private readonly AssetSprite figure;
+    private readonly Label name;
+    private readonly Sprite element;
+    private readonly Figure speed = new("door/speed", "gauge-speed") { Y = -106 };
+    private readonly Figure stamina = new("door/stamina", "gauge-stamina") { Y = -126 };
+    private readonly Figure recovery = new("door/recovery", "gauge-entry") { Y = -146 };
+    private readonly Sprite mark = new("field-focus") { Size = new(55, 55) };
+    private readonly Node places = new() { Y = -192 };
+    private IReadOnlyList<NwDataUserHorse> team = [];
+
+    public TeamStage()
+    {
+        Add(
+            rays = new Sprite("rays") { Y = 30, Size = new(420, 420), Alpha = 0.5f },
+            new Sprite("podium") { Y = -70, Size = new(236, 53) },
+            figure = new AssetSprite { Y = 22, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
+            new Sprite("name-plate") { Y = 146, Size = new(214, 34) },
+            element = new Sprite { At = new(-88, 146) },
+            name = new Label { At = new(8, 146), Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2, MaxWidth = 150 },
+            new Sprite("panel-night") { Y = -126, Size = new(280, 72) },
+            speed,
+            stamina,
+            recovery,
+            places);
+    }
+
+    /// <summary>Puts a team on show, its leader first.</summary>
+    public void Show(IReadOnlyList<NwDataUserHorse> horses)
+    {
+        team = horses;
+        places.Clear();
+        places.Add(mark);
+        for (int i = 0; i < team.Count; i++)
+        {
+            int place = i;
+            var icon = new AssetSprite { Size = new(48, 48) };
+            icon.ShowHorse(AssetType.HorseCard, team[i].Master.HorseCardId);
+            var button = new Button { X = PlaceOf(i), Size = new(50, 50), Tapped = () => Show(place) };
+            button.Add(icon);
+            places.Add(button);
+        }
+
+        Show(0);
+    }
+
+    protected override void Update() => rays.Angle += 6 * App.Current.Clock.Delta;
+
+    private float PlaceOf(int index) => (index - (team.Count - 1) / 2f) * 58;
+
+    private void Show(int place)
+    {
+        NwDataUserHorse horse = team[place];
+        mark.X = PlaceOf(place);
+        name.Text = horse.Master.Name;
+        element.Show($"element-{horse.Master.Element}");
+        figure.Alpha = 0;
+        figure.ShowHorse(AssetType.HorseDetail, horse.Master.HorseCardId);
+        speed.Show(horse.Speed, team.Max(static one => one.Speed));
+        stamina.Show(horse.Stamina, team.Max(static one => one.Stamina));
+        recovery.Show(horse.Recovery, team.Max(static one => one.Recovery));
+    }
+
+    /// <summary>A number and how it stands beside the best of the team.</summary>
+    private sealed class Figure : Node
+    {
+        private const float Length = 128;
+
+        private readonly Sprite bar;
+        private readonly Label number;
+
+        public Figure(string caption, string look) => Add(
+            new Label(TextManager.GetText(caption)) { X = -128, Anchor = Anchor.Left, TextSize = 11.5f, Color = Color.White },
+            new Sprite("gauge") { X = 12, Size = new(Length + 4, 12) },
+            bar = new Sprite(look) { X = 12, Size = new(Length, 9), Fill = 0 },
+            number = new Label { X = 128, Anchor = Anchor.Right, Font = Font.Black, TextSize = 13, Color = new(0xFF, 0xF3, 0xB0) });
+
+        public void Show(int value, int best)
+        {
+            float from = bar.Fill, to = 0.85f * value / Math.Max(1, best);
+            number.Text = $"{value:N0}";
+            bar.StopTweens();
+            bar.Tween(0.4f, share => bar.Fill = float.Lerp(from, to, share), Ease.QuadOut);
+        }
+    }
+}

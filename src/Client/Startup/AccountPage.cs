@@ -1,0 +1,39 @@
+namespace Rosette.Client;
+
+/// <summary>A page of the server over a screen. It asks the player for something and hands the game the answer.</summary>
+internal sealed class AccountPage : Node, IDisposable
+{
+    private readonly CustomURLType type;
+    private string? answer;
+    private bool closed;
+
+    public AccountPage(Node over, string url, CustomURLType type)
+    {
+        this.type = type;
+        Z = Depths.TitleBoard;
+        var view = new WebViewManager(new(306, 400)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
+        Add(new Curtain(new(0x26, 0x0C, 0x28, 0xA8)), view);
+        over.Add(this);
+        view.OpenUrl(url, Hear, isPlatform: true);
+        view.SetCloseBtn();
+    }
+
+    /// <summary>Waits for the next answer; null when the player has closed the page.</summary>
+    public async Routine<string?> Answer()
+    {
+        answer = null;
+        while (answer == null && !closed)
+            await NextFrame;
+        return closed ? null : answer;
+    }
+
+    public void Dispose() => Destroy();
+
+    private void Hear(string message)
+    {
+        if (message == "close")
+            closed = true;
+        else if (CustomURL.Analyse(message) is { } url && url.Type == type)
+            answer = url.GetParameter("data");
+    }
+}

@@ -1,0 +1,95 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// The first scene of a fresh game: the house rules, and what is kept about the player. Nobody gets past it without
+/// agreeing to both; who has done so once never sees it again.
+/// </summary>
+public sealed class BootLogic : Scene
+{
+    private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 20) };
+    private readonly Button okBtn;
+    private readonly Button noBtn;
+
+    public BootLogic()
+    {
+        float bottom = -GlobalConfig.DefaultWindowHeight;
+        Add(
+            new Sprite("title-ground") { Anchor = Anchor.TopLeft },
+            new Sprite("title-rosette") { At = new(160, -78) },
+            window,
+            okBtn = new Button("boot/agree", "button-turf") { At = new(160, bottom + 92), Size = new(220, 48) },
+            noBtn = new Button("boot/disagree", "button-cream") { At = new(160, bottom + 46), Size = new(130, 34) });
+        (okBtn.Active, noBtn.Active) = (false, false);
+    }
+
+    /// <summary>Where the game begins: here, if there is anything to ask.</summary>
+    public static Scene First() =>
+        !SaveData.IsAccountReadable || TutorialManager.CheckTutorialPhase(TutorialPhase.Boot) || TutorialManager.NeedsShowingPrivacyPolicy()
+            ? new BootLogic()
+            : App.Current.Title();
+
+    protected override void Start()
+    {
+        FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
+        Run(Ask());
+    }
+
+    private async Routine Ask()
+    {
+        if (!SaveData.IsAccountReadable)
+        {
+            await CommonWindow.Ask("AccountUnreadable", TextManager.Format("AccountUnreadable/detail", TextType.CommonWindow, App.Current.Storage.Folder));
+            App.Current.Quit();
+            return;
+        }
+
+        while (true)
+        {
+            bool isNew = TutorialManager.CheckTutorialPhase(TutorialPhase.Boot);
+            if (isNew)
+                await AskForTerms();
+            if (!TutorialManager.NeedsShowingPrivacyPolicy() || await TutorialManager.OpenPrivacyPolicyConfirmWindow())
+                break;
+
+            // Who doesn't like the second paper is asked for both again.
+            if (isNew)
+                TutorialManager.CurPhase = TutorialPhase.Boot;
+            await CommonWindow.Ask("PrivacyPolicyNo");
+        }
+
+        await GameController.FadeTo(App.Current.Title, 0.2f);
+    }
+
+    private async Routine AskForTerms()
+    {
+        bool agreed = false;
+        okBtn.Tapped = () => agreed = true;
+        noBtn.Tapped = ShowRefusal;
+        (okBtn.Active, noBtn.Active) = (true, true);
+        ShowTerms();
+        while (!agreed)
+            await NextFrame;
+
+        window.Clear();
+        (okBtn.Active, noBtn.Active) = (false, false);
+        TutorialManager.CurPhase = TutorialPhase.Register;
+    }
+
+    private void ShowTerms()
+    {
+        (okBtn.Enabled, noBtn.Enabled) = (true, true);
+        Show("PolicyConfirm", () => Run(HousePage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)));
+    }
+
+    private void ShowRefusal()
+    {
+        (okBtn.Enabled, noBtn.Enabled) = (false, false);
+        Show("PolicyNo", ShowTerms);
+    }
+
+    private void Show(string format, Action tapped)
+    {
+        window.Clear();
+        window.Add(new WindowPanel(format) { Chosen = _ => tapped() });
+    }
+}

@@ -1,0 +1,12 @@
+namespace Rosette.Client;
+
+/// <summary>The short pages of the server that anybody may read before the first login, in a dialog.</summary>
+internal static class HousePage
+{
+    /// <param name="url">Asked for when the server's address is known.</param>
+    public static async Routine Open(string format, Func<string> url)
+    {
+        await NetworkManager.FindServer();
+        await PageWindow.Open(format, url(), new(304, 440));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Rosette.Client;
+
+/// <summary>A race that broke off because the game was closed. The player rides on, or gives it up.</summary>
+internal static class InterruptedRace
+{
+    /// <summary>Ends when there is no such race any more. Who rides on never comes back from here.</summary>
+    public static async Routine Offer()
+    {
+        // The first races are short: they begin again.
+        if (TutorialManager.CurPhase != TutorialPhase.End)
+            RaceData.Reset();
+
+        RaceData.LoadStatus();
+        if (!RaceData.IsContinue() || RaceData.IsMultiplay)
+            return;
+
+        LoadingManager.Pause();
+        if (await CommonWindow.Ask("Select", TextManager.GetText("ConfirmResumeRace/detail", TextType.CommonWindow)) == 0)
+        {
+            await Resume();
+            return;
+        }
+
+        await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
+        RaceData.Reset();
+    }
+
+    private static async Routine Resume()
+    {
+        LoadingManager.Play();
+        var run = NetworkManager.GetCmd<NwCmdRaceRun>();
+        NetworkError error = await NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd();
+        if (error == NetworkError.NoError)
+        {
+            int helperTeam = RaceData.IsFixedRace ? -1 : RaceData.FriendData?.TeamId ?? -1;
+            error = await run.ExecCmd(RaceData.RaceExecId, helperTeam, isResume: true, RaceData.IsFixedRace);
+        }
+
+        LoadingManager.Pause();
+        switch (error)
+        {
+            case NetworkError.NoError:
+                RaceData.IsReloadRace = true;
+                SoundManager.StopBgm(0.4f);
+                await GameController.FadeTo(static () => new PracticeBoard(), 0.4f);
+                break;
+
+            case NetworkError.Inconsistent:
+                // The judges have closed it.
+                RaceData.RaceExecId = -1;
+                RaceData.Reset();
+                break;
+
+            default:
+                // The race stays stored, and the title asks again.
+                await AssertManager.SetConnectFailed(NetworkManager.LastFailed!);
+                SoundManager.StopBgm(1.8f);
+                await GameController.ReturnTitle();
+                break;
+        }
+    }
+}

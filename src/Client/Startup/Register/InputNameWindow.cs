@@ -1,0 +1,67 @@
+namespace Rosette.Client;
+
+/// <summary>Asks new players for their name. Words that would hurt others go no further than this.</summary>
+public sealed class InputNameWindow : Sprite
+{
+    private const int MaxNum = 10;
+
+    private readonly Label titleText;
+    private readonly Label detailText;
+    private readonly TextField textField;
+    private readonly Button okBtn;
+
+    public InputNameWindow() : base("window")
+    {
+        (At, Size, Touchable) = (new(160, -250), new(292, 210), true);
+        Add(
+            titleText = new Label { Y = 88, Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2 },
+            detailText = new Label { Y = 40, TextSize = 13, Align = Align.Center, LineHeight = 1.1f },
+            textField = new TextField("register/hint", "field") { Y = -6, Size = new(210, 36), TextSize = 17, Validate = Cut, Changed = _ => ShowButton(), Confirmed = PushOkBtn },
+            okBtn = new Button("register/enter") { Y = -68, Size = new(150, 42) });
+        InitWindow();
+    }
+
+    public string Text => textField.Text;
+
+    /// <summary>Called with a name that may be used.</summary>
+    public Action? Decided { get; init; }
+
+    /// <summary>Lets the player write without a tap.</summary>
+    public void TakeFocus() => textField.TakeFocus();
+
+    /// <summary>Goes back to where a name can be written. What was written stays.</summary>
+    public void InitWindow()
+    {
+        titleText.Text = TextManager.GetText("register/window/inputNameTitle");
+        detailText.Text = TextManager.GetText("register/window/inputNameDetail");
+        detailText.Y = 40;
+        textField.Active = true;
+        okBtn.Caption!.Text = TextManager.GetText("register/enter");
+        okBtn.Tapped = PushOkBtn;
+        ShowButton();
+    }
+
+    private static string Cut(string text) =>
+        text.Length <= MaxNum ? text : text[..(char.IsHighSurrogate(text[MaxNum - 1]) ? MaxNum - 1 : MaxNum)];
+
+    private void ShowButton() => okBtn.Enabled = !string.IsNullOrWhiteSpace(Text);
+
+    private void PushOkBtn()
+    {
+        if (!okBtn.Enabled)
+            return;
+
+        if (!GlobalHelper.CheckNgWord(Text))
+        {
+            Decided?.Invoke();
+            return;
+        }
+
+        titleText.Text = "";
+        detailText.Text = TextManager.GetText("common/ngWordException");
+        detailText.Y = 10;
+        textField.Active = false;
+        okBtn.Caption!.Text = TextManager.GetText("register/back");
+        okBtn.Tapped = InitWindow;
+    }
+}

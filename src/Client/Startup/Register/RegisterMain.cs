@@ -1,0 +1,101 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// New players say who they are and choose their first team. Its three pages lie side by side, and the player goes to and
+/// fro between them until everything is right.
+/// </summary>
+public sealed class RegisterMain : Scene
+{
+    private const float PageWidth = 340;
+
+    private readonly Label titleText;
+    private readonly InfoBar infoText;
+    private readonly Button backBtn;
+    private readonly Node pages;
+    private readonly InputNameWindow nameWindow;
+    private readonly RegisterConfirm confirm;
+    private readonly StarterSet[] sets = [.. Enumerable.Range(0, StarterSet.Count).Select(StarterSet.Of)];
+    private StarterSet chosen;
+
+    public RegisterMain()
+    {
+        chosen = sets[0];
+        float bottom = -GlobalConfig.DefaultWindowHeight;
+        Add(
+            new Sprite("ground-course") { Anchor = Anchor.TopLeft },
+            pages = new Node
+            {
+                (nameWindow = new InputNameWindow { Decided = StartSelectHorse }),
+                new TitleHorse(1) { At = new(160, bottom + 118) },
+                new RegisterSelectHorse(sets, StartConfirmHorse) { X = PageWidth },
+                (confirm = new RegisterConfirm(() => Run(TouchConfirm()), StartSelectHorse) { X = 2 * PageWidth }),
+            },
+            new Sprite("header") { Anchor = Anchor.TopLeft },
+            titleText = new Label { At = new(160, -24), Font = Font.Black, TextSize = 19, Color = Color.White, Edge = 2.4f },
+            backBtn = new Button { At = new(24, -25), Look = "button-back" },
+            new Sprite("white") { Anchor = Anchor.BottomLeft, Y = bottom, Size = new(320, 20), Color = new(0x2A, 0x12, 0x30) },
+            infoText = new InfoBar { Y = bottom + 10 });
+        StartDecideName();
+    }
+
+    protected override void Start()
+    {
+        TutorialManager.StartTutorial(TutorialPhase.Register);
+        FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
+        SoundManager.PlayBgm(BgmType.Menu);
+    }
+
+    private void StartDecideName() => Turn(0, "inputName", back: null);
+
+    private void StartSelectHorse() => Turn(1, "selectHorse", StartDecideName);
+
+    private void StartConfirmHorse(int index)
+    {
+        chosen = sets[index];
+        confirm.SetDatas(chosen);
+        Turn(2, "selectHorse", StartSelectHorse);
+    }
+
+    private void Turn(int page, string texts, Action? back)
+    {
+        App.Current.Keyboard.Focus = null;
+        titleText.Text = TextManager.GetText($"register/{texts}/title");
+        infoText.Text = TextManager.GetText($"register/{texts}/infoBar");
+        (backBtn.Active, backBtn.Tapped) = (back != null, back);
+        Run(Slide(new(-page * PageWidth, 0)));
+    }
+
+    private async Routine Slide(Vector2 to)
+    {
+        using IDisposable hands = App.Current.InputLock.Hold("page");
+        await pages.MoveTo(to, 0.4f).Done;
+        if (to == default)
+            nameWindow.TakeFocus();
+    }
+
+    private async Routine TouchConfirm()
+    {
+        var regist = NetworkManager.GetCmd<NwCmdRegistUser>();
+        LoadingManager.Play(isBlackBoard: true);
+        while (await regist.ExecCmd(nameWindow.Text, chosen.HorseCardIds) is var error and not NetworkError.NoError)
+        {
+            if (error == NetworkError.Inconsistent)
+            {
+                await AssertManager.SetInconsistentError(regist);
+                StartDecideName();
+                return;
+            }
+
+            await AssertManager.SetConnectFailed(regist);
+            LoadingManager.Play(isBlackBoard: true);
+        }
+
+        NwConfig.SetHost(SaveData.UserId);
+        await GameController.Login();
+
+        // The first race is next, and it is run alone.
+        (RaceData.RaceId, RaceData.StageId, RaceData.IsMultiplay) = (-1, 1, false);
+        TutorialManager.StartTutorial(TutorialPhase.Phase1);
+        await GameController.FadeTo(static () => new StableDoor(), 0.4f, Color.White);
+    }
+}

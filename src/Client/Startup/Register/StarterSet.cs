@@ -1,0 +1,21 @@
+namespace Rosette.Client;
+
+/// <summary>A team to begin with: its leader and four friends.</summary>
+public sealed record StarterSet(string Name, int[] HorseCardIds)
+{
+    public const int Count = 3;
+
+    // For servers that don't name theirs: one team of fire, one of water and one of wind.
+    private static readonly int[][] BuiltIn = [[126, 131, 104, 120, 1], [104, 34, 120, 107, 126], [120, 62, 126, 1, 107]];
+
+    /// <summary>The team at a place, as the server offers it.</summary>
+    public static StarterSet Of(int index)
+    {
+        NwDataInitHorse[] offered = NwCmdBasicInfo.Known?.InitHorses ?? [];
+        if (index < offered.Length && Array.Find(offered, one => one.DeckType == index + 1) is { } set)
+            return new(set.SetName, set.HorseCardIds);
+
+        string leader = MasterDataManager.Instance.GetHorseData(BuiltIn[index][0]).Name;
+        return new(TextManager.Format("register/setNameFormat", leader), BuiltIn[index]);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Rosette.Client;
+
+/// <summary>What can be set and read before the game begins.</summary>
+public sealed class SettingWindow : CommonWindow
+{
+    private const float RowHeight = 46;
+
+    private SettingWindow(IReadOnlyList<string> captions) : base(new("Setting", "", new(250, captions.Count * RowHeight + 112)))
+    {
+        for (int i = 0; i < captions.Count; i++)
+        {
+            // The button at the foot of the window is the first answer.
+            int answer = i + 1;
+            Panel.Add(new Button(captions[i], "button-cream")
+            {
+                At = Panel.Paper.Middle + new Vector2(0, ((captions.Count - 1) / 2f - i) * RowHeight),
+                Size = new(200, 38),
+                Tapped = () => Panel.Chosen?.Invoke(answer),
+            });
+        }
+    }
+
+    public static async Routine Open()
+    {
+        switch (await new SettingWindow(TextManager.GetTexts("title/settings")).Ask())
+        {
+            case 1:
+                App.Current.Browser.Open(GlobalConfig.RoomUrl);
+                break;
+            case 2:
+                await HousePage.Open("HouseRules", static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
+                break;
+            case 3 when await Ask("ChacheClear") == 0:
+                AssetBundleManager.ClearCache();
+                App.Current.Load(BootLogic.First);
+                break;
+        }
+    }
+}

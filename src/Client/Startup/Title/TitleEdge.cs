@@ -1,0 +1,28 @@
+namespace Rosette.Client;
+
+/// <summary>What stands small around the title: version, the player's code, the house rules and the settings.</summary>
+public sealed class TitleEdge : Node
+{
+    private const float TextSize = 8.5f;
+
+    public TitleEdge()
+    {
+        float line = 11 - GlobalConfig.DefaultWindowHeight;
+        Add(
+            Small(SaveData.AliasCd is { } code ? TextManager.Format("title/id", code) : "", new(8, line), Anchor.Left),
+            Small(TextManager.Format("title/version", GlobalConfig.ClientVersion), new(312, line), Anchor.Right),
+            Link("title/terms", new(126, line), static () => HousePage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)),
+            Link("title/privacy", new(190, line), TutorialManager.OpenPrivacyPolicyViewWindow),
+            new Button { Look = "icon-settings", At = new(298, -24), Size = new(32, 32), Tapped = () => Run(SettingWindow.Open()) });
+    }
+
+    private static Label Small(string text, Vector2 at, Anchor anchor = Anchor.Center) =>
+        new(text) { At = at, Anchor = anchor, TextSize = TextSize, Color = Color.White, Edge = 1.2f };
+
+    private Button Link(string caption, Vector2 at, Func<RoutineBase> open)
+    {
+        var link = new Button { At = at, Size = new(54, 20), Tapped = () => Run(open()) };
+        link.Add(Small(TextManager.GetText(caption), default));
+        return link;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Rosette.Client;
+
+/// <summary>A hero with a jockey who gallops on the spot, and the turf that flies.</summary>
+public sealed class TitleHorse : Node
+{
+    private const float FramesPerSecond = 21;
+
+    private readonly Sprite horse = new();
+    private readonly Particles turf;
+    private readonly float pace;
+
+    /// <param name="hero">The first is the largest.</param>
+    /// <param name="pace">So that no two of them keep step.</param>
+    public TitleHorse(int hero, float pace = 1)
+    {
+        this.pace = pace;
+        horse.Animate($"title-horse-{hero}", FramesPerSecond * pace);
+        float size = horse.Width;
+        Add(
+            new Sprite("shadow") { At = new(size * 0.04f, size * -0.345f), Size = new(size * 0.72f, size * 0.09f), Color = new(0, 60, 30) },
+            turf = new Particles("smoke")
+            {
+                At = new(size * -0.26f, size * -0.33f),
+                Spread = new(size * 0.06f, size * 0.01f),
+                Rate = 16,
+                Life = new(0.35f, 0.7f),
+                Speed = new(size * 0.35f, size * 0.8f),
+                Direction = new(150, 178),
+                StartSize = new(size * 0.03f, size * 0.07f),
+                Growth = new(1, 2.2f),
+                From = new(0xEA, 0xF8, 0xC8, 0xD0),
+                To = new(0xEA, 0xF8, 0xC8, 0),
+            },
+            horse);
+    }
+
+    protected override void Start() => turf.Play();
+
+    // Nobody runs exactly as fast as the others.
+    protected override void Update() => horse.X = horse.Width * 0.012f * MathF.Sin((float)App.Current.Clock.Time * pace * 0.9f);
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Rosette.Client;
+
+/// <summary>
+/// The title screen. One tap leads into the game: back into a race that was interrupted, or to the menus. Who has no
+/// stable on this machine opens a new one here, or brings one along.
+/// </summary>
+public sealed class TitleLogic : Scene
+{
+    private const float UsualFade = 0.2f;
+
+    private readonly TitleOpening opening;
+    private readonly Button startPanel;
+    private readonly Sprite tapToStart;
+    private readonly Node accountPanel;
+    private readonly TitleEdge edge;
+    private readonly float fadeIn;
+
+    /// <param name="fadeIn">Seconds in which it comes out of the dark.</param>
+    public TitleLogic(float fadeIn = UsualFade)
+    {
+        this.fadeIn = fadeIn;
+        float bottom = -GlobalConfig.DefaultWindowHeight;
+        Add(
+            opening = new TitleOpening(),
+            startPanel = new Button { Anchor = Anchor.TopLeft, Size = new(GlobalConfig.DefaultWindowWidth, -bottom), Silent = true, Tapped = opening.Skip },
+            tapToStart = new Sprite("title-tap") { At = new(160, bottom + 44), Active = false },
+            accountPanel = new Node
+            {
+                new Button("title/newStable") { At = new(160, bottom + 84), Size = new(210, 46), Tapped = () => Run(TouchStart()) },
+                new Button("title/bringStable", "button-cream") { At = new(160, bottom + 42), Size = new(160, 32), Tapped = () => Run(TouchAccount()) },
+            },
+            edge = new TitleEdge { Active = false });
+        accountPanel.Active = false;
+    }
+
+    protected override void Start()
+    {
+        TutorialManager.InitTutorialFromHelpInformation();
+        GlobalConfig.StartDateTime = TimeManager.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
+        FadeControl.FadeStart(FadeType.In, Color.Black, fadeIn);
+        Run(Open());
+    }
+
+    protected override void Update() => tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
+
+    private async Routine Open()
+    {
+        await opening.Show();
+        CheckAccount();
+    }
+
+    /// <summary>Shows how this player gets in.</summary>
+    private void CheckAccount()
+    {
+        bool hasAccount = SaveData.UserId != -1 && !GameController.IsKeyRefused;
+        (startPanel.Active, tapToStart.Active, accountPanel.Active, edge.Active) = (hasAccount, hasAccount, !hasAccount, true);
+        startPanel.SetCallbackWithSound(() => Run(TapToStart()), SeType.ButtonTap);
+    }
+
+    private async Routine TouchStart()
+    {
+        // There may be a key that another server still knows.
+        if (SaveData.UserId != -1)
+        {
+            if (await CommonWindow.Ask("NewStable") != 0)
+                return;
+            TutorialManager.StartTutorial(TutorialPhase.Register);
+        }
+
+        await TapToStart();
+    }
+
+    private async Routine TapToStart()
+    {
+        (startPanel.Active, tapToStart.Active, accountPanel.Active, edge.Active) = (false, false, false, false);
+        await GameController.LoadDatas();
+        await InterruptedRace.Offer();
+        await GameController.FadeTo(static () => new StableDoor(), 0.4f);
+    }
+
+    private async Routine TouchAccount()
+    {
+        if (!await AccountTransferAction.Transfer(this))
+            return;
+
+        await CommonWindow.Ask("AccountTransferSuccess");
+        await GameController.ReturnTitle();
+    }
+}

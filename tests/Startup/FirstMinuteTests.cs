@@ -1,0 +1,211 @@
+namespace Rosette.Tests;
+
+/// <summary>The road of a player from the icon to the stable door.</summary>
+public sealed class FirstMinuteTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_new_player_agrees_says_a_name_chooses_a_team_and_arrives_and_comes_back_with_one_tap()
+    {
+        var storage = new Storage();
+        using (TestGame game = Begin(storage))
+        {
+            game.Tap("I agree");
+            game.Tap("Fine by me");
+            game.Tap("Open my stable");
+            Register(game, "Hazel", "Splash and Friends");
+
+            game.WaitFor(() => game.Sees("To the board") && game.Sees("Puddle"));
+            Assert.True(game.Sees("Hazel"));
+            Assert.Equal(TutorialPhase.Phase1, game.Do(() => TutorialManager.CurPhase));
+        }
+
+        using TestGame again = Begin(storage);
+        again.Seconds(3);
+        TapToStart(again);
+        again.WaitFor(() => again.Sees("To the board"));
+
+        Assert.True(again.Sees("Hazel"));
+        Assert.Equal(1, server.CountAccounts());
+    }
+
+    [Fact]
+    public void Nobody_gets_in_without_agreeing()
+    {
+        using TestGame game = Begin();
+
+        game.Tap("No, thanks");
+        game.Tap("I agree");
+        Assert.True(game.Sees("Not yet?"));
+
+        game.Tap("Back");
+        game.Tap("I agree");
+        game.Tap("No");
+        game.Tap("Back");
+
+        // Both papers again.
+        game.Tap("Read the rules");
+        game.WaitFor(() => game.Sees("Fair play"));
+        game.Tap("Close");
+        game.Tap("I agree");
+        game.Tap("Fine by me");
+        game.WaitFor(() => game.Sees("Open my stable"));
+    }
+
+    [Fact]
+    public void Names_are_short_and_kind()
+    {
+        using TestGame game = Ready();
+        game.Tap("Open my stable");
+        game.WaitFor(() => game.Sees("Who are you?"));
+        TextField field = game.App.Root.Find<TextField>()!;
+
+        game.Tap("Up to 10 letters");
+        game.Type("Longest name ever");
+        Assert.Equal("Longest na", field.Text);
+
+        game.Do(() => field.Text = TextManager.GetTexts("words", TextType.NgWord)[0]);
+        game.Tap("That's me");
+        game.Tap("Oh, sorry");
+        Assert.True(game.Sees("That's me"));
+    }
+
+    /// <summary>The line to the server is cut before a step of the way in, and mended when the player tries again.</summary>
+    [Theory]
+    [InlineData("appli_start")]
+    [InlineData("MasterHorseData", "MasterDataLoadFailed")]
+    [InlineData("member_regist")]
+    [InlineData("secure_code")]
+    [InlineData("appli_login")]
+    [InlineData("user_data")]
+    [InlineData("horse_card_history")]
+    public void Every_step_can_be_tried_again(string step, string error = "ConnectFailed")
+    {
+        using var line = new FaultyLine(server.Address, 0, 0) { Cut = step };
+        using TestGame game = Ready(line.Address);
+        bool isEarly = step is "appli_start" or "MasterHorseData";
+
+        game.Tap("Open my stable");
+        if (isEarly)
+            TryAgain();
+        Register(game, "Hazel", "Sparks and Friends");
+        if (!isEarly)
+            TryAgain();
+
+        game.WaitFor(() => game.Sees("To the board"));
+        Assert.Equal(1, server.CountAccounts());
+
+        void TryAgain()
+        {
+            game.WaitFor(() => game.Sees(TextManager.GetText(error, TextType.Assert).Split('\n')[0]));
+            line.Cut = null;
+            game.Tap("OK");
+        }
+    }
+
+    [Fact]
+    public void A_stable_moves_to_another_machine_and_the_old_one_may_begin_anew()
+    {
+        using TestGame home = Ready();
+        home.Tap("Open my stable");
+        Register(home, "Hazel", "Sparks and Friends");
+        home.Tap("Take along");
+        home.WaitFor(() => home.Sees("I have written it down"));
+        string code = home.Do(() => home.App.Root.All<Label>().Single(label => label.Text.Length == 19 && label.Text.Count(letter => letter == '-') == 3).Text);
+        home.Tap("I have written it down");
+        home.Tap("Lovely");
+
+        using TestGame away = Ready();
+        away.Tap("Bring my stable");
+        away.Tap("XXXX-XXXX-XXXX-XXXX");
+        away.Type(code);
+        away.Tap("Find my stable");
+        away.Tap("Bring them here");
+        away.Tap("To my horses");
+        away.Seconds(5);
+        TapToStart(away);
+        away.WaitFor(() => away.Sees("To the board"));
+        Assert.True(away.Sees("Hazel"));
+        Assert.Equal(1, server.CountAccounts());
+
+        // The key of the old machine opens nothing any more.
+        home.Do(() => _ = GameController.ReturnTitle());
+        home.Seconds(5);
+        TapToStart(home);
+        home.WaitFor(() => home.Sees("We can't find your stable"));
+        home.Tap("OK");
+        home.Tap("Open my stable");
+        home.Tap("Open a new one");
+        Register(home, "Rowan", "Breeze and Friends");
+        home.WaitFor(() => home.Sees("To the board"));
+        Assert.Equal(2, server.CountAccounts());
+    }
+
+    [Theory]
+    [InlineData("Yes", nameof(PracticeBoard))]
+    [InlineData("No", nameof(StableDoor))]
+    public void A_race_that_broke_off_is_offered_again(string answer, string scene)
+    {
+        using TestGame game = Ready();
+        game.Register("Hazel");
+        game.Do(() => TutorialManager.CurPhase = TutorialPhase.End);
+        StartRace(game);
+        game.App.Load(BootLogic.First);
+        game.Seconds(3);
+        TapToStart(game);
+
+        game.Tap(answer);
+
+        game.WaitFor(() => game.App.Scenes.First().GetType().Name == scene);
+        Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
+    }
+
+    /// <summary>Starts the first race of the season, and goes as far as the second step.</summary>
+    private static void StartRace(TestGame game)
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        NwDataRaceData first = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[0]);
+        (int race, int stage) = (first.Id, first.StageList[0].Id);
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(race, stage, 1, UserDataManager.GetUseTeamId(), 1, false));
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId, 1, false, false));
+        game.Do(() =>
+        {
+            RaceData.RaceExecId = NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId;
+            (RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (race, stage, 1);
+            RaceData.Save(1);
+        });
+    }
+
+    private static void Register(TestGame game, string name, string team)
+    {
+        game.WaitFor(() => game.Sees("Who are you?"));
+        game.Tap("Up to 10 letters");
+        game.Type(name);
+        game.Tap("That's me");
+        game.Tap(team);
+        game.Tap("Move in!");
+    }
+
+    private static void TapToStart(TestGame game) => game.Tap(new Vector2(160, -520));
+
+    private TestGame Begin(Storage? storage = null, Uri? address = null)
+    {
+        TestGame game = TestGame.Start(new App(storage) { Server = Task.FromResult(address ?? server.Address) });
+        game.App.Load(BootLogic.First);
+        game.Frames(2);
+        return game;
+    }
+
+    /// <summary>A game whose player has agreed to everything.</summary>
+    private TestGame Ready(Uri? address = null)
+    {
+        TestGame game = Begin(address: address);
+        game.Tap("I agree");
+        game.Tap("Fine by me");
+        return game;
+    }
+}
