@@ -13,7 +13,7 @@ public sealed class ErrorTests : IDisposable
         var desk = game.Open<InformationDesk>();
         game.Do(desk.In);
 
-        game.Do(() => NetworkManager.IsReachable = _ => false);
+        server.Stop();
         game.Tap("News?");
         game.Tap("Try again");
         game.Tap("Not now");
@@ -21,7 +21,7 @@ public sealed class ErrorTests : IDisposable
 
         game.Tap("News?");
         game.WaitFor(() => game.Sees("Try again"));
-        game.Do(() => NetworkManager.IsReachable = _ => true);
+        server.GoOn();
         game.Tap("Try again");
         game.WaitFor(() => desk.Answers.Count == 2);
 

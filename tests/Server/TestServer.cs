@@ -9,11 +9,15 @@ public sealed class TestServer : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-server-");
     private GameServer server;
 
-    public TestServer() => server = Open();
+    public TestServer()
+    {
+        server = Open("http://127.0.0.1:0");
+        Address = server.Address;
+    }
 
     public TestClock Clock { get; } = new();
 
-    public Uri Address => server.Address;
+    public Uri Address { get; }
 
     public TestPlayer Player() => new(Address);
 
@@ -28,18 +32,23 @@ public sealed class TestServer : IDisposable
     /// <summary>Starts the server anew with what it has stored.</summary>
     public void Restart()
     {
-        server.DisposeAsync().AsTask().Wait();
-        server = Open();
+        Stop();
+        GoOn();
     }
+
+    public void Stop() => server.DisposeAsync().AsTask().Wait();
+
+    /// <summary>Starts again under the same address.</summary>
+    public void GoOn() => server = Open(Address.ToString());
 
     public void Dispose()
     {
-        server.DisposeAsync().AsTask().Wait();
+        Stop();
         folder.Delete(recursive: true);
     }
 
-    private GameServer Open() =>
-        GameServer.Start(new(folder.FullName, TestSeason.Folder) { Clock = Clock, Log = Console.Error }).Result;
+    private GameServer Open(string address) =>
+        GameServer.Start(new(folder.FullName, TestSeason.Folder) { Address = address, Clock = Clock, Log = Console.Error }).Result;
 }
 
 /// <summary>Begins on the morning of Wednesday, 1 July 2026 and stands still until it is turned.</summary>
