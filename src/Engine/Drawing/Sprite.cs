@@ -143,8 +143,13 @@ public class Sprite : Node
             for (int column = 0; column < 3; column++)
             {
                 var piece = new Box(xs[column], ys[row], xs[column + 1], ys[row + 1]);
-                if (piece.Width > 0 && piece.Height > 0)
-                    Piece(canvas, whole.Texture, piece, new(us[column], vs[row], us[column + 1], vs[row + 1]), seen);
+                if (piece.Width <= 0 || piece.Height <= 0)
+                    continue;
+
+                // Where there is less room than in the picture, a part of its middle is enough. Squeezing would blur it.
+                float spareX = column == 1 ? MathF.Max(0, us[2] - us[1] - piece.Width * pixels) / 2 : 0;
+                float spareY = row == 1 ? MathF.Max(0, vs[2] - vs[1] - piece.Height * pixels) / 2 : 0;
+                Piece(canvas, whole.Texture, piece, new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY), seen);
             }
         }
     }

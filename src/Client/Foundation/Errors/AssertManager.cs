@@ -33,7 +33,7 @@ public static class AssertManager
 
             case AssertType.MaintenanceWebview:
                 LoadingManager.Pause();
-                await PageWindow.OpenNow("MaintenanceWebview", GlobalConfig.MaintenanceUrl);
+                await PageWindow.OpenNow("MaintenanceWebview", GlobalConfig.MaintenanceUrl, new(298, 250));
                 break;
 
             case AssertType.ServiceClosed:
