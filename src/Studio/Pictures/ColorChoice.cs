@@ -5,6 +5,8 @@ namespace Rosette.Studio;
 /// <summary>Finds the few colours that show a picture best. Colours are premultiplied RGBA from 0 to 255.</summary>
 public static class ColorChoice
 {
+    private static readonly int[] grain = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5];
+
     private readonly record struct Shade(Vector4 Color, float Weight);
 
     public static Vector4[] Of(Vector4[] pixels, int count)
@@ -34,44 +36,34 @@ public static class ColorChoice
         // What is empty stays wholly empty.
         if (shades[0].Color == Vector4.Zero)
             palette[Nearest(palette, Vector4.Zero)] = Vector4.Zero;
-        return palette;
+        return [.. palette.OrderBy(color => color.W).ThenBy(color => color.X + color.Y + color.Z)];
     }
 
-    /// <summary>Gives every pixel its colour and carries a part of the error on, so that soft light stays soft.</summary>
+    /// <summary>
+    /// Gives every pixel the place of its colour. A faint regular grain hides the steps between two colours, and regular things
+    /// pack well.
+    /// </summary>
     public static byte[] Assign(Vector4[] pixels, int width, Vector4[] palette)
     {
-        const float Carried = 0.85f;
-        byte[] indices = new byte[pixels.Length];
-        Vector4[] error = new Vector4[width + 2], next = new Vector4[width + 2];
+        const float Strength = 5;
+        byte[] places = new byte[pixels.Length];
         Dictionary<int, byte> known = [];
         for (int i = 0; i < pixels.Length; i++)
         {
-            int x = i % width;
-            if (x == 0)
+            Vector4 wanted = pixels[i];
+            if (wanted.W > 0)
             {
-                (error, next) = (next, error);
-                Array.Clear(next);
+                float light = (grain[i / width % 4 * 4 + i % width % 4] - 7.5f) / 16 * Strength;
+                wanted = Vector4.Clamp(wanted + new Vector4(light, light, light, 0), Vector4.Zero, new Vector4(255));
             }
 
-            Vector4 wanted = pixels[i];
-            // What is empty stays clean.
-            bool plain = wanted.W == 0;
-            if (!plain)
-                wanted = Vector4.Clamp(wanted + error[x + 1] * Carried, Vector4.Zero, new Vector4(255));
             int key = (int)wanted.X | (int)wanted.Y << 8 | (int)wanted.Z << 16 | (int)(wanted.W / 2) << 24;
-            if (!known.TryGetValue(key, out byte index))
-                known[key] = index = (byte)Nearest(palette, wanted);
-            indices[i] = index;
-            if (plain)
-                continue;
-            Vector4 rest = wanted - palette[index];
-            error[x + 2] += rest * (7 / 16f);
-            next[x] += rest * (3 / 16f);
-            next[x + 1] += rest * (5 / 16f);
-            next[x + 2] += rest * (1 / 16f);
+            if (!known.TryGetValue(key, out byte place))
+                known[key] = place = (byte)Nearest(palette, wanted);
+            places[i] = place;
         }
 
-        return indices;
+        return places;
     }
 
     /// <summary>Similar pixels count as one shade.</summary>

@@ -6,12 +6,12 @@ using SkiaSharp;
 namespace Rosette.Studio;
 
 /// <summary>
-/// Writes a picture with 256 colours of its own choice. It takes a third of the room of full colour, and with one horse in each
+/// Writes a picture with some 200 colours of its own choice. It takes a third of the room of full colour, and with one horse in each
 /// nobody sees the difference.
 /// </summary>
 public static class IndexedPng
 {
-    private const int Colors = 256;
+    private const int Colors = 208;
 
     /// <param name="picture">Straight or premultiplied RGBA.</param>
     public static byte[] Encode(SKBitmap picture)

@@ -1,0 +1,27 @@
+using Rosette.Studio;
+using SkiaSharp;
+
+namespace Rosette.Tests;
+
+public class IndexedPngTests
+{
+    [Fact]
+    public void The_game_reads_nearly_the_same_colours()
+    {
+        using SKBitmap picture = new(64, 64);
+        using (SKCanvas canvas = new(picture))
+        using (SKPaint glow = new() { Shader = SKShader.CreateRadialGradient(new(32, 32), 30, [SKColors.Gold, SKColors.DarkRed, SKColors.Transparent], SKShaderTileMode.Clamp) })
+            canvas.DrawPaint(glow);
+
+        byte[] read = new Texture(IndexedPng.Encode(picture)).Take()[0].Data;
+
+        for (int i = 0; i < read.Length; i += 4)
+        {
+            SKColor wanted = picture.GetPixel(i / 4 % 64, i / 4 / 64);
+            Assert.InRange(read[i + 3] - wanted.Alpha, -10, 10);
+            Assert.InRange(read[i] - wanted.Red * wanted.Alpha / 255, -14, 14);
+        }
+
+        Assert.Equal(0, read[3]);
+    }
+}
