@@ -21,7 +21,7 @@ public static class Catalog
     public static IReadOnlyList<Sheet> Sheets { get; } =
     [
         .. ArchiveWork.Sheets,
-        .. HorseWork.Sheets,
+        .. HorseSheets.All,
         .. InterfaceWork.Sheets,
         .. MasterDataWork.Sheets,
         .. RunnerWork.Sheets,

@@ -4,12 +4,15 @@ public static class RunnerPages
 {
     private static readonly Color[] Silks = [Color.Parse("B81C18"), Color.Parse("F4F1EA"), Color.Parse("2A5ADF"), Color.Parse("DECF00"), Color.Parse("00804F"), Color.Parse("751BB0")];
 
+    /// <summary>Five as nature made them, one with patches, two that carry their element in the mane.</summary>
+    private static readonly int[] Coats = [1, 3, 7, 8, 5, 92, 63, 52];
+
     /// <summary>A horse for every motion, each with a look of its own.</summary>
     [Gallery("Race/Runners", Frames = [5, 17, 29])]
     public static Node Runners()
     {
         RunnerModel model = RunnerModel.Load(GameContent.Path("course/runner.bin"));
-        Space space = new() { Size = new(310, 480), Camera = Camera.LookAt(new(4, 13, 18), new(0.1f, 0.6f, 0.2f), 0.30f) };
+        Space space = new() { Size = new(310, 480), Camera = Camera.LookAt(new(3, 13, 18), new(-0.3f, 0.6f, 0), 0.34f) };
         int number = 0;
         foreach (Motion motion in model.Motions.Values)
         {
@@ -30,7 +33,7 @@ public static class RunnerPages
 
     private static NwDataRaceHorse Horse(int number) => new()
     {
-        HairColor = number < 6 ? number + 1 : number * 8 - 10, Star = number % 5, Socks = [number % 3, 0, number % 2, 1], PartsColor = number + 1,
+        HairColor = Coats[number], Star = number % 5, Socks = [number % 3, 0, number % 2, 1], PartsColor = number + 1,
         Vantage = [0, 0, number % 3 == 1 ? 1 : 0, number % 3 == 1 ? 1 : 0], Menko = number == 3 ? 1 : 0, ShadowRoll = number == 2 ? 1 : 0, BrowBand = number % 2,
         JockeyBody = number * 3 + 1, JockeyBodyColorMain = number + 1, JockeyBodyColorSub = number % 5 + 2,
         JockeySleeve = number * 2 + 1, JockeySleeveColorMain = number % 4 + 2, JockeySleeveColorSub = number % 3 + 1,

@@ -14,7 +14,6 @@ internal sealed class HorseTableWriter(SeasonSources season)
         [("Reincarnation", 3)] = 92,
     };
 
-    private static readonly string[] Coats = ["Bay", "DarkBay", "Black", "Chestnut", "Flaxen", "Palomino", "Grey", "White"];
     private static readonly string[] Faces = ["None", "Star", "Stripe", "Blaze", "Snip"];
     private static readonly string[] Colors = ["red", "blue", "green", "yellow", "purple", "white", "black", "orange"];
 
@@ -30,7 +29,7 @@ internal sealed class HorseTableWriter(SeasonSources season)
             [0] = row.Int("id"),
             [1] = row.Text("title") == "" ? "-1" : row.Text("title"),
             [2] = row.Text("name"),
-            [3] = Place(row, "coat", Coats) + 1,
+            [3] = Enchantment.CoatNumber(row),
             [4] = Place(row, "face", Faces),
             [13] = row.Int("hood"),
             [14] = row.Int("ears"),

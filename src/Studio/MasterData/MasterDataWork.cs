@@ -19,7 +19,7 @@ public static class MasterDataWork
     [
         new(
             "season",
-            ["src/Studio/Season", "src/Studio/MasterData", "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs"],
+            ["src/Studio/Season", "src/Studio/MasterData", "src/Studio/Horses/Cards/Enchantment.cs", "src/Studio/Horses/Cards/Family.cs", "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs"],
             Make),
     ];
 

@@ -26,14 +26,15 @@ internal static class RunnerPictures
     private static void Draw(SKCanvas canvas, string name, uint silk, float time, Camera camera, SKSize size, float detail)
     {
         HorseLook horse = HorseCatalog.All.Single(horse => horse.Name == name).Look;
-        Vector3 leather = Paint.Rgb(0x3A2018), cloth = Paint.Rgb(silk);
+        PlainPaint leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
+        Vector3 cloth = Paint.Rgb(silk);
         HorseLook look = horse with
         {
-            Tack = horse.Tack with { Rug = null, Bridle = horse.Tack.Bridle ?? new PlainPaint(leather, 0.35f, 0.6f), Saddle = new PlainPaint(leather, 0.35f, 0.6f), SaddleCloth = cloth },
+            Tack = horse.Tack with { Rug = null, Bridle = horse.Tack.Bridle ?? leather, Saddle = leather, SaddleCloth = cloth },
         };
         Rig rig = new(Gallop.At(time), look.Build);
         JockeyLook jockey = new() { BodyMain = cloth, SleeveSecond = cloth, Cap = cloth };
-        Sculpture pair = new([.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Reins(rig, leather)]);
+        Sculpture pair = new([.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Straps(rig, leather)]);
         using SKBitmap picture = new RayMarcher(pair, new StudioLight()).Render(camera, (int)(size.Width * detail), (int)(size.Height * detail)).ToBitmap();
         using SKBitmap outlined = CardPainter.Outlined(picture);
         canvas.DrawBitmap(outlined, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));

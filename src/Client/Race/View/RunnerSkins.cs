@@ -16,16 +16,16 @@ public sealed class RunnerSkins
     /// <summary>Linear light, from 0 to 1 in steps of a thousandth, as bytes for the screen.</summary>
     private static readonly byte[] Screen = [.. Enumerable.Range(0, 1001).Select(static i => (byte)(255 * MathF.Pow(i / 1000f, 1 / 2.2f) + 0.5f))];
 
-    private readonly (Vector3[] Colors, float Dapples)[] coats;
+    private readonly (Vector3[] Colors, float Dapples, float Patches)[] coats;
     private readonly Vector3[] gear;
     private readonly int width, height;
     private readonly Dictionary<string, Layer> layers = [];
 
     internal RunnerSkins(BinaryReader file)
     {
-        coats = new (Vector3[], float)[file.ReadInt32()];
+        coats = new (Vector3[], float, float)[file.ReadInt32()];
         for (int i = 0; i < coats.Length; i++)
-            coats[i] = ([.. Enumerable.Range(0, 6).Select(_ => RunnerModel.ReadVector(file))], file.ReadSingle());
+            coats[i] = ([.. Enumerable.Range(0, 6).Select(_ => RunnerModel.ReadVector(file))], file.ReadSingle(), file.ReadSingle());
         gear = [.. Enumerable.Range(0, file.ReadInt32()).Select(_ => RunnerModel.ReadVector(file))];
 
         (width, height) = (file.ReadInt32(), file.ReadInt32());
@@ -45,7 +45,7 @@ public sealed class RunnerSkins
     public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
     {
         Vector3[] skin = new Vector3[width * height];
-        (Vector3[] coat, float dapples) = coats[Math.Clamp(horse.HairColor - 1, 0, coats.Length - 1)];
+        (Vector3[] coat, float dapples, float patches) = coats[Math.Clamp(horse.HairColor - 1, 0, coats.Length - 1)];
         Vector3 worn = gear[Math.Clamp(horse.PartsColor - 1, 0, gear.Length - 1)];
         Vector3 Silk(int number) => Linear(silks[Math.Clamp(number - 1, 0, silks.Count - 1)]);
 
@@ -60,6 +60,7 @@ public sealed class RunnerSkins
         foreach ((string part, int i) in new[] { ("body", 0), ("belly", 1), ("points", 2), ("mane", 3), ("maneTips", 4), ("iris", 5) })
             Add(skin, "coat/" + part, coat[i]);
         Cover(skin, "dapples", coat[1], dapples);
+        Cover(skin, "patches", White, patches);
 
         CoverWithDesign(skin, "face", horse.Star, Faces, White);
         for (int leg = 0; leg < 4; leg++)

@@ -22,18 +22,30 @@ public sealed record Build
     public float LegGirth { get; init; } = 1;
 
     public static readonly Build Thoroughbred = new();
-    public static readonly Build Foal = new() { Height = 0.80f, Head = 1.22f, Muzzle = 0.84f, Eyes = 1.16f, Neck = 0.88f, Trunk = 0.84f, LegLength = 1.08f, LegGirth = 1.02f };
-    public static readonly Build Youngster = new() { Height = 0.92f, Head = 1.10f, Muzzle = 0.93f, Eyes = 1.08f, Neck = 0.95f, Trunk = 0.93f, LegLength = 1.05f };
     public static readonly Build Slender = new() { Head = 0.96f, Muzzle = 1.03f, Neck = 0.92f, Trunk = 0.93f, LegLength = 1.07f, LegGirth = 0.92f };
     public static readonly Build Heavy = new() { Height = 1.03f, Head = 1.06f, Neck = 1.14f, Trunk = 1.10f, LegLength = 0.92f, LegGirth = 1.26f };
-    public static readonly Build Pony = new() { Height = 0.80f, Head = 1.20f, Muzzle = 0.92f, Eyes = 1.08f, Neck = 1.10f, Trunk = 1.10f, LegLength = 0.80f, LegGirth = 1.20f };
+
+    public static readonly Build Foal = new()
+    {
+        Height = 0.80f, Head = 1.22f, Muzzle = 0.84f, Eyes = 1.16f, Neck = 0.88f, Trunk = 0.84f, LegLength = 1.08f, LegGirth = 1.02f,
+    };
+
+    public static readonly Build Youngster = new()
+    {
+        Height = 0.92f, Head = 1.10f, Muzzle = 0.93f, Eyes = 1.08f, Neck = 0.95f, Trunk = 0.93f, LegLength = 1.05f,
+    };
+
+    public static readonly Build Pony = new()
+    {
+        Height = 0.80f, Head = 1.20f, Muzzle = 0.92f, Eyes = 1.08f, Neck = 1.10f, Trunk = 1.10f, LegLength = 0.80f, LegGirth = 1.20f,
+    };
 
     /// <summary>Stretches a bone along the axes of the rest pose.</summary>
     public Vector3 Scale(Bone bone) => bone switch
     {
         Bone.Head => new Vector3(Head),
         Bone.NeckLow or Bone.NeckHigh => new Vector3((1 + Neck) / 2),
-        >= Bone.FrontLeftArm and <= Bone.HindRightFoot when ((int)bone - (int)Bone.FrontLeftArm) % 4 > 0 => new Vector3(LegGirth, LegLength, LegGirth),
+        _ when IsFreeLeg(bone) => new Vector3(LegGirth, LegLength, LegGirth),
         _ => Vector3.One,
     };
 
@@ -47,8 +59,11 @@ public sealed record Build
     {
         Bone.Head => Head,
         Bone.NeckLow or Bone.NeckHigh => Neck,
-        Bone.Hips or Bone.Chest => Trunk,
-        >= Bone.FrontLeftArm and <= Bone.HindRightFoot => ((int)bone - (int)Bone.FrontLeftArm) % 4 > 0 ? LegGirth : Trunk,
+        _ when IsFreeLeg(bone) => LegGirth,
+        <= Bone.HindRightFoot => Trunk,
         _ => 1,
     };
+
+    /// <summary>All of a leg but its first bone, which lies in the trunk.</summary>
+    private static bool IsFreeLeg(Bone bone) => bone is >= Bone.FrontLeftArm and <= Bone.HindRightFoot && (bone - Bone.FrontLeftArm) % 4 > 0;
 }

@@ -33,6 +33,12 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
             color = Vector3.Lerp(color, coat.Belly, coat.Dapples * spot * where * 0.75f);
         }
         color = Vector3.Lerp(color, coat.Points, Smooth(0.82f, 0.52f, p.Y));
+        if (coat.Patches > 0)
+        {
+            float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f)) + 0.28f * Noise.Value(p * 5.5f);
+            color = Vector3.Lerp(color, white, coat.Patches * Smooth(0.535f, 0.550f, cloud));
+        }
+
         int leg = (p.X < 0 ? 2 : 0) + (p.Z > 0 ? 1 : 0);
         float sock = look.Socks[leg];
         if (sock > 0)

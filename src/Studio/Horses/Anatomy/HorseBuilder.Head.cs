@@ -37,7 +37,8 @@ public sealed partial class HorseBuilder
     }
 
     private void HeadPart(float blend, (float X, float Y, float Z) at, (float X, float Y, float Z) radii, Matrix4x4 axes) =>
-        shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(at.X, at.Y, at.Z), new Vector3(radii.X, radii.Y, radii.Z) * K, axes) { Paint = coat, Blend = blend });
+        shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(at.X, at.Y, at.Z), new Vector3(radii.X, radii.Y, radii.Z) * K, axes)
+        { Paint = coat, Blend = blend });
 
     private void Cut(float blend, (float X, float Y, float Z) at, (float X, float Y, float Z) radii, Matrix4x4 axes) =>
         shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(at.X, at.Y, at.Z), new Vector3(radii.X, radii.Y, radii.Z) * K, axes)
@@ -59,17 +60,21 @@ public sealed partial class HorseBuilder
             return new(Bone.Head, HeadSpace.At(X + MathF.Cos(a) * reach * 1.08f, Y + MathF.Sin(a) * reach, side * z), r * K);
         }
         Vector3 across = Vector3.UnitZ;
-        shapes.Add(new Tube(rig, across, 1, Lid(15, 0.055f, 0.075f, 0.005f), Lid(65, 0.055f, 0.085f, 0.010f), Lid(115, 0.053f, 0.088f, 0.012f), Lid(160, 0.053f, 0.088f, 0.010f), Lid(205, 0.056f, 0.083f, 0.006f))
+        shapes.Add(new Tube(rig, across, 1, Lid(15, 0.055f, 0.075f, 0.005f), Lid(65, 0.055f, 0.085f, 0.010f), Lid(115, 0.053f, 0.088f, 0.012f),
+            Lid(160, 0.053f, 0.088f, 0.010f), Lid(205, 0.056f, 0.083f, 0.006f))
         { Paint = coat, Blend = 0.012f });
-        shapes.Add(new Tube(rig, across, 1, Lid(205, 0.056f, 0.083f, 0.006f), Lid(245, 0.056f, 0.081f, 0.007f), Lid(285, 0.055f, 0.080f, 0.007f), Lid(325, 0.055f, 0.080f, 0.007f), Lid(375, 0.055f, 0.074f, 0.005f))
+        shapes.Add(new Tube(rig, across, 1, Lid(205, 0.056f, 0.083f, 0.006f), Lid(245, 0.056f, 0.081f, 0.007f), Lid(285, 0.055f, 0.080f, 0.007f),
+            Lid(325, 0.055f, 0.080f, 0.007f), Lid(375, 0.055f, 0.074f, 0.005f))
         { Paint = coat, Blend = 0.012f });
         // A lowered lid is a cap of skin over the eye, deeper at the back: gentle or dreamy, never cross.
         if (look.Lids > 0)
-            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(X - 0.012f, Y + (0.070f - 0.034f * look.Lids) * size, side * 0.066f), new Vector3(0.066f * size, 0.036f * size, 0.046f) * K, HeadSpace.Axes(-16, side * 12, side * -8))
+            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(X - 0.012f, Y + (0.070f - 0.034f * look.Lids) * size, side * 0.066f),
+                new Vector3(0.066f * size, 0.036f * size, 0.046f) * K, HeadSpace.Axes(-16, side * 12, side * -8))
             { Paint = coat, Blend = 0.012f });
         // A dark lash line keeps the eye readable on small cards.
         PlainPaint lash = new(Paint.Rgb(0x120C0C), 0.5f, 0.3f);
-        shapes.Add(new Tube(rig, across, 1, Lid(40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f), Lid(120, 0.042f, 0.099f, 0.0055f), Lid(160, 0.044f, 0.098f, 0.0055f), Lid(195, 0.062f, 0.092f, 0.002f))
+        shapes.Add(new Tube(rig, across, 1, Lid(40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f), Lid(120, 0.042f, 0.099f, 0.0055f),
+            Lid(160, 0.044f, 0.098f, 0.0055f), Lid(195, 0.062f, 0.092f, 0.002f))
         { Paint = lash, Layer = Layer.Hair, Blend = 0.002f });
     }
 
@@ -87,9 +92,13 @@ public sealed partial class HorseBuilder
             return new(Bone.Head, foot + Vector3.Transform(place - foot, turn), depth * K, width * K);
         }
 
-        shapes.Add(new Tube(rig, Vector3.TransformNormal(across, turn), 1, Leaf(0.000f, 0.075f, 0.052f, 0.026f, 0.028f), Leaf(-0.030f, 0.135f, 0.062f, 0.026f, 0.040f), Leaf(-0.062f, 0.195f, 0.066f, 0.018f, 0.033f), Leaf(-0.090f, 0.255f, 0.058f, 0.003f, 0.003f))
+        shapes.Add(new Tube(rig, Vector3.TransformNormal(across, turn), 1, Leaf(0.000f, 0.075f, 0.052f, 0.026f, 0.028f),
+            Leaf(-0.030f, 0.135f, 0.062f, 0.026f, 0.040f), Leaf(-0.062f, 0.195f, 0.066f, 0.018f, 0.033f),
+            Leaf(-0.090f, 0.255f, 0.058f, 0.003f, 0.003f))
         { Paint = coat, Blend = 0.018f });
-        shapes.Add(new Tube(rig, Vector3.TransformNormal(across, turn), 1, Leaf(-0.020f, 0.115f, 0.060f, 0.014f, 0.012f, 0.022f), Leaf(-0.042f, 0.155f, 0.066f, 0.020f, 0.024f, 0.022f), Leaf(-0.068f, 0.205f, 0.067f, 0.013f, 0.017f, 0.015f), Leaf(-0.080f, 0.232f, 0.064f, 0.004f, 0.005f, 0.008f))
+        shapes.Add(new Tube(rig, Vector3.TransformNormal(across, turn), 1, Leaf(-0.020f, 0.115f, 0.060f, 0.014f, 0.012f, 0.022f),
+            Leaf(-0.042f, 0.155f, 0.066f, 0.020f, 0.024f, 0.022f), Leaf(-0.068f, 0.205f, 0.067f, 0.013f, 0.017f, 0.015f),
+            Leaf(-0.080f, 0.232f, 0.064f, 0.004f, 0.005f, 0.008f))
         { Paint = new PlainPaint(Vector3.Lerp(look.Coat.Points, Paint.Rgb(0xC98F7C), 0.45f), 0.7f, 0.1f), Blend = 0.008f, Carves = true });
     }
 }

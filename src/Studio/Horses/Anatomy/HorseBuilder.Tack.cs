@@ -34,7 +34,8 @@ public sealed partial class HorseBuilder
     private void EarCovers(Paint cloth)
     {
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new Wrap(rig, Bone.Head, HeadSpace.At(-0.050f, 0.205f, side * 0.09f), new Vector3(0.13f, 0.105f, 0.088f) * K, HeadSpace.Axes(), 0.005f)
+            shapes.Add(new Wrap(rig, Bone.Head, HeadSpace.At(-0.050f, 0.205f, side * 0.09f), new Vector3(0.13f, 0.105f, 0.088f) * K,
+                HeadSpace.Axes(), 0.005f)
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f });
     }
 
@@ -42,7 +43,8 @@ public sealed partial class HorseBuilder
     private void Blinkers(Paint cup)
     {
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new BowlSolid(rig, Bone.Head, OnFace(0.170f, 0.020f, side * 0.104f), new Vector3(0.088f, 0.090f, 0.074f) * K, HeadSpace.Axes(0, side * -38), 0.006f * K)
+            shapes.Add(new BowlSolid(rig, Bone.Head, OnFace(0.170f, 0.020f, side * 0.104f), new Vector3(0.088f, 0.090f, 0.074f) * K,
+                HeadSpace.Axes(0, side * -38), 0.006f * K)
             { Paint = cup, Layer = Layer.Tack, Blend = 0.003f });
     }
 
@@ -50,7 +52,8 @@ public sealed partial class HorseBuilder
     private void Pacifier(Paint mesh)
     {
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(0.187f, 0.020f, side * 0.076f), new Vector3(0.076f, 0.070f, 0.058f) * K, HeadSpace.Axes(0, side * 12))
+            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(0.187f, 0.020f, side * 0.076f), new Vector3(0.076f, 0.070f, 0.058f) * K,
+                HeadSpace.Axes(0, side * 12))
             { Paint = mesh, Layer = Layer.Tack, Blend = 0.003f });
     }
 
@@ -74,14 +77,18 @@ public sealed partial class HorseBuilder
     private void Strap(Paint leather, (float X, float Y) from, (float X, float Y) to, float width = 0.0095f, float thickness = 0.007f)
     {
         float dx = to.X - from.X, dy = to.Y - from.Y;
-        HeadBand(leather, thickness, 0.004f, ((from.X + to.X) / 2, (from.Y + to.Y) / 2), (MathF.Sqrt(dx * dx + dy * dy) / 2, width), MathF.Atan2(dy, dx) * 180 / MathF.PI);
+        HeadBand(leather, thickness, 0.004f, ((from.X + to.X) / 2, (from.Y + to.Y) / 2), (MathF.Sqrt(dx * dx + dy * dy) / 2, width),
+            MathF.Atan2(dy, dx) * 180 / MathF.PI);
     }
 
     private void Hood(Paint cloth)
     {
-        Ellipsoid Opening(int side) => new(rig, Bone.Head, HeadSpace.At(0.187f, 0.022f, side * 0.09f), new Vector3(0.068f, 0.062f, 0.05f) * K, HeadSpace.Axes()) { Paint = coat };
+        Ellipsoid Opening(int side) => new(rig, Bone.Head, HeadSpace.At(0.187f, 0.022f, side * 0.09f), new Vector3(0.068f, 0.062f, 0.05f) * K,
+            HeadSpace.Axes())
+        { Paint = coat };
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.15f, 0.09f, side * 0.1f), new Vector3(0.20f, 0.21f, 0.1f) * K, HeadSpace.Axes(), 0.005f)
+            shapes.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.15f, 0.09f, side * 0.1f), new Vector3(0.20f, 0.21f, 0.1f) * K,
+                HeadSpace.Axes(), 0.005f)
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f, Opening = Opening(side) });
     }
 
@@ -96,8 +103,10 @@ public sealed partial class HorseBuilder
     private void Collar(Paint leather)
     {
         PlainPaint gold = new(Paint.Rgb(0xF2B632), 0.16f, 1.3f);
-        shapes.Add(new Wrap(rig, Bone.Chest, new(0.46f, 1.22f, 0), new(0.30f, 0.030f, 0.3f), Matrix4x4.CreateRotationZ(-0.45f), 0.012f) { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
-        shapes.Add(new Ellipsoid(rig, Bone.Chest, new(0.655f, 1.135f, 0), new(0.035f, 0.058f, 0.058f), Matrix4x4.CreateRotationZ(0.25f)) { Paint = gold, Layer = Layer.Tack, Blend = 0.004f });
+        shapes.Add(new Wrap(rig, Bone.Chest, new(0.46f, 1.22f, 0), new(0.30f, 0.030f, 0.3f), Matrix4x4.CreateRotationZ(-0.45f), 0.012f)
+        { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
+        shapes.Add(new Ellipsoid(rig, Bone.Chest, new(0.655f, 1.135f, 0), new(0.035f, 0.058f, 0.058f), Matrix4x4.CreateRotationZ(0.25f))
+        { Paint = gold, Layer = Layer.Tack, Blend = 0.004f });
     }
 
     private void SaddleCloth(Vector3 color)
@@ -107,10 +116,20 @@ public sealed partial class HorseBuilder
         { Paint = new ClothPaint(color, half), Layer = Layer.Tack, Blend = 0.003f, Soft = 0.008f });
     }
 
+    /// <summary>A light racing saddle: two flaps, a seat that rises before and behind the rider, and the girth.</summary>
     private void Saddle(Paint leather)
     {
-        shapes.Add(new Wrap(rig, Bone.Chest, new(0.08f, 1.47f, 0), new(0.145f, 0.115f, 0.4f), Matrix4x4.CreateRotationZ(0.05f), 0.030f)
-        { Paint = leather, Layer = Layer.Tack, Blend = 0.012f, Soft = 0.03f });
+        void Pad(float x, float y, float length, float height, float thickness, float soft) =>
+            shapes.Add(new Wrap(rig, Bone.Chest, new(x, y, 0), new(length, height, 0.4f), Matrix4x4.CreateRotationZ(0.05f), thickness)
+            { Paint = leather, Layer = Layer.Tack, Blend = 0.014f, Soft = soft });
+        void Rise(float x, float y, float length, float height, float width) =>
+            shapes.Add(new Ellipsoid(rig, Bone.Chest, new(x, y, 0), new(length, height, width), Matrix4x4.CreateRotationZ(0.1f))
+            { Paint = leather, Layer = Layer.Tack, Blend = 0.04f });
+
+        Pad(0.10f, 1.40f, 0.095f, 0.135f, 0.018f, 0.02f);
+        Pad(0.065f, 1.50f, 0.150f, 0.075f, 0.030f, 0.03f);
+        Rise(0.185f, 1.555f, 0.035f, 0.036f, 0.085f);
+        Rise(-0.070f, 1.548f, 0.040f, 0.040f, 0.125f);
         shapes.Add(new Wrap(rig, Bone.Chest, new(0.11f, 1.175f, 0), new(0.028f, 0.335f, 0.4f), Matrix4x4.Identity, 0.016f)
         { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
     }

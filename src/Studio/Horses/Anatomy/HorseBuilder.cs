@@ -19,14 +19,15 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
         for (int leg = 0; leg < 4; leg++) builder.LowerLeg(leg);
         builder.Hair();
         builder.Tack();
-        return [.. builder.shapes, .. CharmBuilder.Build(look.Charm, rig)];
+        return [.. builder.shapes, .. look.Charms.SelectMany(charm => CharmBuilder.Build(charm, rig))];
     }
 
     private void Flesh(float blend, float cap, params Station[] stations) =>
         shapes.Add(new Tube(rig, Vector3.UnitZ, cap, stations) { Paint = coat, Blend = blend });
 
     private void Hollow(float blend, Bone bone, Vector3 center, Vector3 radii, float tilt) =>
-        shapes.Add(new Ellipsoid(rig, bone, center, radii, Matrix4x4.CreateRotationZ(tilt * MathF.PI / 180)) { Paint = null, Blend = blend, Carves = true });
+        shapes.Add(new Ellipsoid(rig, bone, center, radii, Matrix4x4.CreateRotationZ(tilt * MathF.PI / 180))
+        { Paint = null, Blend = blend, Carves = true });
 
     /// <summary>A station given by the outline: where its top and bottom lie in the side view.</summary>
     private static Station Profile(Bone bone, float x, float top, float bottom, float halfWidth) =>
@@ -114,12 +115,16 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
                 new Station(upper, new(-0.615f, 0.79f, z), 0.090f, 0.055f),
                 new Station(upper, new(-0.705f, 0.635f, z), 0.052f, 0.042f));
             // The point of the hock, with its tendon running up the back of the leg.
-            Flesh(0.035f, 1, new Station(upper, new(-0.695f, 0.78f, z), 0.018f, 0.018f), new Station(cannon, new(-0.768f, 0.650f, z), 0.026f, 0.025f));
-            Flesh(0.04f, 1, new Station(cannon, new(-0.722f, 0.615f, z), 0.055f, 0.045f), new Station(cannon, new(-0.715f, 0.53f, z), 0.046f, 0.039f));
+            Flesh(0.035f, 1, new Station(upper, new(-0.695f, 0.78f, z), 0.018f, 0.018f),
+                new Station(cannon, new(-0.768f, 0.650f, z), 0.026f, 0.025f));
+            Flesh(0.04f, 1, new Station(cannon, new(-0.722f, 0.615f, z), 0.055f, 0.045f),
+                new Station(cannon, new(-0.715f, 0.53f, z), 0.046f, 0.039f));
             Flesh(0.03f, 1, new Station(cannon, new(-0.712f, 0.52f, z), 0.043f, 0.035f), new Station(cannon, new(-0.693f, 0.24f, z), 0.038f, 0.033f));
         }
-        Flesh(0.025f, 1, new Station(cannon, new(ankle - 0.004f, 0.222f, z), 0.046f, 0.041f), new Station(foot, new(ankle - 0.002f, 0.205f, z), 0.045f, 0.041f));
-        Flesh(0.03f, 1, new Station(foot, new(ankle + 0.005f, 0.20f, z), 0.038f, 0.036f), new Station(foot, new(ankle + 0.05f, 0.105f, z), 0.042f, 0.041f));
+        Flesh(0.025f, 1, new Station(cannon, new(ankle - 0.004f, 0.222f, z), 0.046f, 0.041f),
+            new Station(foot, new(ankle - 0.002f, 0.205f, z), 0.045f, 0.041f));
+        Flesh(0.03f, 1, new Station(foot, new(ankle + 0.005f, 0.20f, z), 0.038f, 0.036f),
+            new Station(foot, new(ankle + 0.05f, 0.105f, z), 0.042f, 0.041f));
         Hoof(foot, new Vector3(ankle + 0.055f, 0, z));
     }
 

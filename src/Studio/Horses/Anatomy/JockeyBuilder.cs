@@ -24,17 +24,27 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
         return builder.shapes;
     }
 
-    /// <summary>From the bit to the hands. Too thin for the race model, so they are a part of their own.</summary>
-    public static IEnumerable<Shape> Reins(Rig rig, Vector3 color)
+    /// <summary>Reins and stirrups. They are too thin for the race model, so they are a part of their own.</summary>
+    public static IEnumerable<Shape> Straps(Rig rig, Paint leather)
     {
+        PlainPaint iron = new(Paint.Rgb(0xC8CCD8), 0.15f, 1.3f);
         foreach (int side in new[] { -1, 1 })
         {
             Bone hand = side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand;
             Vector3 bit = HeadSpace.At(0.474f, -0.060f, side * 0.066f), grip = new(0.60f, 1.775f, side * 0.065f);
             Vector3 middle = Vector3.Lerp(rig.ToPose(Bone.Head, bit), rig.ToPose(hand, grip), 0.5f) + new Vector3(0, -0.035f, side * 0.05f);
             yield return new Tube(rig, Vector3.UnitZ, 1,
-                new Station(Bone.Head, bit, 0.006f), new Station(Bone.NeckHigh, rig.ToRest(Bone.NeckHigh, middle), 0.006f), new Station(hand, grip, 0.006f))
-            { Paint = new PlainPaint(color, 0.4f, 0.5f), Layer = Layer.RiderGear, Blend = 0.002f };
+                new Station(Bone.Head, bit, 0.006f),
+                new Station(Bone.NeckHigh, rig.ToRest(Bone.NeckHigh, middle), 0.006f),
+                new Station(hand, grip, 0.006f))
+            { Paint = leather, Layer = Layer.RiderGear, Blend = 0.002f };
+
+            Bone shin = side < 0 ? Bone.RiderLeftShin : Bone.RiderRightShin;
+            yield return new Tube(rig, Vector3.UnitZ, 1, new Station(Bone.Chest, new(0.13f, 1.47f, side * 0.235f), 0.010f),
+                new Station(shin, new(0.075f, 1.265f, side * 0.315f), 0.010f))
+            { Paint = leather, Layer = Layer.RiderGear, Blend = 0.002f };
+            yield return new Ring(rig, shin, new(0.070f, 1.205f, side * 0.310f), 0.058f, 0.009f, Matrix4x4.CreateRotationY(MathF.PI / 2))
+            { Paint = iron, Layer = Layer.RiderGear, Blend = 0.002f };
         }
     }
 
@@ -50,7 +60,8 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
             new Station(Bone.RiderHips, new(-0.02f, 1.82f, 0), 0.108f, 0.125f),
             new Station(Bone.RiderChest, new(0.13f, 1.91f, 0), 0.122f, 0.145f),
             new Station(Bone.RiderChest, new(0.29f, 1.96f, 0), 0.110f, 0.150f));
-        Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f), new Station(Bone.RiderHead, new(0.43f, 2.05f, 0), 0.05f));
+        Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f),
+            new Station(Bone.RiderHead, new(0.43f, 2.05f, 0), 0.05f));
     }
 
     private void Arm(int side)
@@ -62,7 +73,8 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
             new Station(hand, new(0.37f, 1.735f, side * 0.20f), 0.052f),
             new Station(hand, new(0.48f, 1.755f, side * 0.14f), 0.042f),
             new Station(hand, new(0.56f, 1.785f, side * 0.085f), 0.034f));
-        Add(white, Layer.RiderGear, 0.01f, new Station(hand, new(0.58f, 1.79f, side * 0.075f), 0.040f), new Station(hand, new(0.625f, 1.785f, side * 0.060f), 0.036f));
+        Add(white, Layer.RiderGear, 0.01f, new Station(hand, new(0.58f, 1.79f, side * 0.075f), 0.040f),
+            new Station(hand, new(0.625f, 1.785f, side * 0.060f), 0.036f));
     }
 
     private void Leg(int side)
@@ -87,12 +99,15 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
         Solid(new FacePaint(look.Skin, headCenter), Layer.Rider, headCenter, new(0.112f, 0.122f, 0.108f), 0);
         Solid(skin, Layer.Rider, headCenter + new Vector3(0.112f, -0.030f, 0), new(0.020f, 0.018f, 0.018f), 0);
         PlainPaint cap = new(look.Cap, 0.22f, 0.9f);
-        shapes.Add(new HelmetSolid(rig, Bone.RiderHead, headCenter + new Vector3(-0.006f, 0.012f, 0), 0.136f) { Paint = cap, Layer = Layer.RiderGear, Blend = 0.012f });
+        shapes.Add(new HelmetSolid(rig, Bone.RiderHead, headCenter + new Vector3(-0.006f, 0.012f, 0), 0.136f)
+        { Paint = cap, Layer = Layer.RiderGear, Blend = 0.012f });
         Solid(cap, Layer.RiderGear, headCenter + new Vector3(0.135f, 0.040f, 0), new(0.075f, 0.013f, 0.085f), -12);
         // Goggles: one dark glossy band across the eyes, with a strap.
-        Solid(new PlainPaint(Paint.Rgb(0x1E2A3C), 0.12f, 1.3f), Layer.RiderGear, headCenter + new Vector3(0.082f, 0.000f, 0), new(0.042f, 0.034f, 0.088f), 0);
+        Solid(new PlainPaint(Paint.Rgb(0x1E2A3C), 0.12f, 1.3f), Layer.RiderGear, headCenter + new Vector3(0.082f, 0.000f, 0),
+            new(0.042f, 0.034f, 0.088f), 0);
     }
 
     private void Solid(Paint paint, Layer layer, Vector3 center, Vector3 radii, float pitch) =>
-        shapes.Add(new Ellipsoid(rig, Bone.RiderHead, center, radii, Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180)) { Paint = paint, Layer = layer, Blend = 0.01f });
+        shapes.Add(new Ellipsoid(rig, Bone.RiderHead, center, radii, Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180))
+        { Paint = paint, Layer = layer, Blend = 0.01f });
 }

@@ -58,10 +58,11 @@ public sealed class RugPaint(Vector3 color, Vector3 gold) : Paint
     public override Finish At(in SurfacePoint p)
     {
         Vector3 r = p.Rest;
-        float hem = Smooth(1.175f, 1.168f, r.Y) + Smooth(1.195f, 1.202f, r.Y) * Smooth(1.218f, 1.211f, r.Y) + Smooth(-0.535f, -0.542f, r.X) + Smooth(0.235f, 0.242f, r.X);
+        float hem = Smooth(1.175f, 1.168f, r.Y) + Smooth(-0.535f, -0.542f, r.X) + Smooth(0.235f, 0.242f, r.X);
+        float stripe = Smooth(1.195f, 1.202f, r.Y) * Smooth(1.218f, 1.211f, r.Y);
         float row = MathF.Round(r.Y * 11), x = r.X * 9 + row * 0.5f;
         float mark = Smooth(0.17f, 0.12f, MathF.Abs(x - MathF.Round(x)) + MathF.Abs(r.Y * 11 - row)) * Smooth(1.24f, 1.25f, r.Y);
-        float share = Math.Clamp(hem + mark, 0, 1);
+        float share = Math.Clamp(hem + stripe + mark, 0, 1);
         return new Finish(Vector3.Lerp(color, gold, share), 0.6f - 0.35f * share, 0.3f + 0.8f * share);
     }
 }

@@ -19,7 +19,7 @@ public static class CardPainter
         canvas.ClipRoundRect(outline, antialias: true);
         Background(canvas, size, element, card.Second, rank);
         Figure(canvas, horse, size, CardStyle.Colors(element).Bright, rank);
-        Foreground(canvas, size, card.Second, rank);
+        Foreground(canvas, size, element, rank);
         canvas.Restore();
         Frame(canvas, outline, size, rank);
         Badge(canvas, size, rank, card.Plus);
@@ -29,24 +29,23 @@ public static class CardPainter
     private static void Background(SKCanvas canvas, float size, HorseElement element, HorseElement second, HorseRank rank)
     {
         var (bright, middle, deep) = CardStyle.Colors(element);
-        // What a horse has learnt beside its own element glows at the rim.
-        if (second != element)
-            deep = CardStyle.Colors(second).Middle;
         SKPoint center = new(size * 0.52f, size * 0.42f);
         using SKPaint fill = new() { IsAntialias = true };
-        fill.Shader = SKShader.CreateRadialGradient(center, size * 0.78f, [bright, middle, deep], [0, second == element ? 0.45f : 0.62f, 1], SKShaderTileMode.Clamp);
+        fill.Shader = SKShader.CreateRadialGradient(center, size * 0.78f, [bright, middle, deep], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, size, size, fill);
         if (rank >= HorseRank.A) Rays(canvas, center, size, bright.WithAlpha((byte)(50 + 8 * (int)rank)));
-        using SKPaint motif = new() { IsAntialias = true, Color = bright.WithAlpha(110) };
+        using SKPaint motif = new() { IsAntialias = true };
         Random random = new(7 * (int)element);
         for (int i = 0; i < 9; i++)
         {
-            float angle = i * 0.698f + 0.3f, reach = size * (0.33f + 0.14f * random.NextSingle());
-            using SKPath shape = Motif(element);
-            float scale = size * (0.06f + 0.06f * random.NextSingle());
-            SKMatrix place = SKMatrix.CreateRotation(element is HorseElement.Wind or HorseElement.Earth ? angle * 2 : 0)
-                .PostConcat(SKMatrix.CreateScaleTranslation(scale, scale, center.X + MathF.Cos(angle) * reach * 1.15f, center.Y + MathF.Sin(angle) * reach));
-            shape.Transform(place);
+            // What a horse has learnt beside its own element shines between.
+            HorseElement shown = i % 2 == 0 ? element : second;
+            motif.Color = CardStyle.Colors(shown).Bright.WithAlpha((byte)(shown == element ? 110 : 190));
+            float angle = i * 0.698f + 0.3f, reach = size * (0.33f + 0.14f * random.NextSingle()), scale = size * (0.06f + 0.06f * random.NextSingle());
+            SKMatrix turn = SKMatrix.CreateRotation(shown is HorseElement.Wind or HorseElement.Earth ? angle * 2 : 0);
+            SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, center.X + MathF.Cos(angle) * reach * 1.15f, center.Y + MathF.Sin(angle) * reach);
+            using SKPath shape = Motif(shown);
+            shape.Transform(turn.PostConcat(place));
             canvas.DrawPath(shape, motif);
         }
     }
@@ -110,7 +109,8 @@ public static class CardPainter
     {
         SKColor deep = CardStyle.Colors(element).Deep;
         using SKPaint shade = new();
-        shade.Shader = SKShader.CreateLinearGradient(new(0, size * 0.68f), new(0, size), [deep.WithAlpha(0), deep.WithAlpha(200)], SKShaderTileMode.Clamp);
+        shade.Shader = SKShader.CreateLinearGradient(new(0, size * 0.68f), new(0, size), [deep.WithAlpha(0), deep.WithAlpha(200)],
+            SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, size, size, shade);
         if (rank < HorseRank.S) return;
         using SKPaint spark = new() { IsAntialias = true, Color = SKColors.White.WithAlpha(235) };
@@ -121,7 +121,8 @@ public static class CardPainter
             float s = size * (0.012f + 0.026f * random.NextSingle());
             // Along the upper edge, so that no spark covers the face.
             float angle = -MathF.PI * random.NextSingle(), reach = 0.36f + 0.06f * random.NextSingle();
-            star.Transform(SKMatrix.CreateScaleTranslation(s, s, size * (0.5f + reach * MathF.Cos(angle)), size * (0.48f + reach * MathF.Sin(angle))));
+            star.Transform(SKMatrix.CreateScaleTranslation(s, s, size * (0.5f + reach * MathF.Cos(angle)),
+                size * (0.48f + reach * MathF.Sin(angle))));
             canvas.DrawPath(star, spark);
         }
     }
@@ -141,7 +142,8 @@ public static class CardPainter
         canvas.DrawRoundRect(inner, line);
         // A light upper and a dark lower edge turn the flat ring into a rounded bar.
         line.StrokeWidth = width * 0.28f;
-        line.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(30)], SKShaderTileMode.Clamp);
+        line.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(30)],
+            SKShaderTileMode.Clamp);
         using SKRoundRect shine = new(outline);
         shine.Deflate(width * 0.32f, width * 0.32f);
         canvas.DrawRoundRect(shine, line);
@@ -159,10 +161,12 @@ public static class CardPainter
             using SKPathBuilder builder = new();
             builder.AddPoly([new(p.X, p.Y - r), new(p.X + r, p.Y), new(p.X, p.Y + r), new(p.X - r, p.Y)], true);
             using SKPath gem = builder.Detach();
-            using SKPaint paint = new() { IsAntialias = true, Color = new SKColor(40, 20, 20), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = size * 0.016f, StrokeJoin = SKStrokeJoin.Round };
+            using SKPaint paint = new() { IsAntialias = true, Color = new SKColor(40, 20, 20), Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = size * 0.016f, StrokeJoin = SKStrokeJoin.Round };
             canvas.DrawPath(gem, paint);
             paint.Style = SKPaintStyle.Fill;
-            paint.Shader = SKShader.CreateLinearGradient(new(p.X - r, p.Y - r), new(p.X + r, p.Y + r), [SKColors.White, metal[^2], metal[0]], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(p.X - r, p.Y - r), new(p.X + r, p.Y + r), [SKColors.White, metal[^2], metal[0]],
+                SKShaderTileMode.Clamp);
             canvas.DrawPath(gem, paint);
         }
     }
@@ -172,7 +176,8 @@ public static class CardPainter
         string text = rank + (plus ? "+" : "");
         float letter = size * 0.17f;
         using SKPath path = RankLetters.Path(text, size * 0.10f, size * 0.745f, letter);
-        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round };
         (line.Color, line.StrokeWidth) = (new SKColor(40, 16, 20), letter * 0.52f);
         canvas.DrawPath(path, line);
         (line.Color, line.StrokeWidth) = (SKColors.White, letter * 0.33f);

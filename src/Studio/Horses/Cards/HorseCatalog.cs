@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Rosette.Studio;
 
@@ -7,7 +6,8 @@ namespace Rosette.Studio;
 public static class HorseCatalog
 {
     private static readonly string[] looks =
-        ["name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages", "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "blinkers", "gear"];
+        ["name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages", "hood", "ears", "shadowRoll",
+            "cheekPieces", "browBand", "blinkers", "gear"];
 
     public static IReadOnlyList<CardHorse> All { get; } = [.. SeasonSources.Open().Horses.Rows.Select(Create)];
 
@@ -22,7 +22,9 @@ public static class HorseCatalog
         // The family decides what the horse is like, the card only from where we see it.
         Random nature = new(group * 7919 + 17), moment = new(id * 104729 + 5);
         Family family = Family.Of(group, name, gear, Enchantment.Linear(CardStyle.Colors(element).Bright));
-        Coat coat = Enchantment.Of(Vary((Coat)typeof(Coat).GetField(row.Text("coat"))!.GetValue(null)!, nature), element, rank);
+        Coat coat = Enchantment.Of(Vary(Coat.All.Single(coat => coat.Name == row.Text("coat")), nature), element, rank);
+        if (family.Patched)
+            coat = coat with { Patches = 1 };
         HorseLook look = new()
         {
             Coat = coat,
@@ -32,19 +34,31 @@ public static class HorseCatalog
             ManeGlow = rank >= HorseRank.L ? 0.5f : 0,
             Seed = id,
             Build = Grown(family.Build, rank, group < 100),
-            Charm = Ascended(family.Charm, rank, name, element),
+            Charms = Ascended(family.Charm, rank, name, element),
             Lids = family.Lids,
             Ears = new Vector2(family.Ears + 10 * Spread(nature), family.Ears + 10 * Spread(nature) + (moment.Next(6) == 0 ? 28 : 0)),
             Tack = Tack(row, rank, gear, Enchantment.Linear(CardStyle.Colors(element).Deep)),
         };
-        bool left = moment.Next(5) < 2;
         return new CardHorse
         {
-            Id = id, Name = name, Element = element, Second = row.WordOrNone<HorseElement>("sub") ?? element, Rank = rank, Plus = row.Int("plus") > 0, IsTeacher = group > 100, Look = look,
+            Id = id,
+            Name = name,
+            Element = element,
+            Second = row.WordOrNone<HorseElement>("sub") ?? element,
+            Rank = rank,
+            Plus = row.Int("plus") > 0,
+            IsTeacher = group > 100,
+            Look = look,
+            Bearing = BearingOf(rank, moment),
             Row = string.Join(',', looks.Select(row.Text)),
-            Bearing = new Bearing(-13 + 11 * Spread(moment), (left ? 5 : 1) + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), (left ? 38 : 25) + 13 * Spread(moment), left, StanceOf(rank, moment)),
         };
     }
+
+    /// <summary>Who looks left shows more of the face: so the badge in the corner leaves the nose free.</summary>
+    private static Bearing BearingOf(HorseRank rank, Random moment) => moment.Next(5) < 2
+        ? new(-8 + 11 * Spread(moment), 5 + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), 50 + 8 * Spread(moment), true, StanceOf(rank, moment))
+        : new(-13 + 11 * Spread(moment), 1 + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), 25 + 13 * Spread(moment), false,
+            StanceOf(rank, moment));
 
     /// <summary>Foals play, seasoned horses show what they can.</summary>
     private static Stance StanceOf(HorseRank rank, Random moment)
@@ -79,21 +93,21 @@ public static class HorseCatalog
         _ => build,
     };
 
-    /// <summary>The last forms of the heroes wear the sign of the way they chose.</summary>
-    private static Charm Ascended(Charm charm, HorseRank rank, string name, HorseElement element)
+    /// <summary>The greatest wear a sign of what they have become. What they had around the neck as foals, they keep.</summary>
+    private static Charm[] Ascended(Charm charm, HorseRank rank, string name, HorseElement element)
     {
         var (bright, middle, _) = CardStyle.Colors(element);
         Vector3 color = Enchantment.Linear(middle), light = Enchantment.Linear(bright);
-        return (rank, name.Split(' ')[^1]) switch
+        Charm? sign = (rank, name.Split(' ')[^1]) switch
         {
             (HorseRank.UL, "Titan") => new Charm(CharmKind.Chanfron, color, Vector3.Lerp(light, new Vector3(0.55f), 0.6f)),
             (HorseRank.UL, "Sage") => new Charm(CharmKind.Wings, color, light),
-            (HorseRank.UL, "Crown") => new Charm(CharmKind.Crown, color, light),
+            (HorseRank.UL, "Crown") or (HorseRank.L, "Queen") => new Charm(CharmKind.Crown, color, light),
             (HorseRank.SL, "Oath") => new Charm(CharmKind.Tiara, color, light),
-            (HorseRank.L, "Queen") => new Charm(CharmKind.Crown, color, light),
             (HorseRank.L, "Royal") => new Charm(CharmKind.Star, color, light),
-            _ => charm,
+            _ => null,
         };
+        return sign is null ? [charm] : charm.IsOnNeck ? [charm, sign] : [sign];
     }
 
     private static Tack Tack(SourceRow row, HorseRank rank, Vector3 gear, Vector3 robe)

@@ -18,8 +18,8 @@ public static class HorsePictures
     {
         Build build = horse.Look.Build;
         Rig rig = new(Poses.Of(horse.Bearing.Stance), build);
-        Camera camera = Camera.Around(Outline(rig, horse.Look.Charm), 26 + horse.Bearing.View * 0.4f, 4, 2.55f / MathF.Sqrt(build.Height));
-        using SKBitmap picture = new RayMarcher(new Sculpture(HorseBuilder.Build(horse.Look, rig)), new StudioLight()).Render(camera, size, size).ToBitmap();
+        Camera camera = Camera.Around(Outline(rig, horse.Look), 26 + horse.Bearing.View * 0.4f, 4, 2.55f / MathF.Sqrt(build.Height));
+        using SKBitmap picture = Take(HorseBuilder.Build(horse.Look, rig), camera, size);
         return CardPainter.Outlined(picture);
     }
 
@@ -27,20 +27,24 @@ public static class HorsePictures
     public static SKBitmap Legend(CardHorse horse, JockeyLook jockey, int size)
     {
         PlainPaint leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
-        HorseLook look = horse.Look with { Tack = horse.Look.Tack with { Rug = null, Bridle = horse.Look.Tack.Bridle ?? leather, Saddle = leather, SaddleCloth = jockey.BodyMain } };
+        HorseLook look = horse.Look with { Tack = horse.Look.Tack with { Rug = null, Saddle = leather, SaddleCloth = jockey.BodyMain } };
         Rig rig = new(Gallop.At(0.36f), look.Build);
-        Sculpture pair = new([.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Reins(rig, Paint.Rgb(0x3A2018))]);
-        List<Vector3> outline = [.. Outline(rig, look.Charm), rig.ToPose(Bone.RiderHead, new(0.45f, 2.26f, 0))];
-        using SKBitmap picture = new RayMarcher(pair, new StudioLight()).Render(Camera.Around(outline, 38, 5, 2.6f), size, size).ToBitmap();
+        Camera camera = Camera.Around([.. Outline(rig, look), rig.ToPose(Bone.RiderHead, new(0.45f, 2.26f, 0))], 38, 5, 2.6f);
+        List<Shape> pair = [.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Straps(rig, leather)];
+        using SKBitmap picture = Take(pair, camera, size);
         return CardPainter.Outlined(picture);
     }
 
     /// <summary>The points that a picture of the whole horse has to hold.</summary>
-    private static List<Vector3> Outline(Rig rig, Charm charm)
+    private static List<Vector3> Outline(Rig rig, HorseLook look)
     {
-        List<Vector3> points = [rig.ToPose(Bone.Head, HeadSpace.At(0.66f, 0.04f, 0)), rig.ToPose(Bone.Head, HeadSpace.At(0.64f, -0.10f, 0)), rig.ToPose(Bone.TailTip, new(-0.95f, 0.42f, 0)), rig.ToPose(Bone.TailMiddle, new(-1.0f, 1.1f, 0))];
+        List<Vector3> points =
+        [
+            rig.ToPose(Bone.Head, HeadSpace.At(0.66f, 0.04f, 0)), rig.ToPose(Bone.Head, HeadSpace.At(0.64f, -0.10f, 0)),
+            rig.ToPose(Bone.TailTip, new(-0.95f, 0.42f, 0)), rig.ToPose(Bone.TailMiddle, new(-1.0f, 1.1f, 0)),
+        ];
         foreach (int side in new[] { -1, 1 })
-            points.Add(rig.ToPose(Bone.Head, HeadSpace.At(-0.09f, charm.IsTall ? 0.36f : 0.27f, side * 0.08f)));
+            points.Add(rig.ToPose(Bone.Head, HeadSpace.At(-0.09f, look.Charms.Any(charm => charm.IsTall) ? 0.36f : 0.27f, side * 0.08f)));
         for (int leg = 0; leg < 4; leg++)
         {
             Vector3 joint = Skeleton.Joint(Bones.Leg(leg, 3));
@@ -55,11 +59,11 @@ public static class HorsePictures
     {
         Bearing bearing = horse.Bearing;
         Rig rig = new(Poses.Portrait(bearing.Turn, bearing.Nod, bearing.Wind), horse.Look.Build);
-        Sculpture sculpture = new(HorseBuilder.Build(horse.Look, rig));
-        bool tall = horse.Look.Charm.IsTall;
-        Vector3 target = rig.ToPose(Bone.Head, HeadSpace.At(0.2f, 0.02f, 0)) + new Vector3(bearing.LooksLeft ? 0.07f : -0.085f, tall ? 0.09f : 0.065f, 0);
+        bool tall = horse.Look.Charms.Any(charm => charm.IsTall);
+        Vector3 aside = new(bearing.LooksLeft ? 0.07f : -0.085f, tall ? 0.09f : 0.065f, 0);
+        Vector3 target = rig.ToPose(Bone.Head, HeadSpace.At(0.2f, 0.02f, 0)) + aside;
         Camera camera = new(target, bearing.View, 3, (tall ? 1.16f : 1.06f) * MathF.Sqrt(horse.Look.Build.Head));
-        SKBitmap head = new RayMarcher(sculpture, new StudioLight()).Render(camera, size, size).ToBitmap();
+        SKBitmap head = Take(HorseBuilder.Build(horse.Look, rig), camera, size);
         if (!bearing.LooksLeft)
             return head;
 
@@ -70,4 +74,7 @@ public static class HorsePictures
         canvas.DrawBitmap(original, 0, 0, SKSamplingOptions.Default);
         return mirrored;
     }
+
+    private static SKBitmap Take(List<Shape> shapes, Camera camera, int size) =>
+        new RayMarcher(new Sculpture(shapes), new StudioLight()).Render(camera, size, size).ToBitmap();
 }

@@ -7,8 +7,6 @@ public static class RankLetters
 {
     private const float Advance = 0.86f;
 
-    public static float Width(string text) => (text.Length - 1) * Advance + 0.7f;
-
     public static SKPath Path(string text, float x, float y, float size)
     {
         using SKPathBuilder path = new();

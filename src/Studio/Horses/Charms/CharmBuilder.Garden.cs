@@ -10,11 +10,13 @@ public sealed partial class CharmBuilder
         NeckBand(wool, 0.60f, 0.055f, 0.030f);
         Vector3 knot = new(0.835f, 1.520f, 0.075f);
         void End(float x, float y, float z) => parts.Add(new Tube(rig, Vector3.UnitX, 1,
-            new Station(Bone.NeckHigh, knot, 0.018f, 0.034f), new Station(Bone.NeckHigh, knot + new Vector3(x / 2, y * 0.45f, z), 0.014f, 0.050f), new Station(Bone.NeckHigh, knot + new Vector3(x, y, z), 0.012f, 0.058f))
+            new Station(Bone.NeckHigh, knot, 0.018f, 0.034f), new Station(Bone.NeckHigh, knot + new Vector3(x / 2, y * 0.45f, z), 0.014f, 0.050f),
+                new Station(Bone.NeckHigh, knot + new Vector3(x, y, z), 0.012f, 0.058f))
         { Paint = wool, Layer = Layer.Charm, Blend = 0.008f });
         End(0.05f, -0.20f, 0.02f);
         End(-0.06f, -0.17f, 0.045f);
-        parts.Add(new Ellipsoid(rig, Bone.NeckHigh, knot, new(0.050f, 0.045f, 0.042f), Matrix4x4.Identity) { Paint = new PlainPaint(charm.Color, 0.7f, 0.2f), Layer = Layer.Charm, Blend = 0.010f });
+        parts.Add(new Ellipsoid(rig, Bone.NeckHigh, knot, new(0.050f, 0.045f, 0.042f), Matrix4x4.Identity)
+        { Paint = new PlainPaint(charm.Color, 0.7f, 0.2f), Layer = Layer.Charm, Blend = 0.010f });
     }
 
     private void Bow()
@@ -24,14 +26,16 @@ public sealed partial class CharmBuilder
         {
             Ball(cloth, 0, 0.022f, side * 0.056f, 0.040f, 0.018f, 0.050f, blend: 0.014f);
             Ball(cloth, 0, 0.024f, side * 0.086f, 0.050f, 0.022f, 0.026f, blend: 0.02f);
-            Strand(trim, 0.4f, (0.01f, 0.012f, side * 0.012f, 0.018f), (0.055f, 0.006f, side * 0.045f, 0.020f), (0.105f, -0.004f, side * 0.062f, 0.018f));
+            Strand(trim, 0.4f, (0.01f, 0.012f, side * 0.012f, 0.018f), (0.055f, 0.006f, side * 0.045f, 0.020f),
+                (0.105f, -0.004f, side * 0.062f, 0.018f));
         }
         Ball(trim, 0, 0.026f, 0, 0.022f, 0.020f, 0.019f);
     }
 
-    private void Flower(float x, float y, float z, float size)
+    private void Flower()
     {
-        Sit(x, y, z, 14, 48);
+        const float size = 1.25f;
+        Sit(0.020f, 0.105f, 0.080f, 14, 48);
         Daisy(0, 0, 0, size, cloth);
         PlainPaint leaf = new(Paint.Rgb(0x3F9A3C), 0.5f, 0.4f);
         Ball(leaf, -0.055f * size, -0.010f, 0.02f, 0.034f * size, 0.007f, 0.016f * size, 10, 20);
@@ -56,7 +60,8 @@ public sealed partial class CharmBuilder
         for (int i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
-            Ball(petals, x + 0.034f * size * cos, y + 0.012f * size, z + 0.034f * size * sin, 0.028f * size, 0.009f * size, 0.015f * size, 12 * cos, -i * 360f / 7);
+            Ball(petals, x + 0.034f * size * cos, y + 0.012f * size, z + 0.034f * size * sin, 0.028f * size, 0.009f * size, 0.015f * size, 12 * cos,
+                -i * 360f / 7);
         }
         Ball(new PlainPaint(Paint.Rgb(0xF5B21E), 0.5f, 0.4f), x, y + 0.017f * size, z, 0.016f * size, 0.012f * size, 0.016f * size);
     }
@@ -67,7 +72,8 @@ public sealed partial class CharmBuilder
         for (int i = 0; i < 3; i++)
         {
             float lean = (i - 1) * 0.055f, high = i == 1 ? 1.1f : 0.85f;
-            Strand(new RingPaint(charm.Color, charm.Trim, 1), 0.35f, (0, 0, 0, 0.007f), (lean * 0.5f - 0.01f, 0.075f * high, 0, 0.024f), (lean - 0.035f, 0.145f * high, 0, 0.025f), (lean * 1.5f - 0.085f, 0.195f * high, 0, 0.003f));
+            Strand(new RingPaint(charm.Color, charm.Trim, 1), 0.35f, (0, 0, 0, 0.007f), (lean * 0.5f - 0.01f, 0.075f * high, 0, 0.024f),
+                (lean - 0.035f, 0.145f * high, 0, 0.025f), (lean * 1.5f - 0.085f, 0.195f * high, 0, 0.003f));
         }
         Ball(metal, 0, 0.004f, 0.006f, 0.019f, 0.016f, 0.014f);
     }
@@ -75,12 +81,15 @@ public sealed partial class CharmBuilder
     /// <summary>Three ostrich feathers on a leather band, as the Cavaliers wear them on parade.</summary>
     private void Plume()
     {
-        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.066f, 0.085f, 0), new Vector3(0.016f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f) { Paint = cloth, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
+        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.066f, 0.085f, 0), new Vector3(0.016f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
+        { Paint = cloth, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
         Sit(0.062f, 0.128f, 0, 30);
         for (int i = 0; i < 5; i++)
         {
             float side = (i - 2) * 0.034f, high = 1.15f - 0.09f * MathF.Abs(i - 2), back = i % 2 * 0.03f;
-            Strand(trim, 0.75f, (0, 0, side * 0.3f, 0.009f), (0.012f - back, 0.085f * high, side, 0.021f), (-0.02f - back, 0.170f * high, side * 1.5f, 0.027f), (-0.080f - back, 0.205f * high, side * 1.9f, 0.019f), (-0.115f - back, 0.185f * high, side * 2, 0.003f));
+            Strand(trim, 0.75f, (0, 0, side * 0.3f, 0.009f), (0.012f - back, 0.085f * high, side, 0.021f),
+                (-0.02f - back, 0.170f * high, side * 1.5f, 0.027f), (-0.080f - back, 0.205f * high, side * 1.9f, 0.019f),
+                (-0.115f - back, 0.185f * high, side * 2, 0.003f));
         }
 
         Ball(metal, 0.010f, 0.004f, 0, 0.022f, 0.022f, 0.022f);

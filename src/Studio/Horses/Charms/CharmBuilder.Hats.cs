@@ -81,14 +81,16 @@ public sealed partial class CharmBuilder
         Ball(cloth, 0.01f, 0.032f, -0.096f, 0.095f, 0.046f, 0.012f, blend: 0.03f);
         Cone(cloth, 0.004f, 0.070f, 0.068f, 0.056f, 0.018f, blend: 0.014f);
         Cone(metal, 0.014f, 0.016f, 0.070f, 0.068f);
-        Strand(trim, 0.45f, (0.05f, 0.03f, 0.062f, 0.014f), (-0.01f, 0.085f, 0.075f, 0.034f), (-0.11f, 0.105f, 0.078f, 0.040f), (-0.20f, 0.060f, 0.070f, 0.026f), (-0.245f, 0.005f, 0.06f, 0.003f));
+        Strand(trim, 0.45f, (0.05f, 0.03f, 0.062f, 0.014f), (-0.01f, 0.085f, 0.075f, 0.034f), (-0.11f, 0.105f, 0.078f, 0.040f),
+            (-0.20f, 0.060f, 0.070f, 0.026f), (-0.245f, 0.005f, 0.06f, 0.003f));
     }
 
     private void Mortarboard()
     {
         SitAsHat();
         Cone(cloth, -0.004f, 0.040f, 0.064f, 0.062f);
-        parts.Add(new BoxSolid(rig, Bone.Head, At(0, 0.042f, 0), new Vector3(0.096f, 0.006f, 0.096f) * K, Matrix4x4.CreateRotationY(0.5f) * axes) { Paint = cloth, Layer = Layer.Charm, Blend = 0.003f });
+        parts.Add(new BoxSolid(rig, Bone.Head, At(0, 0.042f, 0), new Vector3(0.096f, 0.006f, 0.096f) * K, Matrix4x4.CreateRotationY(0.5f) * axes)
+        { Paint = cloth, Layer = Layer.Charm, Blend = 0.003f });
         Ball(metal, 0, 0.052f, 0, 0.012f, 0.008f, 0.012f);
         Strand(trim, 1, (0, 0.054f, 0, 0.005f), (0.04f, 0.054f, 0.070f, 0.005f), (0.045f, 0.030f, 0.094f, 0.006f), (0.047f, -0.020f, 0.096f, 0.013f));
     }
@@ -97,7 +99,8 @@ public sealed partial class CharmBuilder
     {
         SitAsHat();
         Cone(cloth, 0, 0.010f, 0.112f, 0.104f);
-        Strand(new StarPaint(charm.Color, charm.Trim), 1, (0, 0.000f, 0, 0.070f), (-0.006f, 0.085f, 0, 0.045f), (-0.030f, 0.160f, 0, 0.024f), (-0.085f, 0.200f, 0.006f, 0.004f));
+        Strand(new StarPaint(charm.Color, charm.Trim), 1, (0, 0.000f, 0, 0.070f), (-0.006f, 0.085f, 0, 0.045f), (-0.030f, 0.160f, 0, 0.024f),
+            (-0.085f, 0.200f, 0.006f, 0.004f));
         Cone(trim, 0.006f, 0.020f, 0.072f, 0.067f);
     }
 
@@ -107,7 +110,8 @@ public sealed partial class CharmBuilder
         Cone(cloth, -0.004f, 0.012f, 0.120f, 0.112f);
         Ball(cloth, -0.012f, 0.012f, 0, 0.078f, 0.062f, 0.074f, blend: 0.012f);
         Cone(trim, 0.008f, 0.018f, 0.078f, 0.074f);
-        PlainPaint pink = new(Paint.Rgb(0xF2709C), 0.6f, 0.3f), blue = new(Paint.Rgb(0x6FA8F0), 0.6f, 0.3f), white = new(Paint.Rgb(0xFFFFFF), 0.6f, 0.3f);
+        PlainPaint pink = new(Paint.Rgb(0xF2709C), 0.6f, 0.3f), blue = new(Paint.Rgb(0x6FA8F0), 0.6f, 0.3f),
+            white = new(Paint.Rgb(0xFFFFFF), 0.6f, 0.3f);
         Daisy(0.065f, 0.026f, 0.045f, 0.95f, pink);
         Daisy(0.020f, 0.030f, 0.082f, 0.8f, white);
         Daisy(0.080f, 0.022f, -0.012f, 0.75f, blue);

@@ -22,9 +22,11 @@ public sealed partial class CharmBuilder
                 float angle = i * MathF.Tau / 22;
                 Vector3 middle = Vector3.Lerp(new(0.56f, 1.465f, 0), new(0.80f, 1.77f, 0), place);
                 Vector3 across = new(0.81f, -0.58f, 0);
-                Vector3 at = middle + across * MathF.Cos(angle) * float.Lerp(0.215f, 0.170f, place) + Vector3.UnitZ * MathF.Sin(angle) * float.Lerp(0.126f, 0.098f, place);
+                Vector3 at = middle + across * MathF.Cos(angle) * float.Lerp(0.215f, 0.170f,
+                    place) + Vector3.UnitZ * MathF.Sin(angle) * float.Lerp(0.126f, 0.098f, place);
                 Station end = new(Bone.NeckHigh, at, size);
-                parts.Add(new Tube(rig, Vector3.UnitZ, 1, end, end with { Position = at + new Vector3(0.001f) }) { Paint = pearl, Layer = Layer.Charm, Blend = 0.002f });
+                parts.Add(new Tube(rig, Vector3.UnitZ, 1, end, end with { Position = at + new Vector3(0.001f) })
+                { Paint = pearl, Layer = Layer.Charm, Blend = 0.002f });
             }
     }
 
@@ -33,12 +35,13 @@ public sealed partial class CharmBuilder
         Vector3 middle = Vector3.Lerp(new(0.56f, 1.465f, 0), new(0.80f, 1.77f, 0), place);
         Vector3 at = middle + new Vector3(0.81f, -0.58f, 0) * float.Lerp(0.25f, 0.20f, place) + new Vector3(0.01f, -lower, 0.05f);
         Station end = new(Bone.NeckHigh, at, size);
-        parts.Add(new Tube(rig, Vector3.UnitZ, 1, end, end with { Position = at - new Vector3(0, 0.004f, 0) }) { Paint = paint, Layer = Layer.Charm, Blend = 0.003f });
+        parts.Add(new Tube(rig, Vector3.UnitZ, 1, end, end with { Position = at - new Vector3(0, 0.004f, 0) })
+        { Paint = paint, Layer = Layer.Charm, Blend = 0.003f });
     }
 
     private void BrowStar()
     {
-        Tiara(points: 0);
+        Circlet();
         Sit(0.105f, 0.130f, 0);
         for (int i = 0; i < 5; i++)
         {
@@ -50,7 +53,7 @@ public sealed partial class CharmBuilder
 
     private void BrowMoon()
     {
-        Tiara(points: 0);
+        Circlet();
         Sit(0.100f, 0.134f, 0);
         Strand(metal, 0.7f, [.. Enumerable.Range(0, 7).Select(i =>
         {
@@ -60,13 +63,18 @@ public sealed partial class CharmBuilder
         Ball(gem, -0.020f, 0.004f, 0, 0.012f, 0.010f, 0.012f);
     }
 
-    /// <summary>A golden band over the brow; its points carry stones.</summary>
-    private void Tiara(int points = 5)
+    /// <summary>A golden band over the brow.</summary>
+    private void Circlet() =>
+        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.060f, 0.085f, 0), new Vector3(0.012f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
+        { Paint = metal, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
+
+    private void Tiara()
     {
-        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.060f, 0.085f, 0), new Vector3(0.012f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f) { Paint = metal, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
-        for (int i = 0; i < points; i++)
+        const int Points = 5;
+        Circlet();
+        for (int i = 0; i < Points; i++)
         {
-            float side = (i - (points - 1) / 2f) / (points / 2f), high = 1 - 0.5f * MathF.Abs(side);
+            float side = (i - (Points - 1) / 2f) / (Points / 2f), high = 1 - 0.5f * MathF.Abs(side);
             Sit(0.058f, 0.122f - 0.045f * side * side, 0.092f * side, 34, 34 * side);
             Strand(metal, 0.6f, (0, -0.01f, 0, 0.018f), (0, 0.040f * high, 0, 0.010f), (0, 0.085f * high, 0, 0.002f));
             Ball(gem, 0.008f, 0.024f * high, 0, 0.010f, 0.016f, 0.012f);
@@ -92,9 +100,10 @@ public sealed partial class CharmBuilder
     {
         PlainPaint steel = new(charm.Trim, 0.14f, 1.4f);
         foreach (var (from, to, half) in new[] { (0.075f, 0.215f, 0.062f), (0.20f, 0.34f, 0.048f), (0.325f, 0.44f, 0.038f) })
-            parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(rig.Build.AlongFace((from + to) / 2), 0.11f, 0), new Vector3((to - from) / 2, 0.085f, half) * K, HeadSpace.Axes(-6), 0.012f + 0.03f * (0.30f - from) * 0.3f)
+            parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(rig.Build.AlongFace((from + to) / 2), 0.11f, 0),
+                new Vector3((to - from) / 2, 0.085f, half) * K, HeadSpace.Axes(-6), 0.012f + 0.03f * (0.30f - from) * 0.3f)
             { Paint = steel, Layer = Layer.Charm, Blend = 0.003f, Soft = 0.010f });
-        Tiara(points: 0);
+        Circlet();
         Sit(0.135f, 0.120f, 0, -12);
         Cone(metal, 0, 0.016f, 0.028f, 0.024f);
         Cone(new RingPaint(gold, Paint.Rgb(0xFFF0B8), 6), 0.008f, 0.150f, 0.019f, 0.002f, 0.002f);
@@ -112,7 +121,8 @@ public sealed partial class CharmBuilder
             {
                 float length = 0.19f - 0.034f * i;
                 Sit(0.050f + 0.006f * i, 0.070f - 0.018f * i, side * 0.112f, 52 + 15 * i);
-                Strand(i % 2 == 0 ? feather : cloth, 0.5f, (0, 0, 0, 0.016f), (0.012f, length * 0.5f, side * 0.028f, 0.026f), (0.004f, length * 0.9f, side * 0.044f, 0.019f), (-0.012f, length * 1.1f, side * 0.048f, 0.003f));
+                Strand(i % 2 == 0 ? feather : cloth, 0.5f, (0, 0, 0, 0.016f), (0.012f, length * 0.5f, side * 0.028f, 0.026f),
+                    (0.004f, length * 0.9f, side * 0.044f, 0.019f), (-0.012f, length * 1.1f, side * 0.048f, 0.003f));
             }
 
             Sit(0.058f, 0.076f, side * 0.116f);
@@ -125,7 +135,9 @@ public sealed partial class CharmBuilder
     {
         foreach (int side in new[] { -1, 1 })
         {
-            parts.Add(new Ring(rig, Bone.Head, HeadSpace.At(0.192f, 0.018f, side * 0.122f), 0.070f * K, 0.0075f * K, HeadSpace.Axes(0, side * 12, side * -8)) { Paint = metal, Layer = Layer.Charm, Blend = 0.003f });
+            parts.Add(new Ring(rig, Bone.Head, HeadSpace.At(0.192f, 0.018f, side * 0.122f), 0.070f * K, 0.0075f * K,
+                HeadSpace.Axes(0, side * 12, side * -8))
+            { Paint = metal, Layer = Layer.Charm, Blend = 0.003f });
             Sit(0.120f, 0.030f, side * 0.122f);
             Strand(metal, 1, (0, 0, 0, 0.006f), (-0.09f, 0.03f, -side * 0.008f, 0.006f));
         }

@@ -23,36 +23,38 @@ public sealed partial class CharmBuilder(Charm charm, Rig rig)
 
     private void Make()
     {
-        switch (charm.Kind)
+        Action make = charm.Kind switch
         {
-            case CharmKind.Scarf: Scarf(); break;
-            case CharmKind.Bow: Bow(); break;
-            case CharmKind.Bell: Bell(); break;
-            case CharmKind.Pearls: Pearls(); break;
-            case CharmKind.Flower: Flower(0.020f, 0.105f, 0.080f, 1.25f); break;
-            case CharmKind.Wreath: Wreath(); break;
-            case CharmKind.Feather: Feathers(); break;
-            case CharmKind.Star: BrowStar(); break;
-            case CharmKind.Moon: BrowMoon(); break;
-            case CharmKind.Glasses: Glasses(); break;
-            case CharmKind.PartyHat: PartyHat(); break;
-            case CharmKind.TopHat: TopHat(); break;
-            case CharmKind.Bowler: Bowler(); break;
-            case CharmKind.StrawHat: StrawHat(); break;
-            case CharmKind.SailorCap: SailorCap(); break;
-            case CharmKind.RainHat: RainHat(); break;
-            case CharmKind.BobbleHat: BobbleHat(); break;
-            case CharmKind.Lamp: Lamp(); break;
-            case CharmKind.Cavalier: Cavalier(); break;
-            case CharmKind.Mortarboard: Mortarboard(); break;
-            case CharmKind.WizardHat: WizardHat(); break;
-            case CharmKind.Bonnet: Bonnet(); break;
-            case CharmKind.Tiara: Tiara(); break;
-            case CharmKind.Crown: Crown(); break;
-            case CharmKind.Chanfron: Chanfron(); break;
-            case CharmKind.Wings: Wings(); break;
-            case CharmKind.Plume: Plume(); break;
-        }
+            CharmKind.Scarf => Scarf,
+            CharmKind.Bow => Bow,
+            CharmKind.Bell => Bell,
+            CharmKind.Pearls => Pearls,
+            CharmKind.Flower => Flower,
+            CharmKind.Wreath => Wreath,
+            CharmKind.Feather => Feathers,
+            CharmKind.Star => BrowStar,
+            CharmKind.Moon => BrowMoon,
+            CharmKind.Glasses => Glasses,
+            CharmKind.PartyHat => PartyHat,
+            CharmKind.TopHat => TopHat,
+            CharmKind.Bowler => Bowler,
+            CharmKind.StrawHat => StrawHat,
+            CharmKind.SailorCap => SailorCap,
+            CharmKind.RainHat => RainHat,
+            CharmKind.BobbleHat => BobbleHat,
+            CharmKind.Lamp => Lamp,
+            CharmKind.Cavalier => Cavalier,
+            CharmKind.Mortarboard => Mortarboard,
+            CharmKind.WizardHat => WizardHat,
+            CharmKind.Bonnet => Bonnet,
+            CharmKind.Tiara => Tiara,
+            CharmKind.Crown => Crown,
+            CharmKind.Chanfron => Chanfron,
+            CharmKind.Wings => Wings,
+            CharmKind.Plume => Plume,
+            _ => throw new ArgumentOutOfRangeException(nameof(charm), charm.Kind, "Nobody knows how to make this charm."),
+        };
+        make();
     }
 
     private void Sit(float x, float y, float z, float pitch = 0, float roll = 0, float yaw = 0) =>
@@ -66,15 +68,19 @@ public sealed partial class CharmBuilder(Charm charm, Rig rig)
     private void Ball(Paint paint, float x, float y, float z, float rx, float ry, float rz, float pitch = 0, float yaw = 0, float blend = 0.004f)
     {
         Matrix4x4 turned = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180) * axes;
-        parts.Add(new Ellipsoid(rig, Bone.Head, At(x, y, z), new Vector3(rx, ry, rz) * K, turned) { Paint = paint, Layer = Layer.Charm, Blend = blend });
+        parts.Add(new Ellipsoid(rig, Bone.Head, At(x, y, z), new Vector3(rx, ry, rz) * K, turned)
+        { Paint = paint, Layer = Layer.Charm, Blend = blend });
     }
 
-    private void Cone(Paint paint, float y, float height, float bottom, float top, float rim = 0.004f, float x = 0, float z = 0, float blend = 0.004f) =>
-        parts.Add(new ConeSolid(rig, Bone.Head, At(x, y, z), axes, height * K, bottom * K, top * K, rim * K) { Paint = paint, Layer = Layer.Charm, Blend = blend });
+    private void Cone(Paint paint, float y, float height, float bottom, float top, float rim = 0.004f, float x = 0, float z = 0,
+        float blend = 0.004f) =>
+        parts.Add(new ConeSolid(rig, Bone.Head, At(x, y, z), axes, height * K, bottom * K, top * K, rim * K)
+        { Paint = paint, Layer = Layer.Charm, Blend = blend });
 
     /// <summary>A soft strand; its last number is the thickness, which ends in a point if it is small.</summary>
     private void Strand(Paint paint, float flat, params (float X, float Y, float Z, float Thick)[] way) =>
-        parts.Add(new Tube(rig, Vector3.TransformNormal(Vector3.UnitZ, axes), 1, [.. way.Select(s => new Station(Bone.Head, At(s.X, s.Y, s.Z), s.Thick * K, s.Thick * K * flat))])
+        parts.Add(new Tube(rig, Vector3.TransformNormal(Vector3.UnitZ, axes), 1,
+            [.. way.Select(s => new Station(Bone.Head, At(s.X, s.Y, s.Z), s.Thick * K, s.Thick * K * flat))])
         { Paint = paint, Layer = Layer.Charm, Blend = 0.003f });
 
     /// <summary>A band around the neck, from 0 near the chest to 1 at the throat.</summary>

@@ -79,7 +79,8 @@ public static class RaceMeshBuilder
         for (int i = 0; i < way.Length; i++)
         {
             Vector3 along = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]);
-            Vector3 side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)), up = Vector3.Cross(side, along);
+            Vector3 side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)),
+                up = Vector3.Cross(side, along);
             for (int k = 0; k < 3; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);

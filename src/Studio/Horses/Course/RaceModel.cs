@@ -18,8 +18,10 @@ public sealed class RaceModel
         Sculpture horse = Sculpt(new HorseLook { Tack = Tack }), jockey = Sculpt(new JockeyLook());
         (HorseSheet, JockeySheet) = (new TextureSheet(horse), new TextureSheet(jockey));
         Vector2 sheet = new(HorseWidth, HorseHeight + JockeyHeight);
-        Horse = (RaceMeshBuilder.Build(horse, HorseSheet, horseTriangles) + Reins()).Pictured(Vector2.Zero, new Vector2(HorseWidth, HorseHeight) / sheet);
-        Jockey = (RaceMeshBuilder.Build(jockey, JockeySheet, jockeyTriangles, 0.010f) + Whip()).Pictured(new Vector2(0, HorseHeight) / sheet, new Vector2(JockeyWidth, JockeyHeight) / sheet);
+        Horse = (RaceMeshBuilder.Build(horse, HorseSheet, horseTriangles) + Reins()).Pictured(Vector2.Zero,
+            new Vector2(HorseWidth, HorseHeight) / sheet);
+        Jockey = (RaceMeshBuilder.Build(jockey, JockeySheet, jockeyTriangles, 0.010f) + Whip()).Pictured(new Vector2(0, HorseHeight) / sheet,
+            new Vector2(JockeyWidth, JockeyHeight) / sheet);
     }
 
     public TextureSheet HorseSheet { get; }
@@ -28,7 +30,8 @@ public sealed class RaceModel
     public RaceMesh Jockey { get; }
 
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
-    public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 }, rest).Where(shape => !shape.Carves));
+    public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 },
+        rest).Where(shape => !shape.Carves));
     public static Sculpture Sculpt(JockeyLook look) => new(JockeyBuilder.Build(look, rest));
 
     /// <summary>From the bit to the withers. They end before the hands, so that an arm may let go of them.</summary>
@@ -39,7 +42,8 @@ public sealed class RaceModel
         foreach (int side in new[] { -1, 1 })
         {
             Vector3 bit = HeadSpace.At(0.474f, -0.060f, side * 0.066f), hands = new(0.60f, 1.765f, side * 0.060f);
-            Vector3[] way = [.. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(bit, hands, i / 6f) + new Vector3(0, -0.05f, side * 0.07f) * MathF.Sin(i * MathF.PI / 6))];
+            Vector3[] way = [.. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(bit, hands, i / 6f) + new Vector3(0, -0.05f,
+                side * 0.07f) * MathF.Sin(i * MathF.PI / 6))];
             reins += RaceMeshBuilder.Cord(way, 0.008f, Bone.Head, Bone.NeckLow, color);
         }
 

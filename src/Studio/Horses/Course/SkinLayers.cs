@@ -11,39 +11,50 @@ public sealed class SkinLayers(RaceModel model)
     private const float White = 0.94f;
     private static readonly Vector3 red = Vector3.UnitX, green = Vector3.UnitY, blue = Vector3.UnitZ, none = Vector3.Zero;
     private static readonly Coat bare = new("", none, none, none, none, none) { Iris = none };
+    private static readonly HorseLook plain = new() { Coat = bare, Tack = RaceModel.Tack };
     private static readonly PlainPaint one = new(red), two = new(green), three = new(blue);
 
     public IEnumerable<SkinLayer> Horse()
     {
-        Picture still = Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare });
+        Picture still = Paint(plain);
         for (int i = 0; i < 3; i++)
             yield return Layer("horse/" + "rgb"[i], still, null, i);
 
-        Picture body = Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare with { Body = red, Belly = green, Points = blue } });
-        Picture hair = Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare with { Mane = red, ManeTips = green, Iris = blue } });
-        foreach (var (name, picture, channel) in new[] { ("body", body, 0), ("belly", body, 1), ("points", body, 2), ("mane", hair, 0), ("maneTips", hair, 1), ("iris", hair, 2) })
-            yield return Layer("coat/" + name, picture, still, channel);
-        yield return Layer("cloth", Paint(new HorseLook { Coat = bare, Tack = RaceModel.Tack with { SaddleCloth = red } }), still, 0);
+        Picture body = Paint(plain with { Coat = bare with { Body = red, Belly = green, Points = blue } });
+        Picture hair = Paint(plain with { Coat = bare with { Mane = red, ManeTips = green, Iris = blue } });
+        string[] coat = ["body", "belly", "points", "mane", "maneTips", "iris"];
+        for (int i = 0; i < coat.Length; i++)
+            yield return Layer("coat/" + coat[i], i < 3 ? body : hair, still, i % 3);
+        yield return Layer("cloth", Paint(plain with { Tack = RaceModel.Tack with { SaddleCloth = red } }), still, 0);
 
-        Picture dappled = Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare with { Body = red, Belly = green, Dapples = 1 } });
+        Picture dappled = Paint(plain with { Coat = bare with { Body = red, Belly = green, Dapples = 1 } });
         yield return SkinLayer.Of("dapples", body, i => body.Pixels[i].X < 0.3f ? 0 : 1 - dappled.Pixels[i].X / body.Pixels[i].X);
 
+        yield return Layer("patches", Paint(plain with { Coat = bare with { Patches = 1 } }), still, 0, White);
+
         foreach (FaceMark face in Enum.GetValues<FaceMark>().Where(face => face != FaceMark.None))
-            yield return Layer($"face/{(int)face}", Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare, Face = face }), still, 0, White);
+            yield return Layer($"face/{(int)face}", Paint(plain with { Face = face }), still, 0, White);
         for (int height = 1; height <= 2; height++)
         {
-            Picture socks = Paint(new HorseLook { Tack = RaceModel.Tack, Coat = bare, Socks = new Vector4(height == 1 ? 0.25f : 0.42f) });
+            Picture socks = Paint(plain with { Socks = new Vector4(height == 1 ? 0.25f : 0.42f) });
             for (int leg = 0; leg < 4; leg++)
                 yield return Leg($"sock/{leg}/{height}", socks, still, leg, 0, White);
         }
 
-        Picture worn = Paint(new HorseLook { Coat = bare, Tack = RaceModel.Tack with { ShadowRoll = one, BrowBand = two, Bandages = three } });
+        Picture worn = Paint(plain with { Tack = RaceModel.Tack with { ShadowRoll = one, BrowBand = two, Bandages = three } });
         for (int leg = 0; leg < 4; leg++)
             yield return Leg($"bandage/{leg}", worn, still, leg, 2, 1);
-        Picture more = Paint(new HorseLook { Coat = bare, Tack = RaceModel.Tack with { CheekPieces = one, Ears = two, Pacifier = three } });
-        Picture hood = Paint(new HorseLook { Coat = bare, Tack = RaceModel.Tack with { Hood = one, Blinkers = two } });
-        foreach (var (name, picture, channel) in new[] { ("hood", hood, 0), ("ears", more, 1), ("shadowRoll", worn, 0), ("cheekPieces", more, 0), ("browBand", worn, 1), ("blinkers", hood, 1), ("pacifier", more, 2) })
-            yield return Layer(name, picture, still, channel);
+        yield return Layer("shadowRoll", worn, still, 0);
+        yield return Layer("browBand", worn, still, 1);
+
+        Picture more = Paint(plain with { Tack = RaceModel.Tack with { CheekPieces = one, Ears = two, Pacifier = three } });
+        yield return Layer("cheekPieces", more, still, 0);
+        yield return Layer("ears", more, still, 1);
+        yield return Layer("pacifier", more, still, 2);
+
+        Picture hood = Paint(plain with { Tack = RaceModel.Tack with { Hood = one, Blinkers = two } });
+        yield return Layer("hood", hood, still, 0);
+        yield return Layer("blinkers", hood, still, 1);
     }
 
     public IEnumerable<SkinLayer> Jockey()
@@ -57,9 +68,10 @@ public sealed class SkinLayers(RaceModel model)
         yield return Silk("silk/cap", cloth, still, 2);
         for (int design = 1; design < SilkDesigns.Body.Length; design++)
         {
-            Picture both = Paint(bareLook with { Body = design, BodySecond = red, Sleeve = Math.Min(design, SilkDesigns.Sleeve.Length - 1), SleeveSecond = green });
+            int sleeve = Math.Min(design, SilkDesigns.Sleeve.Length - 1);
+            Picture both = Paint(bareLook with { Body = design, BodySecond = red, Sleeve = sleeve, SleeveSecond = green });
             yield return Silk($"silk/body/{design}", both, still, 0);
-            if (design < SilkDesigns.Sleeve.Length)
+            if (design == sleeve)
                 yield return Silk($"silk/sleeve/{design}", both, still, 1);
         }
     }

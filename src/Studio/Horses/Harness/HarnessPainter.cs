@@ -23,14 +23,16 @@ public static class HarnessPainter
             HarnessType.BlowBand => new Tack { BrowBand = paint },
             _ => new Tack { CheekPieces = paint },
         };
-        HorseLook look = new() { Coat = pale, Mane = ManeStyle.Hogged, Tack = tack, Charm = new Charm(piece.Charm, piece.Color, piece.Second) };
+        HorseLook look = new() { Coat = pale, Mane = ManeStyle.Hogged, Tack = tack,
+            Charms = piece.Charm is { } charm ? [new Charm(charm, piece.Color, piece.Second)] : [] };
         bool leg = type == HarnessType.Vandage;
         Rig rig = new(leg ? new Pose() : Poses.Portrait(-16, 2, 0.1f));
-        using SKBitmap model = new RayMarcher(new Sculpture(HorseBuilder.Build(look, rig)), new StudioLight()).Render(View(type, piece.Charm, rig), size, size).ToBitmap();
+        using SKBitmap model = new RayMarcher(new Sculpture(HorseBuilder.Build(look, rig)), new StudioLight()).Render(View(type, piece.Charm, rig),
+            size, size).ToBitmap();
         return Mounted(model, Blossom.ToneOf(piece.Color), size);
     }
 
-    private static Camera View(HarnessType type, CharmKind charm, Rig rig)
+    private static Camera View(HarnessType type, CharmKind? charm, Rig rig)
     {
         Vector3 Head(float x, float y) => rig.ToPose(Bone.Head, HeadSpace.At(x, y, 0));
         return type switch

@@ -3,7 +3,7 @@ using static Rosette.Studio.Weave;
 namespace Rosette.Studio;
 
 /// <summary>How a piece of harness looks; its kind stands in the season's list.</summary>
-public sealed record HarnessPiece(string Name, uint Color, uint Second, Weave Weave, float Shine = 0.4f, CharmKind Charm = CharmKind.None)
+public sealed record HarnessPiece(string Name, uint Color, uint Second, Weave Weave, float Shine = 0.4f, CharmKind? Charm = null)
 {
     private const float Metal = 1.4f;
 

@@ -40,7 +40,8 @@ public static class Gallop
         Pose pose = new() { Wind = 0.85f, Hop = hop };
         pose.Turn(Bone.Hips, trunk - 2 * late).Turn(Bone.Chest, trunk);
         pose.Turn(Bone.NeckLow, neck - 20 + 5 * late).Turn(Bone.NeckHigh, neck - 24 + 6 * late).Turn(Bone.Head, neck * 0.4f + 9 + 5 * late);
-        pose.Turn(Bone.TailRoot, -48 + 6 * wave).Turn(Bone.TailMiddle, -66 + 9 * late, 7 * late).Turn(Bone.TailTip, -62 - 12 * wave, 14 * Wave(time, 0.35f));
+        pose.Turn(Bone.TailRoot, -48 + 6 * wave).Turn(Bone.TailMiddle, -66 + 9 * late, 7 * late).Turn(Bone.TailTip, -62 - 12 * wave,
+            14 * Wave(time, 0.35f));
         // Up and down twice in a stride, always a little behind the neck.
         pose.Turn(Bone.Mane, -3 + 5 * late, 0, 7 * MathF.Sin((time - 0.3f) * 2 * MathF.Tau));
         for (int leg = 0; leg < 4; leg++)

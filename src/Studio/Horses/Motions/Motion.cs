@@ -25,9 +25,11 @@ public sealed record Motion(string Name, float Seconds, int Frames, Func<float, 
     private static Pose Wait(float time)
     {
         float breath = MathF.Sin(time * MathF.Tau * 2), look = MathF.Sin(time * MathF.Tau);
-        float nod = Paint.Smooth(0.55f, 0.62f, time) * Paint.Smooth(0.75f, 0.66f, time), flick = Paint.Smooth(0.15f, 0.25f, time) * Paint.Smooth(0.45f, 0.32f, time);
+        float nod = Paint.Smooth(0.55f, 0.62f, time) * Paint.Smooth(0.75f, 0.66f, time),
+            flick = Paint.Smooth(0.15f, 0.25f, time) * Paint.Smooth(0.45f, 0.32f, time);
         Pose pose = new() { Wind = 0.1f };
-        pose.Turn(Bone.Chest, 0.5f * breath).Turn(Bone.NeckLow, 2 + breath - 5 * nod, 3 * look).Turn(Bone.NeckHigh, 4 + breath - 8 * nod, 6 * look).Turn(Bone.Head, 2 - 12 * nod, 9 * look);
+        pose.Turn(Bone.Chest, 0.5f * breath).Turn(Bone.NeckLow, 2 + breath - 5 * nod, 3 * look).Turn(Bone.NeckHigh, 4 + breath - 8 * nod,
+            6 * look).Turn(Bone.Head, 2 - 12 * nod, 9 * look);
         pose.Turn(Bone.TailRoot, -6, 8 * flick).Turn(Bone.TailMiddle, -4 - 10 * flick, 30 * flick).Turn(Bone.TailTip, 4 - 16 * flick, 46 * flick);
         pose.Turn(Bones.Leg(2, 0), 8).Turn(Bones.Leg(2, 1), 12).Turn(Bones.Leg(2, 2), 2).Turn(Bones.Leg(2, 3), -14);
         return Riding.Sit(pose, breath);

@@ -31,7 +31,8 @@ public static class Riding
     {
         Push(pose, time * 2);
         float t = time - MathF.Floor(time);
-        float raised = Paint.Smooth(0.10f, 0.42f, t) * Paint.Smooth(0.60f, 0.50f, t), struck = Paint.Smooth(0.48f, 0.58f, t) * Paint.Smooth(0.85f, 0.62f, t);
+        float raised = Paint.Smooth(0.10f, 0.42f, t) * Paint.Smooth(0.60f, 0.50f, t),
+            struck = Paint.Smooth(0.48f, 0.58f, t) * Paint.Smooth(0.85f, 0.62f, t);
         pose.Turn(Bone.RiderChest, -8, 0, 10 * raised).Turn(Bone.RiderHead, 8, -8 * raised);
         return Arm(pose, 1, -128 * raised - 58 * struck, -212 * raised - 118 * struck, -26 * raised - 16 * struck);
     }

@@ -29,7 +29,8 @@ public sealed class Camera
         Vector3 middle = points.Aggregate((a, b) => a + b) / points.Count;
         Camera trial = new(middle, yaw, pitch, 1);
         // Near points lie further out than far ones.
-        List<Vector2> seen = [.. points.Select(p => p - middle).Select(p => new Vector2(Vector3.Dot(p, trial.Right), Vector3.Dot(p, trial.Up)) * trial.distance / (trial.distance - Vector3.Dot(p, trial.Back)))];
+        List<Vector2> seen = [.. points.Select(p => p - middle).Select(p => new Vector2(Vector3.Dot(p, trial.Right),
+            Vector3.Dot(p, trial.Up)) * trial.distance / (trial.distance - Vector3.Dot(p, trial.Back)))];
         float left = seen.Min(p => p.X), right = seen.Max(p => p.X), low = seen.Min(p => p.Y), high = seen.Max(p => p.Y);
         float height = MathF.Max(size, 1.06f * MathF.Max(right - left, high - low));
         return new Camera(middle + trial.Right * ((left + right) / 2) + trial.Up * (low + height * 0.47f), yaw, pitch, height);

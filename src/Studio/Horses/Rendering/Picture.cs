@@ -24,11 +24,4 @@ public sealed class Picture(int width, int height)
         }
         return bitmap;
     }
-
-    public static void Save(SKBitmap bitmap, string path)
-    {
-        using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream file = File.Create(path);
-        data.SaveTo(file);
-    }
 }

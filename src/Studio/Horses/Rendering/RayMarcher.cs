@@ -8,8 +8,6 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
     private const float Step = 0.85f;
     private static readonly Vector2[] subPixels = [new(-0.375f, -0.125f), new(0.125f, -0.375f), new(0.375f, 0.125f), new(-0.125f, 0.375f)];
 
-    /// <summary>Draws a soft shadow on the ground under the figure.</summary>
-    public bool GroundShadow { get; init; }
     /// <summary>Only the paint in linear light: this is how the skins of the course are made.</summary>
     public bool PaintOnly { get; init; }
 
@@ -55,29 +53,17 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
     private Vector4 Sample(Camera camera, int x, int y, Vector2 offset, int width, int height)
     {
         (Vector3 origin, Vector3 direction) = camera.Ray((x + 0.5f + offset.X - width * 0.5f) / height, 0.5f - (y + 0.5f + offset.Y) / height);
-        if (March(origin, direction) is { } t)
-        {
-            Vector3 p = origin + direction * t;
-            Finish finish = sculpture.FinishAt(p);
-            if (PaintOnly)
-                return new Vector4(finish.Color, 1);
+        if (March(origin, direction) is not { } t)
+            return default;
 
-            Vector3 n = Normal(p, 0.0012f);
-            Vector3 start = p + n * 0.006f;
-            return new Vector4(StudioLight.ToScreen(light.Shade(finish, n, -direction, Shadow(start, light.KeyDirection, 10), Openness(p, n))), 1);
-        }
-        return GroundShadow && direction.Y < 0 ? Ground(origin - direction * (origin.Y / direction.Y)) : default;
-    }
+        Vector3 p = origin + direction * t;
+        Finish finish = sculpture.FinishAt(p);
+        if (PaintOnly)
+            return new Vector4(finish.Color, 1);
 
-    /// <summary>A faint pool under the body and a dark touch at each hoof.</summary>
-    private Vector4 Ground(Vector3 p)
-    {
-        Vector3 beyond = Vector3.Max(Vector3.Max(sculpture.Min - p, p - sculpture.Max), Vector3.Zero);
-        float fade = Paint.Smooth(0.45f, 0, new Vector2(beyond.X, beyond.Z).Length());
-        if (fade <= 0) return default;
-        float body = 1 - Shadow(p + new Vector3(0, 0.004f, 0), Vector3.Normalize(new Vector3(0.05f, 1, 0.1f)), 2.2f);
-        float touch = Paint.Smooth(0.10f, 0, sculpture.Distance(p));
-        return new Vector4(0, 0, 0, MathF.Min(0.6f, fade * body * body * 0.26f + touch * 0.35f));
+        Vector3 n = Normal(p, 0.0012f);
+        float shadow = Shadow(p + n * 0.006f, light.KeyDirection, 10);
+        return new Vector4(StudioLight.ToScreen(light.Shade(finish, n, -direction, shadow, Openness(p, n))), 1);
     }
 
     private float? March(Vector3 origin, Vector3 direction)

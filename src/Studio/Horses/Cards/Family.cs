@@ -4,7 +4,7 @@ using static Rosette.Studio.CharmKind;
 namespace Rosette.Studio;
 
 /// <summary>What all cards of one family share beside the coat: how they are built, how they look at the world, and their charm.</summary>
-public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears = 0)
+public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears = 0, bool Patched = false)
 {
     private static readonly Build slender = Build.Slender, heavy = Build.Heavy, usual = Build.Thoroughbred;
 
@@ -24,7 +24,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [9] = new(usual, new(Scarf, 0x2A7DE0, 0xFFFFFF)),
         [10] = new(heavy, new(SailorCap, 0x244A9C, 0xFFFFFF)),
         [11] = new(slender, new(RainHat, 0xFFD02E, 0x2F7FD0), Lids: 0.2f),
-        [12] = new(usual, new(Bow, 0x35B8E8, 0xFFFFFF), Ears: -8),
+        [12] = new(usual, new(Bow, 0x35B8E8, 0xFFFFFF), Ears: -8, Patched: true),
         [13] = new(usual, new(BobbleHat, 0x3C7FD8, 0xFFFFFF)),
         [14] = new(slender, new(Pearls, 0xFFF6EE, 0xFFFFFF), Lids: 0.3f),
         [15] = new(slender, new(Moon, 0x7FD0FF, 0xFFFFFF), Lids: 0.5f, Ears: 10),
@@ -33,8 +33,8 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [17] = new(slender, new(Scarf, 0x2FA652, 0xFFF3B0), Ears: -8),
         [18] = new(usual, new(SailorCap, 0xC22A2A, 0x2B3D73), Ears: -10),
         [19] = new(slender, new(Feather, 0x37B36B, 0xFFE36B)),
-        [20] = new(usual, new(Bow, 0xFF7FB8, 0xFFFFFF), Ears: -8),
-        [21] = new(slender, new(Feather, 0x2B2D3A, 0xFFFFFF), Lids: 0.35f),
+        [20] = new(usual, new(Bow, 0xFF7FB8, 0xFFFFFF), Ears: -8, Patched: true),
+        [21] = new(slender, new(Feather, 0x2B2D3A, 0xFFFFFF), Lids: 0.35f, Patched: true),
         [22] = new(usual, new(Flower, 0xFFD52E, 0xFFFFFF), Lids: 0.2f),
         [23] = new(slender, new(Bow, 0xBFF0D0, 0x5CC98A), Lids: 0.4f),
         [24] = new(usual, new(Cavalier, 0x1D7A4A, 0xFFFBE0), Lids: 0.3f),
@@ -50,11 +50,11 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         // Earth
         [33] = new(heavy, new(Scarf, 0x9A5A2C, 0xF2D9A0)),
         [34] = new(heavy, new(StrawHat, 0xE8C46A, 0xC23A2E), Lids: 0.25f),
-        [35] = new(heavy, new(Bell, 0xB5532E, 0xF2D9A0), Lids: 0.35f),
+        [35] = new(heavy, new(Bell, 0xB5532E, 0xF2D9A0), Lids: 0.35f, Patched: true),
         [36] = new(usual, new(Bow, 0xF08A24, 0xFFF0D0), Ears: -8),
         [37] = new(usual, new(Wreath, 0x8A5A24, 0xC8442A), Lids: 0.3f),
         [38] = new(heavy, new(Lamp, 0xC8742E, 0xF2D9A0)),
-        [39] = new(heavy, new(Feather, 0xC8602A, 0x3FA8A0), Lids: 0.25f),
+        [39] = new(heavy, new(Feather, 0xC8602A, 0x3FA8A0), Lids: 0.25f, Patched: true),
         [40] = new(heavy, new(Cavalier, 0x5A3A24, 0xF2C21B), Lids: 0.4f),
     };
 
@@ -73,9 +73,11 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         ["Hunter"] = (heavy, TopHat, 0.3f),
     };
 
+    public static Family? Of(int group) => all.GetValueOrDefault(group);
+
     public static Family Of(int group, string name, Vector3 gear, Vector3 light)
     {
-        if (all.TryGetValue(group, out Family? family))
+        if (Of(group) is { } family)
             return family;
         var (build, charm, lids) = trades[name.Split(' ')[^1]];
         return new Family(build, new Charm(charm, gear, light), lids);
