@@ -11,7 +11,7 @@ public static class WidgetPages
     {
         var list = new KZScrollList { Size = new(280, 300), ItemSpace = 10, ExtraStartSpacing = 8, ExtraEndSpacing = 8 };
         for (int i = 1; i <= 12; i++)
-            list.AddItem(new SpriteTextItem($"[#CC1740]{i}.[-] {Story[..(i * 13 % Story.Length)]}", 264, 11));
+            list.AddItem(new SpriteTextItem($"[#CC1740]{i}.[-] {string.Join(' ', Story.Split(' ').Take(i * 5 % 29 + 2))}", 264, 11));
         CommonScrollBar.Instance.SetData(list);
         var screen = new Node { list };
         screen.Tween(3, share => screen.X = 260 * share, Ease.QuadInOut, delay: 1).PingPong = true;

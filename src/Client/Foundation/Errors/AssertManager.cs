@@ -20,8 +20,8 @@ public static class AssertManager
                 return;
 
             case AssertType.ClientUpdate:
-                await Tell($"{type}");
-                GoMarket();
+                if (await Tell($"{type}") >= 0)
+                    GoMarket();
                 return;
 
             case AssertType.Maintenance:
@@ -58,9 +58,9 @@ public static class AssertManager
         await CommonWindow.AskNow("TryAgain", Explain($"{AssertType.ConnectFailed}", cmd)) == 0;
 
     /// <summary>The server has refused the command. The reason is the command's own.</summary>
-    public static Routine SetInconsistentError(NwCmdBase cmd) => Tell(cmd.ErrorKey, cmd);
+    public static async Routine SetInconsistentError(NwCmdBase cmd) => await Tell(cmd.ErrorKey, cmd);
 
-    public static Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => Tell($"Relay/{type}", cmd);
+    public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await Tell($"Relay/{type}", cmd);
 
     /// <summary>Fetches the new version of the game and makes room for it.</summary>
     public static void GoMarket()
@@ -87,10 +87,11 @@ public static class AssertManager
             _ = Set(type.Value, cmd);
     }
 
-    private static async Routine Tell(string text, NwCmdBase? cmd = null)
+    /// <summary>The result is -1 if another dialog came before the player had read it.</summary>
+    private static Routine<int> Tell(string text, NwCmdBase? cmd = null)
     {
         LoadingManager.Pause();
-        await CommonWindow.AskNow("Error", Explain(text, cmd));
+        return CommonWindow.AskNow("Error", Explain(text, cmd));
     }
 
     // Who helps a player wants to know which command failed, and how.

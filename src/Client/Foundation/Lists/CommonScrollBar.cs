@@ -5,7 +5,7 @@ public sealed class CommonScrollBar : ScrollBar
 {
     public static CommonScrollBar Instance => App.Current.Cover<CommonScrollBar>();
 
-    /// <summary>Goes to the right edge of a list, in front of it, and brings the list to its start.</summary>
+    /// <summary>Goes to the right edge of a list and brings the list to its start.</summary>
     public void SetData(ScrollArea list)
     {
         list.ScrollTo(0);
@@ -19,8 +19,11 @@ public sealed class CommonScrollBar : ScrollBar
     {
         base.LateUpdate();
 
-        // The list slides with its screen, and the bar with the list.
-        if (IsSeen)
-            (At, Z) = (Vector2.Transform(new(Area!.Extent.Right - Thickness, Area.Extent.Top), Area.ToStage), Area.StageZ - 1);
+        if (!IsSeen)
+            return;
+
+        // Beside the list where there is room. The list slides with its screen, and the bar with the list.
+        float aside = Area!.Width < GlobalConfig.DefaultWindowWidth - 12 ? 3 : -Thickness;
+        (At, Z) = (Vector2.Transform(new(Area.Extent.Right + aside, Area.Extent.Top), Area.ToStage), Area.StageZ - 1);
     }
 }
