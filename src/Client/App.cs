@@ -13,7 +13,7 @@ public sealed class App : Stage
         Storage = storage ?? new();
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);
-        Mixer.Prepared = SoundManager.Clips;
+        (Mixer.Prepared, Mixer.Volume) = (SoundManager.Clips, SoundManager.Volume);
         BackgroundChanged += GameController.Follow;
     }
 

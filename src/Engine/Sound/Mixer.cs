@@ -16,6 +16,9 @@ public sealed class Mixer
 
     public IReadOnlyList<Voice> Voices => voices;
 
+    /// <summary>Multiplies all that is heard.</summary>
+    public float Volume { get; set; } = 1;
+
     /// <summary>Somebody asks for the stream in the pace in which it is heard.</summary>
     public bool HasSpeakers { get; set; }
 
@@ -44,7 +47,7 @@ public sealed class Mixer
             voice.MixInto(sum);
 
         for (int i = 0; i < stereo.Length; i++)
-            stereo[i] = (short)MathF.Round(Soften(sum[i]) * short.MaxValue);
+            stereo[i] = (short)MathF.Round(Soften(sum[i] * Volume) * short.MaxValue);
     }
 
     /// <summary>Moves everything on by some time of the game, unless speakers do.</summary>

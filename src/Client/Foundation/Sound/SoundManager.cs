@@ -8,6 +8,9 @@ public static class SoundManager
 {
     private const string BgmVolumeName = "SoundManager_bgm_volume", SeVolumeName = "SoundManager_se_volume";
 
+    /// <summary>An effect plays at half its level and music at a third. This brings the whole up to where other programs are.</summary>
+    public const float Volume = 2;
+
     /// <summary>Whatever is played often or must not come late.</summary>
     public static IEnumerable<Sound> Clips =>
         Enum.GetValues<SeType>().Where(type => type != SeType.None).Select(EffectPlayer.Clip)
