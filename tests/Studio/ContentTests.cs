@@ -92,6 +92,33 @@ public partial class ContentTests
     }
 
     [Fact]
+    public void All_archives_of_the_season_are_there()
+    {
+        SeasonSources season = SeasonSources.Open();
+        (AssetType Type, IEnumerable<int> Ids)[] wanted =
+        [
+            (AssetType.HorseCard, Ids(season.Horses)), (AssetType.HorseDetail, Ids(season.Horses)), (AssetType.HarnessIcon, Ids(season.Harness)),
+            (AssetType.EvolutionItem, Ids(season.Leis)), (AssetType.EvolutionDetail, Ids(season.Leis)),
+            (AssetType.RaceGoal, Ids(season.Courses).SelectMany(track => new[] { track * 10 + 2, track * 10 + 3 })),
+            (AssetType.RaceCourse, Numbers<CourseAssetType>()), (AssetType.RankBackground, Numbers<HorseRank>()), (AssetType.RaceMenuBoard, [0, 1, 2]),
+            (AssetType.TutorialEnhance, [1, 2, 3, 4, 5]), (AssetType.HomeBackground, [1]),
+        ];
+
+        // Number 0 comes with the game and stands in for whatever can't be had.
+        IEnumerable<AssetType> pictures = Enum.GetValues<AssetType>().Where(type => type is not (AssetType.BGM or AssetType.All));
+        IEnumerable<string> names =
+        [
+            .. from kind in wanted from id in kind.Ids select $"archives/{AssetBundleManager.GetBaseFileName(kind.Type, id)}",
+            .. from type in pictures select $"packaged/{AssetBundleManager.GetFileName(type, 0, 0)}",
+        ];
+
+        Report([.. names.Where(name => !File.Exists(GameContent.Path($"{name}.png")) && !File.Exists(GameContent.Path($"{name}.jpg")))], "content/ has no such pictures:");
+
+        static IEnumerable<int> Ids(SourceTable table) => table.Rows.Select(row => row.Int("id"));
+        static IEnumerable<int> Numbers<T>() where T : struct, Enum => Enum.GetValues<T>().Select(value => Convert.ToInt32(value));
+    }
+
+    [Fact]
     public void All_sounds_are_there()
     {
         string[] files =
