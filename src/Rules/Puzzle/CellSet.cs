@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Rosette.Rules;
 
@@ -27,6 +28,7 @@ public readonly record struct CellSet(ulong Bits)
     public CellSet RunsUp(int length) => Runs(length, Up);
 
     /// <summary>What hangs together with one cell of <paramref name="seeds"/>, whichever comes first.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public CellSet GroupOf(CellSet seeds)
     {
         ulong group = seeds.Bits & (0 - seeds.Bits);

@@ -71,6 +71,7 @@ public struct PieceField
         Dark -= cells;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Swap(Cell a, Cell b)
     {
         CellSet both = new CellSet(a) | new CellSet(b);
@@ -85,6 +86,7 @@ public struct PieceField
     }
 
     /// <summary>Lets every column fall into its gaps. Nothing comes after.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fall()
     {
         const ulong bottomRow = 0x01_0101_0101_0101;

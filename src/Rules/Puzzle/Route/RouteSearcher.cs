@@ -1,8 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Rosette.Rules;
 
 /// <summary>
 /// Looks for a good drag: from every block it goes all ways at once, step by step, and follows only the most promising
-/// ones further. Steps lead to the neighbours and never straight back.
+/// ones further. Steps lead to the neighbours and never straight back. A player waits for it, so what it does thousands
+/// of times is compiled for speed from the first call on.
 /// </summary>
 public sealed class RouteSearcher(PieceField field, int shortestRun = PuzzleConfig.DefaultMatchCount)
 {
@@ -78,6 +81,7 @@ public sealed class RouteSearcher(PieceField field, int shortestRun = PuzzleConf
         return (1000 * combos + almost, combos);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int Clear(ref PieceField moved, out int almost)
     {
         int combos = 0;
