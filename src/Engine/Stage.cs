@@ -111,7 +111,10 @@ public class Stage
 
         InBackground = away;
         using (Enter())
+        {
+            Touches.Lose();
             BackgroundChanged?.Invoke(away);
+        }
     }
 
     public void Draw(Canvas canvas)

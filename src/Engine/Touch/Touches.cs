@@ -149,7 +149,8 @@ public sealed class Touches(Stage stage)
         touch.Target?.TouchHold(touch);
     }
 
-    private void Lose()
+    /// <summary>Takes the touch away: nobody will see how it ends.</summary>
+    internal void Lose()
     {
         Touch? touch = Now;
         Now = null;
