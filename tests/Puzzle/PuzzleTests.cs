@@ -28,7 +28,9 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal([before[1], before[2], before[3], before[0]], Row(0).Take(4));
         Assert.False(drag.IsCompleted);
 
-        Up();
+        // The last bit of the way counts, even if the finger is up before anybody has seen it.
+        Up(Place(4, 0));
+        Assert.Equal(before[0], board.Board[new(4, 0)]);
         Assert.True(drag.IsCompleted);
         Assert.True(game.Do(() => RaceData.LoadGameStatus().IsAbortTurnEnd));
         Assert.All(Board.Cells, cell => Assert.Equal(board.Board[cell], board.GetPiece(cell).PieceColor));
@@ -46,6 +48,21 @@ public sealed class PuzzleTests : IDisposable
         Assert.False(drag.IsCompleted);
         Assert.Equal(before, board.Board.GetColors(true));
         Assert.False(game.Do(() => RaceData.LoadGameStatus().IsAbortTurnEnd));
+    }
+
+    [Fact]
+    public void A_finger_that_comes_too_early_takes_its_block_when_the_board_is_ready()
+    {
+        PieceColor held = board.Board[new(2, 2)];
+        Down(1, 1);
+        game.App.Touches.Move(Place(2, 2));
+        game.Frames(10);
+
+        Routine<MultiDragData> drag = Drag();
+        Up(Place(2, 5));
+
+        Assert.True(drag.IsCompleted);
+        Assert.Equal(held, board.Board[new(2, 5)]);
     }
 
     [Fact]
@@ -68,7 +85,12 @@ public sealed class PuzzleTests : IDisposable
     public void A_skill_lets_the_player_drag_until_the_time_is_over()
     {
         game.Do(() => board.Hand.StartMultipleDrag());
+        board.Hand.RequestLockInput();
         Routine<MultiDragData> drag = Drag();
+
+        // The clock waits until the skill has been shown.
+        game.Seconds(5);
+        board.Hand.RequestUnlockInput();
 
         for (int y = 0; y < 3; y++)
         {
@@ -181,9 +203,9 @@ public sealed class PuzzleTests : IDisposable
         game.Frames(1);
     }
 
-    private void Up()
+    private void Up(Vector2? at = null)
     {
-        game.App.Touches.Up(game.App.Touches.At);
+        game.App.Touches.Up(at ?? game.App.Touches.At);
         game.Frames(6);
     }
 

@@ -19,8 +19,7 @@ public sealed class DragPiece : Node
     private readonly PuzzleLogic board;
     private readonly Sprite[] copies = [.. Enumerable.Range(0, 3).Select(copy => new Sprite { Z = copy * 0.1f, Alpha = 1 - 0.35f * copy })];
     private readonly Sprite ring = new("drag-ring") { Z = 0.05f };
-    private Vector2 from;
-    private float lifted;
+    private Vector2 rest;
     private int guided;
 
     public DragPiece(PuzzleLogic board)
@@ -53,13 +52,19 @@ public sealed class DragPiece : Node
         guided = 0;
         Piece piece = board.GetPiece(Cell);
         piece.Alpha = 0.5f;
-        from = piece.At;
-        foreach (Sprite copy in copies)
-            (copy.Picture, copy.At) = (piece.Picture, from);
 
+        // In the hand, dark blocks show what they are.
+        foreach (Sprite copy in copies)
+        {
+            copy.ShowBlock(piece.PieceColor, isDark: false, board.PieceType);
+            copy.At = piece.At;
+        }
+
+        StopTweens();
         Active = true;
-        Rise(0);
-        Tween(LiftTime, Rise, Ease.QuadOut);
+        Vector2 way = piece.At - finger - Above;
+        Tween(LiftTime, lifted => Rise(lifted, way), Ease.QuadOut);
+        Rise(0, way);
     }
 
     /// <summary>Goes where the finger is, in the same frame. Tells whether the block has entered another cell.</summary>
@@ -74,7 +79,7 @@ public sealed class DragPiece : Node
         finger = Vector2.Clamp(finger, new(0, -board.Size.Y), new(board.Size.X, 0));
         copies[2].At = copies[1].At;
         copies[1].At = copies[0].At;
-        ring.At = copies[0].At = Vector2.Lerp(from, finger + Above, lifted);
+        ring.At = copies[0].At = finger + Above + rest;
         return moves;
     }
 
@@ -91,10 +96,7 @@ public sealed class DragPiece : Node
         foreach (Cell entered in Board.Way(Cell, cell))
             Entered?.Invoke(entered);
 
-        // A dark block shows itself when it moves.
         Cell = cell;
-        foreach (Sprite copy in copies)
-            copy.Picture = board.GetPiece(cell).Picture;
     }
 
     private bool MayEnter(Cell cell)
@@ -119,11 +121,12 @@ public sealed class DragPiece : Node
         }
     }
 
-    private void Rise(float share)
+    // It comes up to the finger, and goes along with it from the first frame.
+    private void Rise(float lifted, Vector2 way)
     {
-        lifted = share;
-        ring.Alpha = share;
+        rest = way * (1 - lifted);
+        ring.Alpha = lifted;
         foreach (Sprite copy in copies)
-            copy.Zoom = float.Lerp(1, LiftedZoom, share);
+            copy.Zoom = float.Lerp(1, LiftedZoom, lifted);
     }
 }

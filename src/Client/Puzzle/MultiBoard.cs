@@ -68,9 +68,20 @@ public sealed class MultiBoard
         hasColors = false;
         await relay.SuccessCheck();
         if (hostSends ? relay.IsHost : relay.IsMultiSelfTurn)
+        {
             relay.SendPieceData(board.Board.GetColors(addDarkInformation: false));
-        else
+            return;
+        }
+
+        LoadingManager.PlayFromP2P();
+        try
+        {
             await Routine.Until(() => hasColors || !relay.IsConnected);
+        }
+        finally
+        {
+            LoadingManager.PauseFromP2P();
+        }
     }
 
     /// <summary>Another player's drag has come in. What nobody can have dragged counts as a lost turn.</summary>

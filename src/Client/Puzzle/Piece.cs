@@ -25,9 +25,9 @@ public sealed class Piece : Sprite
     /// <summary>How far a falling block sinks in before it springs back.</summary>
     private static readonly Vector2 Overshoot = new(0, -11);
 
-    private static readonly Clip<Piece> Land = new(0.1)
+    private static readonly Clip<Piece> Land = new(0.24)
     {
-        { (piece, height) => piece.Scale = new(2 - height, height), (0, 1), (0.04, 0.88), (0.1, 1) },
+        { (piece, height) => piece.Scale = new(2 - height, height), (0, 1), (0.04, 0.78), (0.13, 1.07), (0.24, 1) },
     };
 
     private Vector2 goal;
@@ -53,7 +53,7 @@ public sealed class Piece : Sprite
     public void Reset(Vector2 at)
     {
         Rest();
-        (At, goal, Alpha, Zoom, Tint) = (at, at, 1, 1, Color.Clear);
+        (At, goal, Alpha, Tint) = (at, at, 1, Color.Clear);
     }
 
     /// <summary>Slips aside while another block is dragged past.</summary>
@@ -68,8 +68,8 @@ public sealed class Piece : Sprite
     public void DropFrom(Vector2 hand, Vector2 to)
     {
         Reset(hand);
-        this.Play(Land);
         SwapMove(to);
+        this.Play(Land);
     }
 
     /// <summary>Falls into its place. Every fall takes the same time, however deep it is.</summary>
@@ -139,5 +139,6 @@ public sealed class Piece : Sprite
         banish?.Stop();
         StopTweens();
         this.Stop(Land);
+        Zoom = 1;
     }
 }

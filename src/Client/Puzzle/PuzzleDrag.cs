@@ -91,7 +91,10 @@ public sealed class PuzzleDrag : Node
                 IsWaiting = true;
                 await Routine.Until(IsTouchedOrLate);
                 IsWaiting = false;
-                await Carry(() => IsOver ? null : finger?.At, way);
+
+                // A fast finger is already elsewhere. One that came too early takes what lies under it now.
+                if (!IsOver && finger is { } touch)
+                    await Carry(touch.Seconds > Clock.Step ? touch.At : touch.Start, () => touch.At, () => finger == touch && !IsOver, way);
                 finger = null;
             }
         }
@@ -105,9 +108,7 @@ public sealed class PuzzleDrag : Node
         if (!hasMoved)
             return new();
 
-        RaceData.LoadGameStatus().IsAbortTurnEnd = true;
-        RaceData.Save(DragSaved);
-        await Routine.Until(() => Piece.IsDown);
+        await Finish();
         return way;
     }
 
@@ -119,8 +120,11 @@ public sealed class PuzzleDrag : Node
         foreach (IEnumerable<Vector2> drag in way.Drags)
         {
             var points = new Queue<Vector2>(drag.Select(FromPercent));
-            await Carry(() => points.TryDequeue(out Vector2 point) ? point : null, new());
+            await Carry(points.Peek(), points.Dequeue, () => points.Count > 0, new());
         }
+
+        if (hasMoved)
+            await Finish();
     }
 
     protected override void Update()
@@ -132,7 +136,7 @@ public sealed class PuzzleDrag : Node
     protected override void TouchDown(Touch touch)
     {
         bool isGuided = Piece.Guide.Count == 0 || PuzzleLogic.CellAt(FromStage(touch.At)) == Piece.Guide[0];
-        if (IsWaiting && !IsPuzzleLock && !IsLockInputForExecutingSkill && isGuided)
+        if (isGuided)
             finger = touch;
     }
 
@@ -142,6 +146,9 @@ public sealed class PuzzleDrag : Node
 
     private bool IsTouchedOrLate()
     {
+        if (IsPuzzleLock || IsLockInputForExecutingSkill)
+            return IsOver;
+
         // A multiple drag has one clock for all its drags, so it starts without a touch.
         if (IsMultipleDragging)
         {
@@ -152,31 +159,19 @@ public sealed class PuzzleDrag : Node
         return finger != null || IsOver;
     }
 
-    /// <summary>Holds a block for as long as there is a finger.</summary>
-    private async Routine Carry(Func<Vector2?> finger, MultiDragData way)
+    /// <summary>Takes the block at the start and holds it for as long as the finger does.</summary>
+    private async Routine Carry(Vector2 start, Func<Vector2> finger, Func<bool> isHeld, MultiDragData way)
     {
-        if (finger() is not { } start)
-            return;
-
         Piece.Lift(FromStage(start));
+        way.Add(ToPercent(start));
         timer.Active = true;
         try
         {
-            for (Vector2? at = start; at != null; at = finger())
+            Move(finger(), way);
+            while (isHeld())
             {
-                way.Add(ToPercent(at.Value));
-                if (Piece.Follow(FromStage(at.Value)))
-                {
-                    if (!hasMoved)
-                        DragStarted?.Invoke();
-
-                    hasMoved = true;
-                    timer.StartTimer();
-                    SoundManager.PlaySe(SeType.PuzzleSwap);
-                }
-
-                timer.At = new(Math.Clamp(Piece.Place.X, 34, Size.X - 34), Piece.Place.Y + 36);
                 await NextFrame;
+                Move(finger(), way);
             }
         }
         finally
@@ -185,6 +180,30 @@ public sealed class PuzzleDrag : Node
             Piece.Drop();
             timer.Active = IsMultipleDragging;
         }
+    }
+
+    private void Move(Vector2 finger, MultiDragData way)
+    {
+        way.Add(ToPercent(finger));
+        if (Piece.Follow(FromStage(finger)))
+        {
+            if (!hasMoved)
+                DragStarted?.Invoke();
+
+            hasMoved = true;
+            timer.StartTimer();
+            SoundManager.PlaySe(SeType.PuzzleSwap);
+        }
+
+        timer.At = new(Math.Clamp(Piece.Place.X, 34, Size.X - 34), Piece.Place.Y + 36);
+    }
+
+    /// <summary>Whatever happens to the game from here on, the turn goes on without another drag.</summary>
+    private async Routine Finish()
+    {
+        RaceData.LoadGameStatus().IsAbortTurnEnd = true;
+        RaceData.Save(DragSaved);
+        await Routine.Until(() => Piece.IsDown);
     }
 
     // Screens differ in height, and the board lies at the bottom: points count from there.

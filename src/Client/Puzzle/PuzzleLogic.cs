@@ -148,11 +148,11 @@ public sealed class PuzzleLogic : Node
         List<Fall> falls = Board.Refill(Draw);
         if (isNoMatch)
             Board.BreakRuns(Draw, matchCount);
-        if (BeforeFall != null)
-            await BeforeFall();
-
         foreach (Fall fall in falls)
             pieces[fall.To.Index] = fall.IsNew ? cleared.Dequeue() : before[fall.From.Index];
+
+        if (BeforeFall != null)
+            await BeforeFall();
 
         ShowColors();
         _ = Run(SoundManager.PlaySeDelay(SeType.PuzzleFall1, Piece.FallSpeed));
