@@ -56,7 +56,7 @@ public static class WireForm
         if (type == typeof(bool))
             return text == "1";
         if (type.IsEnum)
-            return Enum.ToObject(type, int.Parse(text, CultureInfo.InvariantCulture));
+            return Enum.ToObject(type, Value(typeof(int), text));
         if (type.IsArray)
         {
             Type element = type.GetElementType()!;

@@ -32,6 +32,7 @@ public class WireFormTests
     {
         Assert.Throws<FormatException>(() => WireForm.Read(typeof(OpenPlayDataRequest), new Dictionary<string, string>()));
         Assert.Throws<FormatException>(() => WireForm.Read(typeof(OpenPlayDataRequest), new Dictionary<string, string> { ["open_flg"] = "99999999999" }));
+        Assert.Throws<FormatException>(() => WireForm.Read(typeof(TutorialEndRequest), new Dictionary<string, string> { ["type"] = "99999999999" }));
     }
 
     private sealed record Sample(

@@ -5,13 +5,14 @@ public static class MasterDataManager
 {
     public static MasterTables Instance => App.Current.Own<MasterTables>();
 
-    /// <summary>Marks the horses that campaigns and ranking races favour. Call it whenever the server tells anew.</summary>
-    public static void SetSpecialFlag(NwDataBasicInfo info)
+    /// <summary>Marks the horses that a campaign makes stronger, whenever the server has told anew or the tables have come.</summary>
+    public static void SetSpecialFlag()
     {
         foreach (MasterHorseData horse in Instance.Horses)
-        {
-            horse.Campaign = info.GetCampaignHorse(horse.HorseCardId);
-            horse.IsRankingRevision = TutorialManager.CurPhase == TutorialPhase.End && info.RankingRevisionHorses.Contains(horse.HorseCardId);
-        }
+            horse.Campaign = NwCmdBasicInfo.Known?.GetCampaignHorse(horse.HorseCardId);
     }
+
+    /// <summary>Whether a horse earns more in the ranking race that runs just now. Lessons don't speak of it.</summary>
+    public static bool IsRankingRevision(this MasterHorseData horse) =>
+        TutorialManager.CurPhase == TutorialPhase.End && NwCmdBasicInfo.Known?.RankingRevisionHorses.Contains(horse.HorseCardId) == true;
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 
 namespace Rosette.Client;
@@ -116,6 +117,7 @@ public abstract class NwCmdBase(string apiName)
         return NetworkError.ServerError;
     }
 
+    /// <summary>A reply that the game can't take in counts as unreadable, whatever is wrong with it.</summary>
     private static bool TryRead(Action read)
     {
         try
@@ -123,8 +125,9 @@ public abstract class NwCmdBase(string apiName)
             read();
             return true;
         }
-        catch (Exception error) when (error is JsonException or FormatException)
+        catch (Exception error)
         {
+            Trace.WriteLine($"A reply can't be used: {error}");
             return false;
         }
     }

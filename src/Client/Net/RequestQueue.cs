@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.NetworkInformation;
 
@@ -92,6 +93,7 @@ internal sealed class RequestQueue
         }
 
         LastFailed = call.Command;
+        Trace.WriteLine($"NetworkError: {call.Command.GetType().Name}, {result}");
 
         bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive;
         if (isLost)

@@ -42,7 +42,6 @@ public static class GameController
         // Not worth keeping anybody waiting at the door.
         await NetworkManager.GetCmd<NwCmdRewardPointBack>().ExecCmd();
         await Insist(static () => NetworkManager.GetCmd<NwCmdHorseHistory>().ExecCmd());
-        MasterDataManager.SetSpecialFlag(NetworkManager.GetCmd<NwCmdBasicInfo>().GetData());
     }
 
     /// <summary>The pictures and tunes that this player will meet first.</summary>

@@ -11,13 +11,13 @@ public static class HorseMaterial
     public static int GetEnhanceExp(this NwDataUserHorse horse, HorseElement targetElement)
     {
         int stars = horse.Master.Rarity - 1;
-        int exp = horse.Master.MainType switch
+        float exp = horse.Master.MainType switch
         {
             HorseType.Enhance => TeacherExp[stars],
             HorseType.Plus => PlusExp,
-            _ => Exp[stars] + (Exp[stars] / 20 + 50) * (horse.Level - 1),
+            _ => Exp[stars] + (Exp[stars] / 20f + 50) * (horse.Level - 1),
         };
-        return horse.Master.Element == targetElement ? (int)(exp * 1.5f) : exp;
+        return (int)(horse.Master.Element == targetElement ? exp * 1.5f : exp);
     }
 
     /// <summary>A copy lifts the limit of a horse. Copies of the highest ranks need only be of the same family and element.</summary>

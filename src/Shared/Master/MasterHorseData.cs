@@ -73,9 +73,6 @@ public sealed record MasterHorseData
     /// <summary>A campaign that makes the horse stronger just now.</summary>
     public NwDataCampaignHorse? Campaign { get; set; }
 
-    /// <summary>The horse earns more in the ranking race that runs just now.</summary>
-    public bool IsRankingRevision { get; set; }
-
     public bool IsEnhanceHorse => MainType is HorseType.Enhance or HorseType.Plus;
     public bool IsSkillUpHorse => MainType == HorseType.SkillUp;
 

@@ -65,6 +65,7 @@ public static class AssetBundleManager
                 return false;
         }
 
+        MasterDataManager.SetSpecialFlag();
         return true;
     }
 

@@ -26,7 +26,7 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
     }
 
     /// <summary>Gets a new token for a call whose old one has run out.</summary>
-    internal void LogInAgain(PendingCall call) => NetworkManager.Queue.AddLogin(new(this, [.. WireForm.Write(Request())], call.Kind) { LogsInFor = call });
+    internal void LogInAgain(PendingCall call) => NetworkManager.Queue.AddLogin(new(this, [.. WireForm.Write(Request())], CallKind.Usual) { LogsInFor = call });
 
     private LoginRequest Request() => new(
         GlobalConfig.GetPlatformId(),

@@ -23,6 +23,7 @@ public sealed class NwCmdBasicInfo() : NwCmd<NwDataBasicInfo>("appli_start")
 
         base.MakeData(reply);
         TimeManager.SaveNowTime(SaveTimeType.BasicTime);
+        MasterDataManager.SetSpecialFlag();
     }
 
     /// <summary>Notes the answer of <see cref="NwCmdOpenPlayData"/>.</summary>

@@ -119,3 +119,9 @@ public sealed class NwCmdErrorReport() : NwCmdBase("error_report")
         [property: System.Text.Json.Serialization.JsonPropertyName("sinceStartup")] float SinceStartup,
         string Language);
 }
+
+/// <summary>
+/// Never sent: it stands for the line between the players of a race. What goes wrong there is shown under its number,
+/// with the code in <see cref="NwCmdBase.ErrorCodeId"/>.
+/// </summary>
+public sealed class NwCmdRelay() : NwCmdBase("relay");
