@@ -21,6 +21,9 @@ public sealed class GameServer : IAsyncDisposable
     private const string CommandPath = "/version1.0/";
     private const string ArchivePath = "/Android/";
 
+    // A list of all horses of a large stable has a tenth of that.
+    private const int LongestRequest = 64 * 1024;
+
     private readonly WebApplication web;
     private readonly Store store;
     private readonly Season season;
@@ -35,7 +38,7 @@ public sealed class GameServer : IAsyncDisposable
         desk = new CommandDesk(store, season, clock, options.Log);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseUrls(options.Address);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = LongestRequest).UseUrls(options.Address);
         builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
         web = builder.Build();
         web.Run(Serve);
@@ -69,8 +72,9 @@ public sealed class GameServer : IAsyncDisposable
     private async Task ServeCommand(HttpContext context, string command)
     {
         HttpRequest request = context.Request;
-        Dictionary<string, string> sent = Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
-        Reply reply = desk.Serve(command, sent, request.Headers["X-request-id"], AddressOf(request));
+        Reply reply = await ReadSent(request) is { } sent
+            ? desk.Serve(command, sent, request.Headers["X-request-id"], AddressOf(request))
+            : Reply.Refused(Refusal.InvalidRequest);
 
         context.Response.Headers["X-response-status"] = reply.Status;
         context.Response.Headers["X-response-date"] = clock.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
@@ -96,7 +100,21 @@ public sealed class GameServer : IAsyncDisposable
         return context.Response.WriteAsync(page ?? "");
     }
 
-    private static Uri AddressOf(HttpRequest request) => new($"{request.Scheme}://{request.Host}");
+    private Uri AddressOf(HttpRequest request) =>
+        Uri.TryCreate($"{request.Scheme}://{request.Host}", UriKind.Absolute, out Uri? address) ? address : Address;
+
+    /// <summary>The parameters of a command; nothing when they are no form, or far too long.</summary>
+    private static async Task<Dictionary<string, string>?> ReadSent(HttpRequest request)
+    {
+        try
+        {
+            return Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>A name that was sent twice counts with its first value.</summary>
     private static Dictionary<string, string> Read(IEnumerable<KeyValuePair<string, StringValues>> sent) =>

@@ -66,6 +66,9 @@ public sealed class AccountTests : IDisposable
         server.Clock.Turn(TimeSpan.FromDays(1));
         player.Start = "the next morning";
         NwDataAuth nextDay = player.LogIn();
+        server.Clock.Turn(TimeSpan.FromDays(-1));
+        player.Start = "the evening before, by a clock that was put back";
+        player.LogIn();
 
         Assert.Equal((1, 1, 500), (first.LoginNum, first.TotalLoginNum, first.GetMoney));
         Assert.Equivalent(first with { AccessToken = "" }, later with { AccessToken = "" });
@@ -134,6 +137,9 @@ public sealed class AccountTests : IDisposable
         var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
         away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
         Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver));
+
+        // Others know the id of this player, but a login code is only for those who have never logged in.
+        Assert.Equal("alreadyIssued", away.Refused("secure_code", new SecureCodeRequest(home.UserId, "1.0", "a", "a stranger's machine")));
 
         // The answer was lost: the same word opens the door again, until the new owner has come in.
         NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = true });

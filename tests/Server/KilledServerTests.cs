@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -9,7 +10,7 @@ public sealed class KilledServerTests : IDisposable
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
-    public void What_was_answered_outlives_a_killed_server()
+    public async Task What_was_answered_outlives_a_killed_server()
     {
         List<TestPlayer> answered = [];
         using (Process process = Start(out Uri address))
@@ -26,16 +27,13 @@ public sealed class KilledServerTests : IDisposable
             process.WaitForExit();
         }
 
-        using Process again = Start(out Uri newAddress);
+        await using GameServer again = await GameServer.Start(new(folder.FullName, TestSeason.Folder));
         foreach (TestPlayer player in answered)
         {
-            using var returned = new TestPlayer(newAddress) { UserId = player.UserId, SecureCode = player.SecureCode };
+            using var returned = new TestPlayer(again.Address) { UserId = player.UserId, SecureCode = player.SecureCode };
             returned.LogIn();
             Assert.Equal(5, returned.Account().HorseList.Count);
         }
-
-        again.Kill();
-        again.WaitForExit();
     }
 
     private static void RegisterUntilKilled(Uri address, List<TestPlayer> answered)

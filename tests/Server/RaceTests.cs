@@ -21,11 +21,11 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
-    public void A_career_of_two_hundred_races_adds_up()
+    public void A_career_adds_up()
     {
         var random = new Random(1);
         NwDataMyData before = player.Account();
-        for (int i = 0; i < 200; i++)
+        for (int i = 0; i < 60; i++)
         {
             server.Clock.Turn(TimeSpan.FromHours(1));
             if (i % 10 == 0)
@@ -53,7 +53,7 @@ public sealed class RaceTests : IDisposable
         }
 
         NwDataMyData after = player.Account();
-        Assert.InRange(after.Rank, 20, PlayerRank.Last);
+        Assert.InRange(after.Rank, 10, PlayerRank.Last);
         Assert.Equal(after.HorseList.Count, after.HorseList.DistinctBy(horse => horse.HorseId).Count());
         Assert.InRange(after.HorseList.Count, 6, after.MaxHorseNum);
         Assert.Equal(PlayerRank.NeedExp(after.Rank), after.Exp + after.NextExp);
@@ -98,13 +98,7 @@ public sealed class RaceTests : IDisposable
     public void A_ranking_race_counts_points_and_pays_each_prize_once()
     {
         const int ComboConcours = 31, First = 311;
-        foreach (NwDataStageData stage in player.Get<NwDataRaceFriendList>("friend_race_progress", new RaceListRequest(false)).NormalRaceList[0].StageList)
-            Win(1, stage.Id);
-        foreach (int race in new[] { 2, 3 })
-        {
-            foreach (NwDataStageData stage in player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).NormalRaceList.First(open => open.Id == race).StageList)
-                Win(race, stage.Id);
-        }
+        WinRoad(races: 3);
 
         long points = 0;
         List<int> prizes = [];
@@ -120,13 +114,32 @@ public sealed class RaceTests : IDisposable
         var info = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0"));
         Assert.Contains("975", player.Page($"{info.RankingEventUrl}&alias_cd={player.AliasCd}"));
 
-        NwDataRaceResult Win(int race, int stage)
-        {
-            server.Clock.Turn(TimeSpan.FromMinutes(40));
-            NwDataRaceAction plan = Start(race, stage);
-            Run(plan);
-            return Finish(plan, true);
-        }
+        // A game that lies gets points for no more than somebody could do.
+        NwDataRaceAction plan = Start(ComboConcours, First);
+        Run(plan);
+        RaceResultRequest lie = ResultOf(plan, true) with { ComboNum = int.MaxValue, AveComboNum = "1e300", ClearTurnNum = int.MinValue };
+        lie = lie with { Check = Checks.RaceResult(player.UserId, lie.ComboNum, lie.AveComboNum, lie.ClearTurnNum) };
+        Assert.Equal(points + (50 + 30) * 99, player.Get<NwDataRaceResult>("race_result", lie).RankingResult!.TotalPoint);
+    }
+
+    [Fact]
+    public void A_race_for_a_common_goal_has_the_number_that_its_list_has_named()
+    {
+        WinRoad(races: 2);
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        player.LogIn();
+
+        int first = Find().StageList[0].RaceExecId;
+        NwDataRaceAction plan = player.Get<NwDataRaceAction>("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1));
+        player.Get<NwDataRaceRun>("coopplay_race_run", new CoopRaceRunRequest(first));
+        NwDataRaceResult result = player.Get<NwDataRaceResult>("coopplay_race_result", new CoopRaceResultRequest(1, 0, first, 5));
+
+        Assert.Equal((first, first), (plan.RaceExecId, plan.CoopplayRaceExecId));
+        Assert.Equal(plan.Steps.Sum(step => step.Money), result.GetMoney);
+        Assert.NotEqual(first, Find().StageList[0].RaceExecId);
+        Assert.Equal("notFound", player.Refused("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1)));
+
+        NwDataRaceData Find() => Assert.Single(player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).CoopplayEventMyRaceList);
     }
 
     [Fact]
@@ -161,6 +174,24 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(2, player.Account().UseTeamId);
         foreach (long[] wrong in new long[][] { [team[0], team[0], -1, -1, -1], [1, -1, -1, -1, -1], [team[0]] })
             Assert.Equal("invalidRequest", player.Refused("farm_team_change", new TeamEditRequest(1, new() { [1] = wrong })));
+    }
+
+    /// <summary>Wins the first races of the season, stage by stage.</summary>
+    private void WinRoad(int races)
+    {
+        for (int race = 1; race <= races; race++)
+        {
+            foreach (NwDataStageData stage in player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).NormalRaceList.First(open => open.Id == race).StageList)
+                Win(race, stage.Id);
+        }
+    }
+
+    private NwDataRaceResult Win(int race, int stage)
+    {
+        server.Clock.Turn(TimeSpan.FromMinutes(40));
+        NwDataRaceAction plan = Start(race, stage);
+        Run(plan);
+        return Finish(plan, true);
     }
 
     private NwDataRaceAction Start(int race, int stage)

@@ -29,6 +29,9 @@ public enum RaceKind
     /// <summary>Costs a ticket.</summary>
     Ticket,
 
+    /// <summary>Many players run it for one goal, each alone.</summary>
+    Coop,
+
     Tutorial,
 }
 

@@ -15,6 +15,12 @@ public sealed partial class Account
 
     public int LastRaceExecId { get; set; }
 
+    /// <summary>
+    /// The number of the player's next <see cref="CoopRace"/>, above those of all other races. It changes when that race
+    /// has been paid out.
+    /// </summary>
+    public int CoopRaceExecId { get; set; } = 1_000_000_001;
+
     /// <summary>When the player last took somebody's horse along, by player.</summary>
     public Dictionary<int, DateTimeOffset> Helpers { get; init; } = [];
 

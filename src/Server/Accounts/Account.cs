@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Server;
 
 /// <summary>One player and everything that is theirs: the document that the server keeps.</summary>
@@ -17,6 +19,9 @@ public sealed partial class Account
     public Transfer Transfer { get; init; } = new();
     public Calendar Calendar { get; init; } = new();
     public Counters Counters { get; init; } = new();
+
+    [JsonIgnore]
+    public bool HasLoggedIn => Calendar.LastLogin != default;
 
     public int Rank { get; set; } = 1;
 

@@ -11,9 +11,6 @@ public sealed class EntryPoints
     public int At(DateTimeOffset now, int most, int secondsPerPoint) =>
         Math.Max(Points, (int)Math.Min(most, Points + (now - Since).TotalSeconds / secondsPerPoint));
 
-    /// <summary>Adds a whole set of points, also beyond the maximum.</summary>
-    public void Add(int points, DateTimeOffset now, int most, int secondsPerPoint) => Spend(-points, now, most, secondsPerPoint);
-
     public void Spend(int points, DateTimeOffset now, int most, int secondsPerPoint)
     {
         int left = At(now, most, secondsPerPoint);

@@ -30,7 +30,6 @@ public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Erro
     /// <summary>The player's game has tables of yesterday and must load the new ones.</summary>
     public static readonly Refusal OldTables = new("oldTables") { Status = "402" };
 
-
     public static readonly Refusal InvalidRequest = new("invalidRequest");
     public static readonly Refusal NotFound = new("notFound");
 

@@ -91,7 +91,8 @@ internal sealed class CommandDesk(Store store, Season season, TimeProvider clock
                 return (Reply.LoginExpired, false);
         }
 
-        (byte[] request, byte[] key) = requestId == null ? ([], []) : KeptAnswer.Keys(requestId);
+        // Nobody gets the answer of another player or command, even by the same id.
+        (byte[] request, byte[] key) = requestId == null ? ([], []) : KeptAnswer.Keys($"{name} {player?.Id} {requestId}");
         if (requestId != null && store.AnswerTo(request) is { } kept)
             return (new Reply("200", KeptAnswer.Open(kept, key)), false);
 

@@ -5,6 +5,11 @@ public static class RaceEnd
 {
     private const int Victory = 1;
 
+    // More than anybody has ever done.
+    private const int MostCombos = 99;
+    private const int MostTurns = 999;
+    private const int SkillsInTurn = 6;
+
     /// <summary>Pays what the race could give. A game that never heard the answer is told the same once more.</summary>
     [Api("race_result")]
     public static Answer<NwDataRaceResult> Finish(RaceResultRequest request, Account player, World world)
@@ -18,12 +23,15 @@ public static class RaceEnd
         if (request.Check != Checks.RaceResult(player.Id, request.ComboNum, request.AveComboNum, request.ClearTurnNum))
             return Refusal.NotFound;
 
+        request = Believe(request);
         Count(request, isWon, player);
         NwDataRaceResult result = new RacePayment(race, player, world).Pay(isWon, request.GetExp);
         (SeasonRace season, SeasonStage stage) = race.Find(world);
         if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
             result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
 
+        if (race.Plan.RaceExecId == player.CoopRaceExecId)
+            player.CoopRaceExecId++;
         player.Race = null;
         player.LastRace = new(request.RaceExecId, result);
         return result;
@@ -52,12 +60,24 @@ public static class RaceEnd
         return new NwDataRaceRetry(player.GoldHorseShoes);
     }
 
+    /// <summary>Nobody but the game has seen the race. So what it tells counts only as far as somebody could have done it.</summary>
+    private static RaceResultRequest Believe(RaceResultRequest told)
+    {
+        int turns = Math.Clamp(told.ClearTurnNum, 1, MostTurns);
+        return told with
+        {
+            ClearTurnNum = turns,
+            ComboNum = Math.Clamp(told.ComboNum, 0, MostCombos),
+            ActiveSkillCount = Math.Clamp(told.ActiveSkillCount, 0, turns * SkillsInTurn),
+            AllClearCount = Math.Clamp(told.AllClearCount, 0, turns),
+        };
+    }
+
     private static void Count(RaceResultRequest request, bool isWon, Account player)
     {
         Counters counters = player.Counters;
         counters.Wins += isWon ? 1 : 0;
         counters.BestCombo = Math.Max(counters.BestCombo, request.ComboNum);
-        if (double.TryParse(request.AveComboNum, System.Globalization.CultureInfo.InvariantCulture, out double average))
-            counters.Combos += (long)Math.Round(average * request.ClearTurnNum);
+        counters.Combos += (long)Math.Round(request.AverageCombo * request.ClearTurnNum);
     }
 }

@@ -14,6 +14,7 @@ public static class RaceLists
             NormalRaceList = [.. open[RaceKind.Season]],
             EventRaceList = [.. open[RaceKind.Event], .. open[RaceKind.Ticket]],
             SpecialRaceList = [.. open[RaceKind.Ranking]],
+            CoopplayEventMyRaceList = [.. open[RaceKind.Coop]],
             JockeyEventVersion = Neighbours.Plates(world.Season.Archives),
         };
     }
@@ -40,7 +41,11 @@ public static class RaceLists
         }
 
         foreach ((NwDataStageData board, SeasonStage stage) in shown.StageList.Zip(race.Stages))
+        {
             board.Status = player.StatusOf(stage);
+            board.RaceExecId = race.Kind == RaceKind.Coop ? player.CoopRaceExecId : 0;
+        }
+
         return shown;
     }
 

@@ -13,7 +13,7 @@ public static class RaceStart
     public static Answer<NwDataRaceAction> Make(RaceActionRequest request, Account player, World world)
     {
         Season season = world.Season;
-        if (request.HorseMasterVersion is { } version && version != season.TableVersion(AssetMasterType.Horse))
+        if (!season.HasTables(request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
             return Refusal.OldTables;
 
         SeasonRace? race = season.Races.Races.FirstOrDefault(race => race.Id == request.RaceId);

@@ -25,7 +25,6 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     private const int SlowestTurns = 40;
 
     private readonly RankingRules rules = world.Season.Economy.Ranking;
-    private readonly double average = double.TryParse(request.AveComboNum, CultureInfo.InvariantCulture, out double value) ? value : 0;
 
     public NwDataRankingResult Count()
     {
@@ -68,14 +67,14 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     private int CountCombos(NwDataRankingResult result)
     {
         result.EventTypeId = 2;
-        return rules.Combo.BestTurn * request.ComboNum + (int)(rules.Combo.Average * average);
+        return rules.Combo.BestTurn * request.ComboNum + (int)(rules.Combo.Average * request.AverageCombo);
     }
 
     private int CountScore(NwDataRankingResult result, RankingRecord record)
     {
         result.EventTypeId = 3;
         (result.TurnBonusName, result.TurnBonus) = ("Turns left", rules.Score.TurnsLeft * Math.Max(0, SlowestTurns - request.ClearTurnNum));
-        (result.AveComboBonusName, result.AveComboBonus) = ("Combos a turn", (int)(rules.Score.AverageCombo * average));
+        (result.AveComboBonusName, result.AveComboBonus) = ("Combos a turn", (int)(rules.Score.AverageCombo * request.AverageCombo));
         (result.MaxComboBonusName, result.MaxComboBonus) = ("Best turn", rules.Score.BestTurn * request.ComboNum);
         (result.ActiveSkillBonusName, result.ActiveSkillBonus) = ("Skills", rules.Score.Skills * request.ActiveSkillCount);
         (result.AllClearBonusName, result.AllClearBonus) = ("Clean boards", rules.Score.AllClears * request.AllClearCount);

@@ -30,6 +30,15 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
     private static string[] ReadBadWords(string contentFolder) =>
         JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")))!["words"];
 
+    /// <summary>Whether a player's game has loaded the tables of this season. What it doesn't say counts as right.</summary>
+    public bool HasTables(int? horse, int? lei, int? skill, int? leaderSkill)
+    {
+        return IsCurrent(AssetMasterType.Horse, horse) && IsCurrent(AssetMasterType.Lei, lei)
+            && IsCurrent(AssetMasterType.Skill, skill) && IsCurrent(AssetMasterType.LederSkill, leaderSkill);
+
+        bool IsCurrent(AssetMasterType table, int? version) => version is null || version == TableVersion(table);
+    }
+
     /// <summary>The version of a table that players must have.</summary>
     public int TableVersion(AssetMasterType type) => Archives.Version(type.GetFileName());
 }

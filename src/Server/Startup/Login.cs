@@ -11,6 +11,11 @@ public static class Login
 
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
+
+        // Nor must a clock that was put back keep the player waiting for entry points.
+        if (player.EntryPoints.Since > world.Now)
+            player.EntryPoints.Since = world.Now;
+
         if (player.Tutorials.Races && request.StartDatetime != calendar.Start)
         {
             calendar.Start = request.StartDatetime;
@@ -30,8 +35,9 @@ public static class Login
         calendar.HelpedFriends = 0;
         calendar.HelpedOthers = 0;
 
+        // A clock that was put back over midnight doesn't bring the same day twice.
         var today = DateOnly.FromDateTime(world.Now.Date);
-        if (calendar.LastDay == today)
+        if (calendar.LastDay == today || calendar.LastDay == today.AddDays(1))
             return greeting;
 
         calendar.DaysInARow = calendar.LastDay == today.AddDays(-1) ? calendar.DaysInARow + 1 : 1;

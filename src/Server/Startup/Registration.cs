@@ -32,12 +32,13 @@ public static class Registration
     [Api("secure_code")]
     public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
     {
-        if (world.Find(request.UserId) is not { Credentials: { IsCodeInUse: false } credentials })
+        if (world.Find(request.UserId) is not { HasLoggedIn: false, Credentials: { } credentials })
             return AlreadyIssued;
 
         // Only the player's own machine can make the retry code, so the first one that comes is the right one.
-        credentials.RetryCode ??= request.Retry;
-        if (credentials.SecureCode != null && (request.Retry == null || request.Retry != credentials.RetryCode))
+        if (request.Retry != null)
+            credentials.RetryCode ??= Secret.Digest(request.Retry);
+        if (credentials.SecureCode != null && !Secret.Matches(request.Retry, credentials.RetryCode))
             return AlreadyIssued;
 
         return new NwDataGetSecure(credentials.IssueCode());

@@ -5,16 +5,10 @@ public static class StartServices
 {
     /// <summary>Tells a game that was left open that the season's tables have changed.</summary>
     [Api("version_check")]
-    public static Answer<NwDataVersion> CheckVersion(VersionRequest request, World world)
-    {
-        Season season = world.Season;
-        var current = new VersionRequest(
-            season.TableVersion(AssetMasterType.Horse),
-            season.TableVersion(AssetMasterType.Lei),
-            season.TableVersion(AssetMasterType.Skill),
-            season.TableVersion(AssetMasterType.LederSkill));
-        return request == current ? new NwDataVersion("ok") : new Refusal("invalidVersion");
-    }
+    public static Answer<NwDataVersion> CheckVersion(VersionRequest request, World world) =>
+        world.Season.HasTables(request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion)
+            ? new NwDataVersion("ok")
+            : new Refusal("invalidVersion");
 
     [Api("get_datetime")]
     public static Answer<NwDataDateTime> TellTime(World world) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rosette.Shared;
 
 public sealed record RaceListRequest(bool IsMultiplay);
@@ -33,7 +35,13 @@ public sealed record RaceResultRequest(
     string Check,
     bool IsInterrupted,
     bool IsFixedRace,
-    int? GetTitleNo = null);
+    int? GetTitleNo = null)
+{
+    /// <summary>Combos a turn, which can't be more than in the best one.</summary>
+    public double AverageCombo => double.TryParse(AveComboNum, CultureInfo.InvariantCulture, out double average)
+        ? Math.Clamp(average, 0, Math.Max(1, ComboNum))
+        : 0;
+}
 
 public sealed record RaceRetryRequest(int RaceExecId);
 

@@ -32,7 +32,7 @@ internal static partial class RaceRules
             string at = $"race {race.Id} {race.Name}";
             findings.Fits(at, race.Name, 20);
             findings.Fits(at, race.Subtitle, 40);
-            findings.Rule(race.Kind is not (RaceKind.Event or RaceKind.Ranking) || race.Opens != "", at, "must say when it opens");
+            findings.Rule(race.Kind is not (RaceKind.Event or RaceKind.Ranking or RaceKind.Coop) || race.Opens != "", at, "must say when it opens");
             CheckCalendar(at, race.Opens, findings);
             findings.Rule(race.MusicId is >= 1 and <= 4, at, $"there is no music {race.MusicId}");
             foreach (SeasonStage stage in race.Stages)
