@@ -30,14 +30,18 @@ public static class Atlas
     public sealed record Entry(int Page, int[] At, float[] Size, float[]? Margin, float[]? Borders);
 
     /// <summary>Writes pictures/NAME.json and its pages.</summary>
-    public static void Write(Results results, string name, IEnumerable<Sprite> sprites)
+    /// <param name="fewColors">For pages with little but a horse or two, which then take a third of the room.</param>
+    public static void Write(Results results, string name, IEnumerable<Sprite> sprites, bool fewColors = false)
     {
         List<Place> places = Render(sprites);
         int pages = Arrange(places);
         for (int page = 0; page < pages; page++)
         {
             using SKBitmap picture = Paint([.. places.Where(place => place.Page == page)]);
-            results.Write($"pictures/{name}-{page}.png", picture);
+            if (fewColors)
+                results.Write($"pictures/{name}-{page}.png", IndexedPng.Encode(picture.Copy(SKColorType.Rgba8888)));
+            else
+                results.Write($"pictures/{name}-{page}.png", picture);
         }
 
         WriteList(results, name, pages, places.SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Describe(place, sprite))));
