@@ -6,7 +6,8 @@ public static class SoundWork
     private const string Code = "src/Studio/Sound/";
 
     private static readonly string[] synthesis = [Code + "Synthesis", Code + "Mastering", Code + "Effects/Recipe.cs", Code + "Effects/Figures.cs"];
-    private static readonly string[] music = [Code + "Music", Code + "Synthesis", Code + "Mastering"];
+    private static readonly string[] music =
+        [Code + "Music", Code + "Synthesis/Wave.cs", Code + "Synthesis/Biquad.cs", Code + "Synthesis/Reverb.cs", Code + "Mastering"];
 
     private static readonly Orchestra orchestra = new();
 

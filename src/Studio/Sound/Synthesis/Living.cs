@@ -44,7 +44,9 @@ public static class Living
         return run;
     }
 
-    /// <summary>A whinny: a cry that climbs, then trembles on its way down while the breath runs out.</summary>
+    /// <summary>
+    /// A whinny: a cry that climbs, then falls and breaks up into shorter and shorter laughs while the breath runs out.
+    /// </summary>
     public static Wave Whinny(double seconds = 1.5, double height = 1)
     {
         var chance = new Random(5);
@@ -52,24 +54,25 @@ public static class Living
 
         Wave cry = Tones.Mono(seconds, t =>
         {
-            double part = t / seconds;
-            double line = part < 0.18 ? 620 + 480 * part / 0.18 : 1100 * Math.Pow(0.36, (part - 0.18) / 0.82);
-            double tremble = Math.Sin(2 * Math.PI * 11.5 * t) * Math.Min(1, part * 2.5);
-            double hertz = height * line * (1 + 0.07 * tremble);
+            double part = t / seconds, falling = Math.Clamp((part - 0.18) / 0.82, 0, 1);
+            double line = part < 0.18 ? 700 + 600 * part / 0.18 : 1300 * Math.Pow(0.25, falling);
+            double laugh = Math.Sin(2 * Math.PI * (10 * t + 1.5 * t * t)), deep = Math.Min(1, part * 2.2);
+            double hertz = height * line * (1 + 0.08 * laugh * deep);
             phase += hertz / Wave.Rate;
             whistle += hertz * 2.37 / Wave.Rate;
             breath += (chance.NextDouble() * 2 - 1 - breath) * 0.5;
 
             double voice = 0;
-            for (int n = 1; n <= 9; n++)
+            for (int n = 1; n <= 12; n++)
                 voice += Math.Sin(2 * Math.PI * phase * n + n) / Math.Sqrt(n);
 
-            double strength = Math.Min(1, part * 12) * Math.Pow(1 - part, 0.7) * (0.7 + 0.3 * tremble);
-            return (voice + 0.5 * Math.Sin(2 * Math.PI * whistle) * (1 - part) + 1.2 * breath * (0.3 + part)) * strength;
+            // Between two laughs the throat all but closes.
+            double strength = Math.Min(1, part * 12) * Math.Pow(1 - part, 0.6) * (1 - 0.9 * deep * Math.Pow(0.5 - 0.5 * laugh, 1.5));
+            return (voice + 0.6 * Math.Sin(2 * Math.PI * whistle) * (1 - part) + breath * (0.3 + 1.4 * part)) * strength;
         });
 
-        Wave throat = Throat(cry, 1150, 2.5) + Throat(cry, 2400, 3).Quieter(3) + Throat(cry, 3700, 4).Quieter(8);
-        return (throat + cry.Quieter(20)).Above(350);
+        Wave throat = Throat(cry, 1000, 2) + Throat(cry, 2300, 3).Quieter(3) + Throat(cry, 3700, 4).Quieter(7);
+        return (throat + cry.Quieter(18)).Above(300);
     }
 
     /// <summary>Air through loose nostrils.</summary>
