@@ -29,13 +29,6 @@ public sealed class PuzzleEffect : Node
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 
-    /// <summary>Takes the counters away.</summary>
-    public void ResetCombo()
-    {
-        foreach (ComboEffect counter in All<ComboEffect>())
-            counter.Destroy();
-    }
-
     private Routine Fly(Vector2 from, Vector2 to, PieceColor color, bool hasHead)
     {
         var light = new FlyingLight(color, hasHead);

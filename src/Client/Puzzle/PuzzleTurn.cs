@@ -43,13 +43,27 @@ public sealed class PuzzleTurn : Node
     {
         special.Reset();
         board.ResetCombo();
-        IReadOnlyList<ComboData> combos = board.GetComboDatas();
-        int played = 0;
-        for (int falls = 0; falls < MostFalls && board.CheckMatch(matchCount) >= 0; falls++)
+        await Cascade(matchCount);
+        if (special.Cell is { } cell)
         {
-            int first = played;
-            for (; played < combos.Count; played++)
-                await GoOff(combos[played], played);
+            await Explode(cell, matchCount);
+            await Cascade(matchCount);
+        }
+
+        int combos = board.GetComboDatas().Count;
+        if (combos > 0)
+            voice.PlayVoice(combos - 1, special.HasBanishedThisTurn);
+        return combos;
+    }
+
+    private async Routine Cascade(int matchCount)
+    {
+        IReadOnlyList<ComboData> combos = board.GetComboDatas();
+        for (int falls = 0, next = combos.Count; falls < MostFalls && board.CheckMatch(matchCount) >= 0; falls++)
+        {
+            int first = next;
+            for (; next < combos.Count; next++)
+                await GoOff(combos[next], next);
 
             if (combos.Skip(first).Sum(combo => combo.Cells.Count) == Board.Cells.Length)
                 await AllClear();
@@ -58,19 +72,11 @@ public sealed class PuzzleTurn : Node
 
             await board.FallLogic(matchCount);
         }
-
-        if (special.Cell is { } cell)
-            await Explode(cell, played, matchCount);
-
-        effects.ResetCombo();
-        if (played > 0)
-            voice.PlayVoice(played - 1, special.HasBanishedThisTurn);
-        return played;
     }
 
     private async Routine GoOff(ComboData combo, int index)
     {
-        if (combo.Cells.Count >= PuzzleConfig.SpecialTotalThreshold && !special.ExistsOnBoard)
+        if (combo.Cells.Count >= PuzzleConfig.SpecialTotalThreshold && !special.ExistsOnBoard && !special.HasBanishedThisTurn)
             special.RequestPutSpecialBlock(combo.Cells[board.Chance.Range(0, combo.Cells.Count)]);
 
         // Each further combo sounds one step higher.
@@ -97,18 +103,17 @@ public sealed class PuzzleTurn : Node
     }
 
     // The special block has fallen since it came; when the whole board went with it, it goes off where it was asked for.
-    private async Routine Explode(Cell asked, int combos, int matchCount)
+    private async Routine Explode(Cell asked, int matchCount)
     {
         Cell center = Board.Cells.Where(cell => board.Board[cell] == PieceColor.Special).FirstOrDefault(asked);
         special.WhenBanishmentStarted();
         await Seconds(0.2f);
 
         SoundManager.PlaySe(SeType.RaceSpecialExpro);
-        voice.PlayComboVoice(combos - 1, isSpecial: true);
+        voice.PlayComboVoice(board.GetComboDatas().Count, isSpecial: true);
         Adopt(power);
         _ = power.Run(power.StartExplosion());
         await board.Match(Board.Cells, cell => Ripple[Math.Abs(cell.Y - center.Y)][Math.Abs(cell.X - center.X)] * RippleStep);
-        await Seconds(0.2f);
 
         special.WhenBanishedSpecialBlock();
         await AllClear();
