@@ -42,6 +42,8 @@ public sealed class BoardPage : Scene
             Choice("Next design", 1, () => board!.PieceType = (board.PieceType + 1) % 3),
             Choice("Almost clear", 2, () => Deal(AlmostClear)),
             Choice("Almost special", 3, () => Deal(AlmostSpecial)),
+            Choice("Five more flames", 4, () => board!.Repaint(board.Board.RandomChangeColor(5, PieceColor.Red, board.Chance))),
+            Choice("Darkness", 5, Darken),
             board = new PuzzleLogic { At = new(6, 264 - Stage.Current.Height), Chance = new(seed) },
             turn = new PuzzleTurn(board) { Z = -20 });
         board.Add(route = new RouteView(board) { Z = -5 });
@@ -80,6 +82,12 @@ public sealed class BoardPage : Scene
         route.Clear();
         board.Board.SetColors(Board.Parse(picture).GetColors(addDarkInformation: false));
         board.ResetPositions();
+    }
+
+    private void Darken()
+    {
+        board.Board.SetColorsToDarkness();
+        board.ShowColors();
     }
 
     private void Press(Key key)
