@@ -16,7 +16,6 @@ public static class Controls
         Sprite.Centred("slider-knob", 24, 3, canvas => Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 9.4f), Palette.Claret, 1.5f, 0.5f, 1.6f)),
         Sprite.Centred("lamp/0", 8, 1, canvas => Lamp(canvas, Palette.Night.Light.Fade(0.65f))),
         Sprite.Centred("lamp/1", 8, 1, canvas => Lamp(canvas, Palette.Gold.Middle)),
-        Sprite.Centred("loading-shoe", 44, 3, canvas => canvas.At(0, 0, 1.6f, () => Treasures.GoldShoe(canvas))),
     ];
 
     private static void Field(SKCanvas canvas, SKColor edge)
