@@ -93,6 +93,31 @@ public class WidgetTests : IDisposable
         Assert.Equal(3, log.Count);
     }
 
+    [Fact]
+    public void A_player_in_a_hurry_skips_a_presentation()
+    {
+        Node stage = game.Open<Node>();
+        game.Do(() => stage.Run(Watch()));
+        game.Seconds(2);
+        game.Tap(new Vector2(10, -10));
+        game.Seconds(5);
+
+        Assert.Equal(["gates open", "next screen"], log);
+
+        async Routine Watch()
+        {
+            await ScreenTouchReactionObject.EndOrTouch(stage.Run(Present()));
+            log.Add("next screen");
+        }
+
+        async Routine Present()
+        {
+            log.Add("gates open");
+            await new Wait(3);
+            log.Add("the winner is");
+        }
+    }
+
     [Theory]
     [InlineData("https://example.org/terms", true)]
     [InlineData("http://example.org", true)]

@@ -84,6 +84,24 @@ public static class WidgetPages
         return new Node { words, text };
     }
 
+    /// <summary>Three plates that are pushed aside, whether the finger lands on one or between them. The wheel brings them nearer.</summary>
+    [Gallery("Foundation/Things to push aside", Frames = [20, 40])]
+    public static Node Pushed()
+    {
+        var plates = new Row(Enumerable.Range(1, 3).Select(i => new Button($"Banner {i}", "button-cream") { Size = new(90, 34) }));
+        var area = new TouchManager
+        {
+            Size = new(320, 120),
+            Nodes = [plates],
+            Dragged = way => plates.X += way.X,
+            Pinched = change => plates.Zoom = Math.Clamp(plates.Zoom + change / 200, 0.5f, 2),
+            Released = () => plates.MoveTo(Vector2.Zero, 0.4f, Ease.BackOut),
+        };
+        area.Tween(0.4f, share => Stage.Current.Touches.Move(new(160 + share * 30, -284)), Ease.Linear, delay: 0.1f);
+        Stage.Current.Touches.Down(new(160, -284));
+        return area;
+    }
+
     [Gallery("Foundation/Taps sparkle", Frames = [16, 22])]
     public static Node Taps()
     {
