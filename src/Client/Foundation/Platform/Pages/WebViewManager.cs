@@ -22,6 +22,7 @@ public sealed class WebViewManager : Node
     private Button? close;
     private PageSheet? sheet;
     private Uri? page;
+    private Routine? loading;
     private bool doesIntercept;
 
     /// <param name="size">Of the part of the screen that the page takes.</param>
@@ -60,8 +61,8 @@ public sealed class WebViewManager : Node
         Active = true;
         if (page == null)
             OpenUrl(isPlatform: true);
-        else if (sheet == null)
-            Open(page);
+        else
+            GoOn();
     }
 
     public void Hide() => Active = false;
@@ -81,10 +82,12 @@ public sealed class WebViewManager : Node
         Add(close = new Button { Look = "button-close", At = new(Width / 2 - 16, Height / 2 - 16), Z = -2, Tapped = () => callback?.Invoke("close") });
     }
 
-    protected override void Start()
+    protected override void Start() => GoOn();
+
+    // Who is out of sight loads nothing: a page that was opened meanwhile comes now, and one that is on its way only once.
+    private void GoOn()
     {
-        // Whoever opened a page before this stood on the screen gets it now.
-        if (page != null && sheet == null)
+        if (page != null && sheet == null && loading is { IsCompleted: true })
             Open(page);
     }
 
@@ -96,7 +99,7 @@ public sealed class WebViewManager : Node
     {
         StopRoutines();
         (page, paper.Active, Active) = (address, true, true);
-        Run(Load(address));
+        loading = Run(Load(address));
     }
 
     private async Routine Load(Uri address)
