@@ -4,4 +4,33 @@ public static class StartPages
 {
     [Gallery("Start/Title", Frames = [20, 45, 70, 85, 100, 130, 150, 230])]
     public static Node Title() => new TitleLogic();
+
+    [Gallery("Start/Title, known player", Frames = [160])]
+    public static Node KnownPlayer()
+    {
+        (SaveData.UserId, SaveData.AliasCd) = (1, "HORSE123");
+        return new TitleLogic();
+    }
+
+    [Gallery("Start/House rules", Frames = [30])]
+    public static Node HouseRules() => new BootLogic();
+
+    [Gallery("Start/Settings", Frames = [60])]
+    public static Node Settings() => Shown(SettingWindow.Open);
+
+    [Gallery("Start/Name dialog", Frames = [60])]
+    public static Node Name() => Shown(RegistWindow.AskName);
+
+    private static ShellScene Shown(Func<RoutineBase> open)
+    {
+        var scene = new ShellScene();
+        scene.Run(Later());
+        return scene;
+
+        async Routine Later()
+        {
+            await Wait.Frame;
+            scene.Run(open());
+        }
+    }
 }

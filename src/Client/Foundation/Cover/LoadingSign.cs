@@ -36,7 +36,7 @@ public sealed class LoadingSign : Node
     protected override void Update()
     {
         float time = (float)(App.Current.Clock.FrameTime - since);
-        sign.Alpha = Math.Clamp((time - Patience) / 0.15f, 0, 1);
+        sign.Alpha = board.Alpha = Math.Clamp((time - Patience) / 0.15f, 0, 1);
 
         // By the real time, so that it gallops on while the game stands still.
         runner.Show("loading", (int)(time * FramesPerSecond) % Stride);

@@ -3,11 +3,9 @@ namespace Rosette.Client;
 /// <summary>Asks new players for their name. Words that would hurt others go no further than this.</summary>
 public sealed class InputNameWindow : Sprite
 {
-    private const int MaxNum = 10;
-
     private readonly Label titleText;
     private readonly Label detailText;
-    private readonly TextField textField;
+    private readonly NameField textField;
     private readonly Button okBtn;
 
     public InputNameWindow() : base("window")
@@ -16,7 +14,7 @@ public sealed class InputNameWindow : Sprite
         Add(
             titleText = new Label { Y = 88, Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2 },
             detailText = new Label { Y = 40, TextSize = 13, Align = Align.Center, LineHeight = 1.1f },
-            textField = new TextField("register/hint", "field") { Y = -6, Size = new(210, 36), TextSize = 17, Validate = Cut, Changed = _ => ShowButton(), Confirmed = PushOkBtn },
+            textField = new NameField { Y = -6, Changed = _ => ShowButton(), Confirmed = PushOkBtn },
             okBtn = new Button("register/enter") { Y = -68, Size = new(150, 42) });
         InitWindow();
     }
@@ -41,10 +39,7 @@ public sealed class InputNameWindow : Sprite
         ShowButton();
     }
 
-    private static string Cut(string text) =>
-        text.Length <= MaxNum ? text : text[..(char.IsHighSurrogate(text[MaxNum - 1]) ? MaxNum - 1 : MaxNum)];
-
-    private void ShowButton() => okBtn.Enabled = !string.IsNullOrWhiteSpace(Text);
+    private void ShowButton() => okBtn.Enabled = textField.HasName;
 
     private void PushOkBtn()
     {

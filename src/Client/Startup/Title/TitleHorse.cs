@@ -17,7 +17,7 @@ public sealed class TitleHorse : Node
         horse.Animate($"title-horse-{hero}", FramesPerSecond * pace);
         float size = horse.Width;
         Add(
-            new Sprite("shadow") { At = new(size * 0.04f, size * -0.345f), Size = new(size * 0.72f, size * 0.09f), Color = new(0, 60, 30) },
+            new Sprite("glow") { At = new(size * 0.04f, size * -0.345f), Size = new(size * 0.8f, size * 0.1f), Color = new(8, 66, 36) },
             turf = new Particles("smoke")
             {
                 At = new(size * -0.26f, size * -0.33f),

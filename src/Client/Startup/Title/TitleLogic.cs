@@ -16,6 +16,7 @@ public sealed class TitleLogic : Scene
     private readonly Node accountPanel;
     private readonly TitleEdge edge;
     private readonly float fadeIn;
+    private bool isInHurry;
 
     /// <param name="fadeIn">Seconds in which it comes out of the dark.</param>
     public TitleLogic(float fadeIn = UsualFade)
@@ -24,7 +25,7 @@ public sealed class TitleLogic : Scene
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
             opening = new TitleOpening(),
-            startPanel = new Button { Anchor = Anchor.TopLeft, Size = new(GlobalConfig.DefaultWindowWidth, -bottom), Silent = true, Tapped = opening.Skip },
+            startPanel = new Button { Anchor = Anchor.TopLeft, Size = new(GlobalConfig.DefaultWindowWidth, -bottom), Silent = true, Tapped = Hurry },
             tapToStart = new Sprite("title-tap") { At = new(160, bottom + 44), Active = false },
             accountPanel = new Node
             {
@@ -42,6 +43,7 @@ public sealed class TitleLogic : Scene
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
         FadeControl.FadeStart(FadeType.In, Color.Black, fadeIn);
         Run(Open());
+        Run(PlayTheme());
     }
 
     protected override void Update() => tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
@@ -50,6 +52,24 @@ public sealed class TitleLogic : Scene
     {
         await opening.Show();
         CheckAccount();
+        if (isInHurry && startPanel.Active)
+            await TapToStart();
+    }
+
+    // Who taps before the picture stands wants to get in.
+    private void Hurry()
+    {
+        isInHurry = true;
+        opening.Skip();
+    }
+
+    /// <summary>The opening has a tune of its own. Who stays longer hears the theme.</summary>
+    private async Routine PlayTheme()
+    {
+        await Until(SoundManager.IsPlayingBgm);
+        await Until(static () => !SoundManager.IsPlayingBgm());
+        await Seconds(1);
+        SoundManager.PlayBgm(BgmType.Title);
     }
 
     /// <summary>Shows how this player gets in.</summary>

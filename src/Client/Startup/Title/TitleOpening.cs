@@ -11,8 +11,8 @@ public sealed class TitleOpening : Node
     private static readonly Clip<TitleOpening> Opening = new(End)
     {
         { (opening, x) => opening.heroes[2].X = x, Ease.ExpoInOut, (0.05, -140), (1.05, 250) },
-        { (opening, x) => opening.heroes[1].X = x, Ease.ExpoInOut, (0.2, -140), (1.2, 84) },
-        { (opening, x) => opening.heroes[0].X = x, Ease.ExpoInOut, (0.35, -240), (Flash, 170) },
+        { (opening, x) => opening.heroes[1].X = x, Ease.ExpoInOut, (0.2, -140), (1.2, 64) },
+        { (opening, x) => opening.heroes[0].X = x, Ease.ExpoInOut, (0.35, -240), (Flash, 173) },
         { (opening, angle) => opening.rosette.Angle = angle, Ease.ElasticOut, (0.3, 130), (1.3, 0) },
         { (opening, zoom) => opening.rosette.Zoom = zoom, Ease.BackOut, (0.3, 0), (0.7, 1) },
         { (opening, white) => opening.white.Alpha = white, Ease.ExpoOut, (Flash, 0), (Reveal, 1), (Clearing, 1), (Name, 0) },
@@ -37,7 +37,7 @@ public sealed class TitleOpening : Node
         heroes =
         [
             new TitleHorse(0) { At = new(-240, turf + 212) },
-            new TitleHorse(1, 1.07f) { At = new(-140, turf + 274) },
+            new TitleHorse(1, 1.07f) { At = new(-140, turf + 284) },
             new TitleHorse(2, 0.95f) { At = new(-140, turf + 292) },
         ];
         Add(
