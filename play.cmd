@@ -8,6 +8,7 @@ powershell -NoProfile -Command "if (!(Test-Path $env:game) -or (Get-ChildItem sr
 if errorlevel 1 (
     where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
+    if exist out\game rmdir /s /q out\game
     dotnet publish src\Desktop -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
     powershell -NoProfile -Command "(Get-Item $env:game).LastWriteTime = Get-Date"
 )

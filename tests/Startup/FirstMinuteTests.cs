@@ -112,7 +112,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame home = Ready();
         home.Tap("Open my stable");
         Register(home, "Hazel", "Sparks and Friends");
-        home.Tap("Take along");
+        home.Tap("Transfer");
         home.WaitFor(() => home.Sees("I have written it down"));
         string code = home.Do(() => home.App.Root.All<Label>().Single(label => label.Text.Length == 19 && label.Text.Count(letter => letter == '-') == 3).Text);
         home.Tap("I have written it down");

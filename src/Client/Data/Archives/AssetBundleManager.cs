@@ -57,16 +57,18 @@ public static class AssetBundleManager
             info.HarnessMasterVersion, info.BreakthroughMasterVersion, info.GachaRaceAnimRateMasterVersion,
         ];
 
-        foreach (AssetMasterType table in Enum.GetValues<AssetMasterType>())
+        // The time keeps every cache on the way from answering.
+        string time = $"{DateTime.UtcNow.ToFileTimeUtc()}";
+        string[] urls = [.. versions.Select((version, table) => $"{NwConfig.AssetHost}/Android/{AssetNames.Of((AssetMasterType)table, version)}.arcpak?time={time}")];
+        MasterTables tables = MasterDataManager.Instance;
+        bool isRead = await Routine.From(Task.Run(async () =>
         {
-            // The time keeps every cache on the way from answering.
-            string url = $"{NwConfig.AssetHost}/Android/{AssetNames.Of(table, versions[(int)table])}.arcpak?time={DateTime.UtcNow.ToFileTimeUtc()}";
-            if (await Routine.From(Task.Run(() => Download(url))) is not { } bytes || !Read(table, bytes))
-                return false;
-        }
-
-        MasterDataManager.SetSpecialFlag();
-        return true;
+            byte[]?[] archives = await Task.WhenAll(urls.Select(Download)).ConfigureAwait(false);
+            return archives.Index().All(archive => archive.Item != null && Read(tables, (AssetMasterType)archive.Index, archive.Item));
+        }));
+        if (isRead)
+            MasterDataManager.SetSpecialFlag();
+        return isRead;
     }
 
     /// <summary>Forgets what is held in memory of one kind, or of all.</summary>
@@ -103,11 +105,11 @@ public static class AssetBundleManager
         return asset;
     }
 
-    private static bool Read(AssetMasterType table, byte[] archive)
+    private static bool Read(MasterTables tables, AssetMasterType table, byte[] archive)
     {
         try
         {
-            MasterDataManager.Instance.Load(table, Encoding.UTF8.GetString(archive));
+            tables.Load(table, Encoding.UTF8.GetString(archive));
             return true;
         }
         catch (FormatException error)
