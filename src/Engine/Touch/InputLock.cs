@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Rosette.Engine;
 
 /// <summary>
@@ -17,16 +19,18 @@ public sealed class InputLock
     /// <summary>Who holds the lock, for logs and for tests that wonder why nothing answers.</summary>
     public IReadOnlyList<string> Holders => holders;
 
-    public void Lock(string holder) => holders.Add(holder);
+    public void Lock(string holder)
+    {
+        holders.Add(holder);
+        Log();
+    }
 
     public void Unlock(string holder)
     {
-        if (holders.Remove(holder) || owedToOldScene.Remove(holder))
-            return;
-
         // Some callers release what another has taken: the counter is what counts.
-        if (holders.Count > 0)
+        if (!holders.Remove(holder) && !owedToOldScene.Remove(holder) && holders.Count > 0)
             holders.RemoveAt(holders.Count - 1);
+        Log();
     }
 
     /// <summary>Locks until disposed: the way for routines, which may be stopped at any time.</summary>
@@ -44,6 +48,8 @@ public sealed class InputLock
         holders.Clear();
     }
 
+    private void Log() => Debug.WriteLine($"Input lock: {Count} ({string.Join(", ", holders)})");
+
     private sealed class Held(InputLock input, string holder) : IDisposable
     {
         private readonly int scene = input.scene;
@@ -55,6 +61,7 @@ public sealed class InputLock
             if (!released && scene == input.scene)
                 input.holders.Remove(holder);
             released = true;
+            input.Log();
         }
     }
 }

@@ -141,7 +141,7 @@ public abstract partial class MenuBase : Node
     /// <summary>Moves the parts one after another. At the end they stand in their places again, whatever happens.</summary>
     private async Routine Move(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
     {
-        (Node Part, Vector2 Place)[] parts = [.. Children.Where(part => part is not MenuBase).Select(part => (part, part.At))];
+        (Node Part, Vector2 Place)[] parts = [.. Children.Where(part => part is not (MenuBase or LayoutAdjuster)).Select(part => (part, part.At))];
         float last = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
         try
         {
