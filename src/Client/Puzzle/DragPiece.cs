@@ -45,6 +45,9 @@ public sealed class DragPiece : Node
     /// <summary>The way that a lesson asks for, from its first cell to its last. Nothing else moves then.</summary>
     public IReadOnlyList<Cell> Guide { get; set { field = value; ShowGuide(); } } = [];
 
+    /// <summary>A lesson says which block to take.</summary>
+    public bool CanLift(Vector2 finger) => Guide.Count == 0 || PuzzleLogic.CellAt(finger) == Guide[0];
+
     /// <summary>Takes the block under the finger.</summary>
     public void Lift(Vector2 finger)
     {

@@ -1,16 +1,14 @@
 using System.Numerics;
 using Rosette.Engine;
-using Rosette.Rules;
 
 namespace Rosette.Client;
 
 /// <summary>
-/// A light that flies from one place on the screen to another and leaves a trail. All flights take the same time and
-/// bend around the upper left corner.
+/// A light that flies from one place on the screen to another and leaves a trail. Its way bends around the upper left
+/// corner.
 /// </summary>
 public sealed class FlyingLight : Node
 {
-    private const float FlightTime = 0.25f;
     private const int Trail = 40;
 
     /// <summary>The depth below the corner around which flights bend: the deeper, the straighter.</summary>
@@ -19,18 +17,16 @@ public sealed class FlyingLight : Node
     private readonly Sprite head;
     private readonly Particles trail;
 
-    /// <param name="hasHead">Without a head, only the trail is seen.</param>
-    public FlyingLight(PieceColor block, bool hasHead)
+    /// <param name="head">Without a head, only the trail is seen.</param>
+    public FlyingLight(Color color, Sprite? head = null)
     {
-        Color color = PieceLook.GetColor(block);
         Add(
             trail = new Particles("twinkle/0") { From = color, To = color.WithAlpha(0), Glows = true, Life = new(0.2f, 0.35f), Speed = new(0, 14), StartSize = 26 },
-            head = new Sprite { Active = hasHead });
-        head.Show("orb", (int)block);
+            this.head = head ?? new Sprite());
     }
 
     /// <summary>Flies, and ends on arrival. The trail fades behind it.</summary>
-    public async Routine Fly(Vector2 from, Vector2 to, float seconds = FlightTime)
+    public async Routine Fly(Vector2 from, Vector2 to, float seconds)
     {
         Vector2 before = from;
         for (float time = 0; time < seconds; time += Stage.Current.Clock.Delta)

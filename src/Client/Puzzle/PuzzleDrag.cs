@@ -92,9 +92,8 @@ public sealed class PuzzleDrag : Node
                 await Routine.Until(IsTouchedOrLate);
                 IsWaiting = false;
 
-                // A fast finger is already elsewhere. One that came too early takes what lies under it now.
                 if (!IsOver && finger is { } touch)
-                    await Carry(touch.Seconds > Clock.Step ? touch.At : touch.Start, () => touch.At, () => finger == touch && !IsOver, way);
+                    await Carry(Grip(touch), () => touch.At, () => finger == touch && !IsOver, way);
                 finger = null;
             }
         }
@@ -133,12 +132,7 @@ public sealed class PuzzleDrag : Node
             IdleTime += Stage.Current.Clock.Delta;
     }
 
-    protected override void TouchDown(Touch touch)
-    {
-        bool isGuided = Piece.Guide.Count == 0 || PuzzleLogic.CellAt(FromStage(touch.At)) == Piece.Guide[0];
-        if (isGuided)
-            finger = touch;
-    }
+    protected override void TouchDown(Touch touch) => finger = touch;
 
     protected override void TouchUp(Touch touch) => finger = null;
 
@@ -156,8 +150,11 @@ public sealed class PuzzleDrag : Node
             timer.StartTimer();
         }
 
-        return finger != null || IsOver;
+        return IsOver || finger is { } touch && Piece.CanLift(FromStage(Grip(touch)));
     }
+
+    // A fast finger may be elsewhere by now. One that came too early takes what lies under it when the board is ready.
+    private static Vector2 Grip(Touch touch) => touch.Seconds > Clock.Step ? touch.At : touch.Start;
 
     /// <summary>Takes the block at the start and holds it for as long as the finger does.</summary>
     private async Routine Carry(Vector2 start, Func<Vector2> finger, Func<bool> isHeld, MultiDragData way)

@@ -8,14 +8,22 @@ namespace Rosette.Client;
 public sealed class PuzzleEffect : Node
 {
     /// <summary>A combo's light flies to a horse or to the stamina. Its points count when this ends.</summary>
-    public Routine PieceBlock(Vector2 from, Vector2 to, PieceColor color) => Fly(from, to, color, hasHead: true);
+    public Routine PieceBlock(Vector2 from, Vector2 to, PieceColor color)
+    {
+        var orb = new Sprite();
+        orb.Show("orb", (int)color);
+        return Fly(from, to, new(PieceLook.GetColor(color), orb));
+    }
+
+    /// <summary>A rival's ball flies to the horse that it binds on arrival.</summary>
+    public Routine StartBindEffect(Vector2 from, Vector2 to) => Fly(from, to, new(PieceLook.GetColor(PieceColor.Poison), new Sprite("bind-ball")), 0.33f);
 
     /// <summary>A horse's attack flies to its rival, never twice to the same spot, and bursts there.</summary>
     public async Routine StartAttackEffect(Vector2 from, Vector2 to, PieceColor color)
     {
         Random random = Stage.Current.Random;
         to += new Vector2(random.Next(-15, 16), random.Next(-8, 9));
-        await Fly(from, to, color, hasHead: false);
+        await Fly(from, to, new(PieceLook.GetColor(color)));
 
         Add(new Flash("impact", 0.32f) { At = to });
     }
@@ -29,10 +37,9 @@ public sealed class PuzzleEffect : Node
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 
-    private Routine Fly(Vector2 from, Vector2 to, PieceColor color, bool hasHead)
+    private Routine Fly(Vector2 from, Vector2 to, FlyingLight light, float seconds = 0.25f)
     {
-        var light = new FlyingLight(color, hasHead);
         Add(light);
-        return light.Run(light.Fly(from, to));
+        return light.Run(light.Fly(from, to, seconds));
     }
 }

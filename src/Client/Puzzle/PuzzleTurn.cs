@@ -38,6 +38,9 @@ public sealed class PuzzleTurn : Node
         Add(effects, voice, power);
     }
 
+    /// <summary>Told of each combo as it goes off.</summary>
+    public event Action<ComboData>? ComboWentOff;
+
     /// <summary>Lets everything go off that the board holds. Returns the number of combos.</summary>
     public async Routine<int> PlayOut(int matchCount = PuzzleConfig.DefaultMatchCount)
     {
@@ -85,6 +88,7 @@ public sealed class PuzzleTurn : Node
         if (index > 0)
             effects.MakeComboTexts(index, board.MiddleOf(combo));
 
+        ComboWentOff?.Invoke(combo);
         await board.Match(combo.Cells);
     }
 

@@ -26,7 +26,9 @@ public sealed class BoardPage : Scene
     private readonly PuzzleLogic board;
     private readonly PuzzleTurn turn;
     private readonly RouteView route;
+    private readonly PuzzleEffect lights = new() { Z = -20 };
     private readonly Label score;
+    private int combos;
     private int best;
 
     public BoardPage() : this(Stage.Current.Random.Next())
@@ -45,7 +47,9 @@ public sealed class BoardPage : Scene
             Choice("Five more flames", 4, () => board!.Repaint(board.Board.RandomChangeColor(5, PieceColor.Red, board.Chance))),
             Choice("Darkness", 5, Darken),
             board = new PuzzleLogic { At = new(6, 264 - Stage.Current.Height), Chance = new(seed) },
-            turn = new PuzzleTurn(board) { Z = -20 });
+            turn = new PuzzleTurn(board) { Z = -20 },
+            lights);
+        turn.ComboWentOff += combo => Run(Count(combo));
         board.Add(route = new RouteView(board) { Z = -5 });
         board.Init();
     }
@@ -68,10 +72,19 @@ public sealed class BoardPage : Scene
         {
             await board.Hand.Drag();
             route.Clear();
-            int combos = await turn.PlayOut();
-            best = Math.Max(best, combos);
-            score.Text = $"{combos} combos, best {best}";
+            combos = 0;
+            await turn.PlayOut();
         }
+    }
+
+    // Each combo flies up to the score.
+    private async Routine Count(ComboData combo)
+    {
+        await lights.PieceBlock(board.MiddleOf(combo), score.StageAt, combo.PieceColor);
+        best = Math.Max(best, ++combos);
+        score.Text = $"Combos: {combos}, best {best}";
+        score.Zoom = 1.3f;
+        score.ScaleTo(1, 0.3f);
     }
 
     private void Deal(string picture)

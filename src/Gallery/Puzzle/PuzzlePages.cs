@@ -49,6 +49,8 @@ public static class PuzzlePages
             effects.StartAttackEffect(new(35 + 50 * color, -240), new(260 - 40 * color, -100), (PieceColor)color);
         }
 
+        effects.StartBindEffect(new(280, -60), new(85, -270));
+
         return night;
     }
 
