@@ -38,10 +38,12 @@ public static class HorsePictures
     /// <summary>The points that a picture of the whole horse has to hold.</summary>
     private static List<Vector3> Outline(Rig rig, HorseLook look)
     {
+        // Only a streaming tail reaches beyond the rest of the horse.
+        float tail = rig.Wind > 0.8f ? 0.12f : 0.42f;
         List<Vector3> points =
         [
             rig.ToPose(Bone.Head, HeadSpace.At(0.66f, 0.04f, 0)), rig.ToPose(Bone.Head, HeadSpace.At(0.64f, -0.10f, 0)),
-            rig.ToPose(Bone.TailTip, new(-0.95f, 0.42f, 0)), rig.ToPose(Bone.TailMiddle, new(-1.0f, 1.1f, 0)),
+            rig.ToPose(Bone.TailTip, new(-0.95f, tail, 0)), rig.ToPose(Bone.TailMiddle, new(-1.0f, 1.1f, 0)),
         ];
         foreach (int side in new[] { -1, 1 })
             points.Add(rig.ToPose(Bone.Head, HeadSpace.At(-0.09f, look.Charms.Any(charm => charm.IsTall) ? 0.36f : 0.27f, side * 0.08f)));
