@@ -72,10 +72,19 @@ public sealed class GameServer : IAsyncDisposable
     private async Task ServeCommand(HttpContext context, string command)
     {
         HttpRequest request = context.Request;
-        Reply reply = await ReadSent(request) is { } sent
-            ? desk.Serve(command, sent, request.Headers["X-request-id"], AddressOf(request))
-            : Reply.Refused(Refusal.InvalidRequest);
+        Dictionary<string, string> sent;
+        try
+        {
+            sent = Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException)
+        {
+            // The line broke on the way, or somebody sends what no game does.
+            context.Abort();
+            return;
+        }
 
+        Reply reply = desk.Serve(command, sent, request.Headers["X-request-id"], AddressOf(request));
         context.Response.Headers["X-response-status"] = reply.Status;
         context.Response.Headers["X-response-date"] = clock.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         context.Response.ContentType = "application/json; charset=utf-8";
@@ -102,19 +111,6 @@ public sealed class GameServer : IAsyncDisposable
 
     private Uri AddressOf(HttpRequest request) =>
         Uri.TryCreate($"{request.Scheme}://{request.Host}", UriKind.Absolute, out Uri? address) ? address : Address;
-
-    /// <summary>The parameters of a command; nothing when they are no form, or far too long.</summary>
-    private static async Task<Dictionary<string, string>?> ReadSent(HttpRequest request)
-    {
-        try
-        {
-            return Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
-        }
-        catch (Exception error) when (error is InvalidDataException or IOException)
-        {
-            return null;
-        }
-    }
 
     /// <summary>A name that was sent twice counts with its first value.</summary>
     private static Dictionary<string, string> Read(IEnumerable<KeyValuePair<string, StringValues>> sent) =>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Rosette.Client;
 
@@ -20,6 +21,7 @@ public sealed class ArchiveCache(string storageFolder)
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
+    /// <summary>Keeps an archive, if the disk has room for it. Otherwise it is fetched again the next time.</summary>
     public void Write(string name, int version, byte[] archive)
     {
         if (memory != null)
@@ -28,6 +30,18 @@ public sealed class ArchiveCache(string storageFolder)
             return;
         }
 
+        try
+        {
+            WriteFile(name, version, archive);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Trace.WriteLine($"An archive can't be kept: {error.Message}");
+        }
+    }
+
+    private void WriteFile(string name, int version, byte[] archive)
+    {
         string path = PathOf(name, version);
         string home = Path.GetDirectoryName(path)!;
         Directory.CreateDirectory(home);
@@ -38,6 +52,13 @@ public sealed class ArchiveCache(string storageFolder)
         File.Move(draft, path, overwrite: true);
         foreach (string old in Directory.EnumerateFiles(home, Path.GetFileName(name) + "@*").Where(old => old != path))
             File.Delete(old);
+    }
+
+    public void Forget(string name, int version)
+    {
+        memory?.Remove(Key(name, version), out _);
+        if (memory == null)
+            File.Delete(PathOf(name, version));
     }
 
     /// <summary>Forgets everything: it is fetched again when it is needed.</summary>

@@ -97,6 +97,9 @@ public static class AssetBundleManager
             byte[]? archive = version > DefaultImageVersion ? await Fetch(shelf.Cache, host, type, id, version).ConfigureAwait(false) : Packaged(type, id);
             if (await Open(archive, open).ConfigureAwait(false) is { } found)
                 return (found, true);
+
+            // A damaged archive is fetched again the next time.
+            shelf.Cache.Forget(GetFileName(type, id, version), version);
             return (await Open(Packaged(type, 0), open).ConfigureAwait(false), false);
         }));
 
