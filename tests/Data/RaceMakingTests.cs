@@ -13,15 +13,15 @@ public class RaceMakingTests
         var maker = new RaceMaker(Season.Races);
         MasterHorseData leader = Season.Tables.GetHorseData(126);
 
-        Parallel.ForEach(Season.Races.Races.SelectMany(race => race.Stages, (race, stage) => (race, stage)), entry =>
+        foreach ((SeasonRace race, SeasonStage stage) in Season.Races.Races.SelectMany(race => race.Stages, (race, stage) => (race, stage)))
         {
             for (int seed = 0; seed < 1000; seed++)
             {
-                NwDataRaceAction race = maker.Make(entry.race, entry.stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
-                if (Fault(race) is { } fault)
-                    Assert.Fail($"{entry.race.Name}, {entry.stage.Name}, seed {seed}: {fault}");
+                NwDataRaceAction made = maker.Make(race, stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
+                if (Fault(made) is { } fault)
+                    Assert.Fail($"{race.Name}, {stage.Name}, seed {seed}: {fault}");
             }
-        });
+        }
     }
 
     private static string? Fault(NwDataRaceAction race)
