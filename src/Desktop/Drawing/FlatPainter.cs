@@ -115,9 +115,20 @@ public sealed class FlatPainter : IDisposable
         triangles?.Dispose();
     }
 
+    /// <summary>Has everything decoded that a canvas shows, beside each other and beside the caller.</summary>
+    public static void Decode(Canvas canvas)
+    {
+        foreach (Batch batch in canvas.Batches)
+        {
+            batch.Picture?.Prepare();
+            batch.Letters?.Prepare();
+        }
+    }
+
     // Uploads and pictures within the picture come first: both would disturb the drawing.
     private void Prepare(Canvas canvas, float scale)
     {
+        Decode(canvas);
         foreach (Batch batch in canvas.Batches)
         {
             Textures.Ready(batch.Letters);

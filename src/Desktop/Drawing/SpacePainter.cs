@@ -112,9 +112,15 @@ public sealed class SpacePainter : IDisposable
         return new(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, alpha);
     }
 
-    // Creating textures and buffers while drawing would unbind what is in use.
+    // Creating textures and buffers while drawing would unbind what is in use. Pictures are decoded beside each other.
     private void Prepare(ReadOnlySpan<Body> bodies)
     {
+        foreach (Body body in bodies)
+        {
+            body.Picture?.Prepare();
+            body.Second?.Prepare();
+        }
+
         foreach (Body body in bodies)
         {
             textures.Ready(body.Picture);

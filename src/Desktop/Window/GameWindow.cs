@@ -48,11 +48,7 @@ public class GameWindow : Game
         // What the first picture shows is decoded while the window opens.
         stage.Frame();
         stage.Draw(canvas);
-        foreach (Batch batch in canvas.Batches)
-        {
-            batch.Picture?.Prepare();
-            batch.Letters?.Prepare();
-        }
+        FlatPainter.Decode(canvas);
     }
 
     /// <summary>Called after each picture with the number of pictures so far.</summary>

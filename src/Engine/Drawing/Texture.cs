@@ -23,6 +23,12 @@ public class Texture
         decoding = new(() => Task.Run(() => Decode(file)));
     }
 
+    /// <summary>A picture that takes a while to make: on another thread, when somebody draws it.</summary>
+    public Texture(int width, int height, Func<Pixels> make) : this(width, height)
+    {
+        decoding = new(() => Task.Run(() => make().WithSmaller()));
+    }
+
     /// <summary>A picture made at run time.</summary>
     public Texture(Pixels pixels)
     {

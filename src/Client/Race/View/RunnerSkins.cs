@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Rosette.Client;
 
@@ -42,7 +43,10 @@ public sealed class RunnerSkins
     /// <param name="horse">Colours of gear and silks count from 1; 0 stands for none or the first.</param>
     /// <param name="silks">The colours that jockeys may wear.</param>
     /// <param name="cap">The jockey's cap; it tells the gate.</param>
-    public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
+    public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap) =>
+        new(width, height, () => PaintPixels(horse, silks, cap));
+
+    private Pixels PaintPixels(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
     {
         Vector3[] skin = new Vector3[width * height];
         (Vector3[] coat, float dapples, float patches) = coats[Math.Clamp(horse.HairColor - 1, 0, coats.Length - 1)];
@@ -84,7 +88,7 @@ public sealed class RunnerSkins
         Add(skin, "silk/cap", Linear(cap));
         CoverWithDesign(skin, "silk/body", horse.JockeyBody - 1, BodyDesigns, Silk(horse.JockeyBodyColorSub));
         CoverWithDesign(skin, "silk/sleeve", horse.JockeySleeve - 1, SleeveDesigns, Silk(horse.JockeySleeveColorSub));
-        return new Texture(ToScreen(skin));
+        return ToScreen(skin);
     }
 
     /// <summary>Design 0 is the plain one and needs no paint; a number beyond the last design means the last.</summary>
@@ -102,6 +106,7 @@ public sealed class RunnerSkins
             Blend(skin, layers[name], color, Math.Min(strength, 1), keeps: 0);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Blend(Vector3[] skin, Layer layer, Vector3 color, float strength, float keeps)
     {
         for (int y = 0; y < layer.Height; y++)
@@ -118,6 +123,7 @@ public sealed class RunnerSkins
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Pixels ToScreen(Vector3[] skin)
     {
         byte[] data = new byte[skin.Length * 4];
