@@ -14,7 +14,13 @@ public partial class ContentTests
     {
         Ledger ledger = new();
 
-        List<string> faults = [.. from job in Catalog.Jobs.AsParallel().AsOrdered() let fault = Workshop.Fault(ledger, job) where fault != null select $"{job.Name} {fault}"];
+        List<string> faults =
+        [
+            .. from job in Catalog.Jobs.AsParallel().AsOrdered()
+               let fault = Workshop.Fault(ledger, job)
+               where fault != null
+               select $"{job.Name} {fault}",
+        ];
         if (!ArchiveVersions.AreCurrent(ledger))
             faults.Add("archives/versions.json has old versions");
 
@@ -29,7 +35,8 @@ public partial class ContentTests
 
         var asked =
             from word in CodeWord.All
-            where PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths) || AsksForPicture().IsMatch(word.Before)
+            let isNamedLikeOne = PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths)
+            where isNamedLikeOne || AsksForPicture().IsMatch(word.Before)
             select word;
         string[] named =
         [
@@ -37,7 +44,10 @@ public partial class ContentTests
         ];
 
         Report(
-            [.. from word in asked where !IsKnown(word, names) select $"{word.Place} \"{word.Text}\"", .. from name in named where !names.Contains(name) select name],
+            [
+                .. from word in asked where !IsKnown(word, names) select $"{word.Place} \"{word.Text}\"",
+                .. from name in named where !names.Contains(name) select name,
+            ],
             "No atlas in content/pictures has these pictures:");
     }
 
@@ -60,7 +70,11 @@ public partial class ContentTests
         HashSet<string> families = [.. TextPaths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0])];
 
         Report(
-            [.. from word in CodeWord.All where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, TextPaths) select $"{word.Place} \"{word.Text}\""],
+            [
+                .. from word in CodeWord.All
+                   where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, TextPaths)
+                   select $"{word.Place} \"{word.Text}\"",
+            ],
             "No file in content/texts has these texts:");
     }
 
@@ -112,7 +126,9 @@ public partial class ContentTests
             .. from type in pictures select $"packaged/{AssetBundleManager.GetFileName(type, 0, 0)}",
         ];
 
-        Report([.. names.Where(name => !File.Exists(GameContent.Path($"{name}.png")) && !File.Exists(GameContent.Path($"{name}.jpg")))], "content/ has no such pictures:");
+        Report(
+            [.. names.Where(name => !File.Exists(GameContent.Path($"{name}.png")) && !File.Exists(GameContent.Path($"{name}.jpg")))],
+            "content/ has no such pictures:");
 
         static IEnumerable<int> Ids(SourceTable table) => table.Rows.Select(row => row.Int("id"));
         static IEnumerable<int> Numbers<T>() where T : struct, Enum => Enum.GetValues<T>().Select(value => Convert.ToInt32(value));

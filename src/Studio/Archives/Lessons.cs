@@ -74,6 +74,9 @@ internal static class Lessons
     }
 
     /// <summary>From the teachers to the pupil.</summary>
-    private static void Arrow(SKCanvas canvas, float x) =>
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Poly((x - 24, 82), (x, 60), (x, 72), (x + 20, 72), (x + 20, 92), (x, 92), (x, 104)), 3), Palette.Turf, 0.4f, 3, 1.6f);
+    private static void Arrow(SKCanvas canvas, float x)
+    {
+        SKPath arrow = Shapes.Poly((x - 24, 82), (x, 60), (x, 72), (x + 20, 72), (x + 20, 92), (x, 92), (x, 104));
+        Enamel.Draw(canvas, Shapes.Soften(arrow, 3), Palette.Turf, 0.4f, 3, 1.6f);
+    }
 }

@@ -45,7 +45,8 @@ public static class Sparks
         {
             float phase = time * MathF.Tau + tongue * 2.1f, lean = 4 * MathF.Sin(phase), high = 40 + 9 * MathF.Sin(phase * 2 + tongue);
             float x = 20 + (tongue - 1) * 8;
-            SKPath flame = Shapes.Path($"M{x - 8} 54 C{x - 11} {54 - high * 0.4f} {x + lean - 3} {54 - high * 0.6f} {x + lean} {54 - high} C{x + lean + 4} {54 - high * 0.6f} {x + 11} {54 - high * 0.4f} {x + 8} 54 Z");
+            float tip = x + lean, top = 54 - high, waist = 54 - high * 0.6f, hip = 54 - high * 0.4f;
+            SKPath flame = Shapes.Path($"M{x - 8} 54 C{x - 11} {hip} {tip - 3} {waist} {tip} {top} C{tip + 4} {waist} {x + 11} {hip} {x + 8} 54 Z");
             canvas.Haze(flame, 2.2f, SKColors.White.Fade(0.5f));
             canvas.Fill(flame, SKColors.White.Fade(0.15f), SKColors.White.Fade(0.6f), SKColors.White.Fade(0.95f));
         }

@@ -125,7 +125,8 @@ public static class Racecourse
         {
             for (int i = 0; i <= 14; i++)
             {
-                float share = i / 14f, x = width * (from + (to - from) * share), y = horizon - top + 14 * MathF.Sin(share * MathF.PI * 3) * MathF.Sin(share * MathF.PI * 3);
+                float share = i / 14f, sag = MathF.Sin(share * MathF.PI * 3);
+                float x = width * (from + (to - from) * share), y = horizon - top + 14 * sag * sag;
                 canvas.Glow(x, y, 7, Palette.Gold.Middle.Fade(0.8f));
                 canvas.Fill(Shapes.Circle(x, y, 1.3f), Palette.Gold.Light);
             }
