@@ -169,10 +169,15 @@ public sealed class PuzzleTests : IDisposable
         RouteView route = game.Do(() => new RouteView(board));
         game.Do(() => board.Add(route));
         game.Do(() => route.Suggest());
-        game.Do(() => route.Suggest());
-        game.Frames(2);
+        Routine search = game.Do(() => route.Suggest());
+        game.WaitFor(() => search.IsCompleted);
 
-        Assert.Single(route.All<RouteArrow>());
+        RouteArrow arrow = Assert.Single(route.All<RouteArrow>());
+        Cell[] way = [.. new RouteSearcher(board.Board.Field).Search()!.Cells];
+        Drag();
+        game.Drag([.. way.Select(cell => Place(cell.X, cell.Y))]);
+        Assert.Equal(way.Length - 1, arrow.Reached);
+
         game.Do(() => route.Clear());
         game.Frames(1);
         Assert.Empty(route.All<RouteArrow>());

@@ -19,7 +19,6 @@ public sealed class RouteArrow : Node
     private readonly Vector2[] points;
     private readonly Sprite pointer = new("route-pointer") { Z = -1 };
     private readonly Picture sheet = Stage.Current.Pictures["route-arrows"];
-    private int reached;
 
     public RouteArrow(IReadOnlyList<Cell> cells)
     {
@@ -29,11 +28,14 @@ public sealed class RouteArrow : Node
         Add(pointer);
     }
 
+    /// <summary>The steps that the player's block has followed.</summary>
+    public int Reached { get; private set; }
+
     /// <summary>Lights the next step when the block has entered its cell. Detours don't put anything out.</summary>
     public void Follow(Cell entered)
     {
-        if (reached + 1 < cells.Count && entered == cells[reached + 1])
-            reached++;
+        if (Reached + 1 < cells.Count && entered == cells[Reached + 1])
+            Reached++;
     }
 
     protected override void Start() => Run(Glide());
@@ -47,11 +49,11 @@ public sealed class RouteArrow : Node
             Vector2 half = Way(i) * Piece.Side / 2;
             Vector2 from = i == 0 ? points[i] + half : points[i];
             Vector2 to = i == last - 1 ? points[i + 1] - half : points[i + 1];
-            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), isLit: i < reached);
+            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), isLit: i < Reached);
         }
 
         Vector2 end = Way(last - 1) * Piece.Side / 2;
-        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), isLit: reached == last);
+        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), isLit: Reached == last);
         DrawStart(canvas);
     }
 
@@ -81,7 +83,7 @@ public sealed class RouteArrow : Node
         Vector2 up = new(0, Piece.Side / 2);
         Vector2 left = new(-Piece.Side / 2, 0);
         Vector2 middle = PuzzleLogic.PlaceOf(cells[0]);
-        Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, isLit: reached > 0);
+        Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, isLit: Reached > 0);
     }
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>

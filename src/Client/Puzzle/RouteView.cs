@@ -31,11 +31,11 @@ public sealed class RouteView : Node
     /// <summary>Who plays alone with suggestions gets this share of a rate.</summary>
     public static float GetNaviSkillAdjust(float baseRate, bool isMulti, float rate) => ValidateNaviFunction && !isMulti ? baseRate * rate : baseRate;
 
-    /// <summary>Looks for the best drag on another thread and shows it. Another call begins anew.</summary>
-    public void Suggest(int matchCount = PuzzleConfig.DefaultMatchCount)
+    /// <summary>Looks for the best drag on another thread and ends when it is shown. Another call begins anew.</summary>
+    public Routine Suggest(int matchCount = PuzzleConfig.DefaultMatchCount)
     {
         Clear();
-        Run(Search(new(board.Board.Field, matchCount)));
+        return Run(Search(new(board.Board.Field, matchCount)));
     }
 
     /// <summary>Takes the arrow away, and gives up the search for one.</summary>
