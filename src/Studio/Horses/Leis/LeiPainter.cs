@@ -10,7 +10,8 @@ public static class LeiPainter
         SKBitmap picture = new(size, size);
         using SKCanvas canvas = new(picture);
         canvas.Scale(size / 100f);
-        canvas.Translate(50, 50);
+        canvas.Translate(50, 51);
+        canvas.Scale(0.94f);
         if (lei.Pendant == Pendant.Rosette)
             PendantPainter.Rosette(canvas, Blossom.ToneOf(lei.Color));
         else
