@@ -12,7 +12,7 @@ public sealed class PracticeBoard : Scene
     {
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
-            new Sprite("ground-course") { Anchor = Anchor.TopLeft },
+            new Sprite("ground-course") { Anchor = Anchor.BottomLeft, Y = bottom },
             new TitleHorse(2, 0.95f) { At = new(236, bottom + 332), Zoom = 0.9f },
             new TitleHorse(1) { At = new(98, bottom + 330) },
             score = new Label(TextManager.GetText("door/practice")) { At = new(160, -74), Font = Font.Black, TextSize = 14, Color = Color.White, Edge = 2.4f },

@@ -7,7 +7,12 @@ public sealed class StableDoor : Scene
 
     public StableDoor() => Add(
         new Sprite("ground-course") { Anchor = Anchor.TopLeft },
-        stage = new TeamStage { At = new(160, -246) },
+        new TallPage
+        {
+            (stage = new TeamStage { At = new(160, -246) }),
+            new Button("door/link", "button-cream") { At = new(76, -508), Size = new(116, 42), Tapped = () => Run(Link()) },
+            new Button("door/board", "button-turf") { At = new(222, -508), Size = new(160, 50), Tapped = static () => _ = GameController.FadeTo(static () => new PracticeBoard(), 0.3f) },
+        },
         new Sprite("header") { Anchor = Anchor.TopLeft },
         new Sprite("rank-plate/0") { At = new(28, -27) },
         new Label($"{UserDataManager.GetRank()}") { At = new(28, -25), Font = Font.Black, TextSize = 14, Color = Color.White, Edge = 2 },
@@ -15,14 +20,15 @@ public sealed class StableDoor : Scene
         new Sprite("shoe-gold") { At = new(182, -24), Size = new(20, 20) },
         Amount(UserDataManager.GetGoldHorseShoe(), 196),
         new Sprite("coin") { At = new(244, -24), Size = new(20, 20) },
-        Amount(UserDataManager.GetMoney(), 258),
-        new Button("door/link", "button-cream") { At = new(76, -508), Size = new(116, 42), Tapped = () => Run(Link()) },
-        new Button("door/board", "button-turf") { At = new(222, -508), Size = new(160, 50), Tapped = static () => _ = GameController.FadeTo(static () => new PracticeBoard(), 0.3f) });
+        Amount(UserDataManager.GetMoney(), 258));
+
+    /// <summary>The colour out of which it appears.</summary>
+    public Color From { get; init; } = Color.Black;
 
     protected override void Start()
     {
         stage.Show([.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()]);
-        FadeControl.FadeStart(FadeType.In, Color.White, 0.4f);
+        FadeControl.FadeStart(FadeType.In, From, 0.4f);
         SoundManager.PlayBgm(BgmType.Menu);
     }
 

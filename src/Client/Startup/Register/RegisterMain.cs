@@ -6,7 +6,7 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class RegisterMain : Scene
 {
-    private const float PageWidth = 340;
+    private const float PageWidth = 400;
 
     private readonly Label titleText;
     private readonly InfoBar infoText;
@@ -23,12 +23,15 @@ public sealed class RegisterMain : Scene
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
             new Sprite("ground-course") { Anchor = Anchor.TopLeft },
-            pages = new Node
+            new TallPage
             {
-                (nameWindow = new InputNameWindow { Decided = StartSelectHorse }),
-                new TitleHorse(1) { At = new(160, bottom + 118) },
-                new RegisterSelectHorse(sets, StartConfirmHorse) { X = PageWidth },
-                (confirm = new RegisterConfirm(() => Run(TouchConfirm()), StartSelectHorse) { X = 2 * PageWidth }),
+                (pages = new Node
+                {
+                    (nameWindow = new InputNameWindow { Decided = StartSelectHorse }),
+                    new TitleHorse(1) { At = new(160, -451) },
+                    new RegisterSelectHorse(sets, StartConfirmHorse) { X = PageWidth },
+                    (confirm = new RegisterConfirm(() => Run(TouchConfirm()), StartSelectHorse) { X = 2 * PageWidth }),
+                }),
             },
             new Sprite("header") { Anchor = Anchor.TopLeft },
             titleText = new Label { At = new(160, -24), Font = Font.Black, TextSize = 19, Color = Color.White, Edge = 2.4f },
@@ -96,6 +99,6 @@ public sealed class RegisterMain : Scene
         // The first race is next, and it is run alone.
         (RaceData.RaceId, RaceData.StageId, RaceData.IsMultiplay) = (-1, 1, false);
         TutorialManager.StartTutorial(TutorialPhase.Phase1);
-        await GameController.FadeTo(static () => new StableDoor(), 0.4f, Color.White);
+        await GameController.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);
     }
 }

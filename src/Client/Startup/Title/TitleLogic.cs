@@ -8,20 +8,15 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class TitleLogic : Scene
 {
-    private const float UsualFade = 0.2f;
-
     private readonly TitleOpening opening;
     private readonly Button startPanel;
     private readonly Sprite tapToStart;
     private readonly Node accountPanel;
     private readonly TitleEdge edge;
-    private readonly float fadeIn;
     private bool isInHurry;
 
-    /// <param name="fadeIn">Seconds in which it comes out of the dark.</param>
-    public TitleLogic(float fadeIn = UsualFade)
+    public TitleLogic()
     {
-        this.fadeIn = fadeIn;
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
             opening = new TitleOpening(),
@@ -41,7 +36,7 @@ public sealed class TitleLogic : Scene
         TutorialManager.InitTutorialFromHelpInformation();
         GlobalConfig.StartDateTime = TimeManager.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
-        FadeControl.FadeStart(FadeType.In, Color.Black, fadeIn);
+        FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         Run(Open());
         Run(PlayTheme());
     }

@@ -22,7 +22,13 @@ public sealed class TitleOpening : Node
         { Name, static opening => opening.CallTitle() },
     };
 
-    private readonly TitleHorse[] heroes;
+    private readonly TitleHorse[] heroes =
+    [
+        new TitleHorse(0) { At = new(-240, -357) },
+        new TitleHorse(1, 1.07f) { At = new(-140, -285) },
+        new TitleHorse(2, 0.95f) { At = new(-140, -277) },
+    ];
+
     private readonly Sprite rosette;
     private readonly Sprite logo;
     private readonly Curtain white = new(Color.White) { Z = -30, Alpha = 0, Touchable = false };
@@ -32,19 +38,9 @@ public sealed class TitleOpening : Node
 
     public TitleOpening()
     {
-        // The horses stand at the bottom of the picture, the name hangs from the top.
-        float turf = -GlobalConfig.DefaultWindowHeight;
-        heroes =
-        [
-            new TitleHorse(0) { At = new(-240, turf + 212) },
-            new TitleHorse(1, 1.07f) { At = new(-140, turf + 284) },
-            new TitleHorse(2, 0.95f) { At = new(-140, turf + 292) },
-        ];
         Add(
             new Sprite("title-ground") { Anchor = Anchor.TopLeft },
-            heroes[2],
-            heroes[1],
-            heroes[0],
+            new TallPage { heroes[2], heroes[1], heroes[0] },
             rosette = new Sprite("title-rosette") { At = new(160, -84), Zoom = 0 },
             logo = new Sprite("title-logo") { At = new(160, -106), Alpha = 0 },
             white);
