@@ -22,13 +22,16 @@ public class SeasonTests
     [InlineData("stages", "Village chase,Popcorn,", "Village chase,Popcom,", "Sunhallow Fete 1", "names 'Popcom'")]
     [InlineData("plans", "Village chase,1,LinearBack,0,2", "Village chase,1,LinearBack,0,4", "First Bunting", "can't show 0 ahead and 4 behind")]
     [InlineData("drops", "Village Light,Rival,5.5", "Village Light,Rival,95.5", "drops Village Light", "are above 100")]
+    [InlineData("routes", "Kindlewick,Clover Lei", "Puddlejumper,Clover Lei", "routes Kindle Evolution", "leads into another family")]
+    [InlineData("economy.json", "\"Popcorn Parade\"", "\"Popcorn Charade\"", "economy campaignHorses", "names 'Popcorn Charade'")]
     [InlineData("missions", "GoldHorseShoe 1\n", "GoldHorseShow 1\n", "missions 2", "no reward 'GoldHorseShow 1'")]
     public void A_broken_rule_is_named_with_its_row(string file, string right, string wrong, string row, string problem)
     {
         SeasonSources project = SeasonSources.Open();
-        Assert.Contains(right, project.Text($"{file}.csv"));
+        string broken = Path.HasExtension(file) ? file : $"{file}.csv";
+        Assert.Contains(right, project.Text(broken));
 
-        var planted = new SeasonSources(name => name == $"{file}.csv" ? project.Text(name).Replace(right, wrong) : project.Text(name));
+        var planted = new SeasonSources(name => name == broken ? project.Text(name).Replace(right, wrong) : project.Text(name));
 
         Assert.Contains(Season.Make(planted).Problems, line => line.Contains(row) && line.Contains(problem));
     }

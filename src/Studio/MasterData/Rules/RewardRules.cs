@@ -28,6 +28,7 @@ internal sealed partial class RewardRules
 
         rules.CheckMissions();
         rules.CheckTeams(season.Tables, economy);
+        rules.CheckEvents(economy);
         rules.CheckDraws(season.Tables, draws);
         CheckDrops(season.Races, findings);
     }
@@ -97,6 +98,31 @@ internal sealed partial class RewardRules
         }
     }
 
+    /// <summary>Events, campaigns and lessons need days, races and horses that exist.</summary>
+    private void CheckEvents(JsonNode economy)
+    {
+        foreach (string kind in new[] { "limitedEvents", "campaignHorses", "tutorial" })
+        {
+            foreach (JsonNode? part in economy[kind]!.AsArray())
+            {
+                RaceRules.CheckCalendar($"economy {kind}", (string?)part!["opens"] ?? "", findings);
+                Check(part["races"], sources.Races);
+                Check(part["horses"], sources.Horses);
+                Check(part["drops"], sources.Horses);
+                foreach (JsonNode? helper in part["helpers"] as JsonArray ?? [])
+                    Check(new JsonArray((string)helper!["horse"]!), sources.Horses);
+            }
+
+            void Check(JsonNode? names, SourceTable among)
+            {
+                foreach (JsonNode? name in names as JsonArray ?? [])
+                    findings.Rule(among.FindId((string)name!) != null, $"economy {kind}", $"names '{name}', which is not in {among.Name}");
+            }
+        }
+
+        findings.Rule(economy["skillUpPercentByStars"]!.AsArray().Count == 8, "economy", "needs a chance for each number of stars");
+    }
+
     private void CheckDraws(MasterTables tables, JsonNode draws)
     {
         HashSet<string> keptAway = [.. draws["keptAway"]!.AsArray().Select(name => (string)name!)];
@@ -106,21 +132,26 @@ internal sealed partial class RewardRules
         foreach (JsonNode? draw in draws["draws"]!.AsArray())
         {
             string at = $"draw {draw!["title"]}";
+            bool isSame = draw["single"]?["count"] is { } single && draw["plural"]?["count"] is { } plural && (int)single == (int)plural;
+            findings.Rule(!isSame, at, "both buttons draw the same number");
             if (draw["weights"] is not JsonObject weights)
                 continue;
+
+            int[] colors = [.. draw["colors"]!.AsArray().Select(color => (int)color!)];
 
             findings.Rule(Math.Abs(weights.Sum(weight => (double)weight.Value!) - 100) < 0.001, at, "the weights don't add up to 100");
             foreach (string pool in weights.Select(weight => weight.Key))
             {
                 string which = pool.Split(' ')[1];
-                bool holdsAny = pool.Split(' ')[0] switch
+                IEnumerable<int> stars = pool.Split(' ')[0] switch
                 {
-                    "horse" => tables.Horses.Any(horse => !horse.IsTeacher && horse.Rank.ToString() == which && !keptAway.Contains(horse.Name)),
-                    "teacher" => tables.Horses.Any(horse => horse.MainType == HorseType.Enhance && $"{horse.Rarity}" == which),
-                    "lei" => tables.Leis.Any(lei => $"{lei.Rarity}" == which),
-                    _ => false,
+                    "horse" => tables.Horses.Where(horse => !horse.IsTeacher && horse.Rank.ToString() == which && !keptAway.Contains(horse.Name)).Select(horse => horse.Rarity),
+                    "teacher" => tables.Horses.Where(horse => horse.MainType == HorseType.Enhance && $"{horse.Rarity}" == which).Select(horse => horse.Rarity),
+                    "lei" => tables.Leis.Where(lei => $"{lei.Rarity}" == which).Select(lei => lei.Rarity),
+                    _ => [],
                 };
-                findings.Rule(holdsAny, at, $"there is nothing to draw for '{pool}'");
+                findings.Rule(stars.Any(), at, $"there is nothing to draw for '{pool}'");
+                findings.Rule((string)draw["currency"]! != "Normal" || stars.All(colors.Contains), at, $"the roulette has no colour for '{pool}'");
             }
         }
     }

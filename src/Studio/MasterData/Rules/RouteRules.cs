@@ -7,11 +7,14 @@ internal static class RouteRules
 
     public static void Check(Season season, Findings findings)
     {
+        Dictionary<string, int> families = season.Sources.Horses.Rows.ToDictionary(horse => horse.Text("name"), horse => horse.Int("cardGroup"));
         foreach (SourceRow row in season.Sources.Routes.Rows)
         {
+            bool staysInFamily = families.GetValueOrDefault(row.Text("horse")) == families.GetValueOrDefault(row.Text("target"));
             bool isTaken = season.Sources.Routes.Rows.Any(other => other != row && Key(other) == Key(row));
             findings.Rule(season.Sources.Horses.FindId(row.Text("horse")) != null, row, "starts from a horse that doesn't exist");
             findings.Rule(!isTaken, row, "another way has the same branch");
+            findings.Rule(staysInFamily || row.Text("kind") != "Evolution", row, "an evolution leads into another family");
         }
 
         foreach (MasterHorseData horse in season.Tables.Horses)
