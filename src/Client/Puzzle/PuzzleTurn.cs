@@ -96,8 +96,7 @@ public sealed class PuzzleTurn : Node
     {
         special.WhenOccurSpecialBlock();
         Cell cell = special.Cell!.Value;
-        board.Add(power);
-        power.At = PuzzleLogic.PlaceOf(cell);
+        PutPower(cell);
         await power.StartCreate(board.PieceType);
 
         // From now on it goes where its block goes.
@@ -115,13 +114,19 @@ public sealed class PuzzleTurn : Node
 
         SoundManager.PlaySe(SeType.RaceSpecialExpro);
         voice.PlayComboVoice(board.GetComboDatas().Count, isSpecial: true);
-        Adopt(power);
+        PutPower(center);
         _ = power.Run(power.StartExplosion());
         await board.Match(Board.Cells, cell => Ripple[Math.Abs(cell.Y - center.Y)][Math.Abs(cell.X - center.X)] * RippleStep);
 
         special.WhenBanishedSpecialBlock();
         await AllClear();
         await board.FallLogic(matchCount, isNoMatch: true);
+    }
+
+    private void PutPower(Cell cell)
+    {
+        board.Add(power);
+        power.At = PuzzleLogic.PlaceOf(cell);
     }
 
     private async Routine AllClear()
