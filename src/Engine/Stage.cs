@@ -91,7 +91,7 @@ public class Stage
             Clock.Begin();
             Touches.Deliver();
             Keyboard.Deliver();
-            Root.RunUpdate();
+            Root.RunUpdate(Clock.Frames);
             Clock.RunRoutines();
             Clock.RunPlaying();
             Root.RunLateUpdate();

@@ -9,8 +9,8 @@ public class NodeTests : EngineTest
         Root.Add(node);
         Assert.Equal(["constructor"], node.Log);
 
-        Frames(1);
-        Assert.Equal(["constructor", "start", "update", "routine", "tween", "late update"], node.Log);
+        Frames(2);
+        Assert.Equal(["constructor", "start", "update", "tween", "late update", "update", "routine", "tween", "late update"], node.Log);
 
         node.Log.Clear();
         node.Destroy();
@@ -57,8 +57,18 @@ public class NodeTests : EngineTest
 
         Frames(1);
 
-        // "a" has had its turn and meets its new parent's turn again; nobody else is skipped or doubled.
-        Assert.Equal(["a", "b", "c", "a"], log);
+        Assert.Equal(["a", "b", "c"], log);
+    }
+
+    [Fact]
+    public void A_node_that_is_added_again_comes_to_the_front()
+    {
+        var (a, b) = (new Node(), new Node());
+        Root.Add(a, b);
+
+        Root.Add(a);
+
+        Assert.Equal([b, a], Root.Children);
     }
 
     [Fact]
@@ -89,7 +99,7 @@ public class NodeTests : EngineTest
         {
             Log.Add("start");
             Run(Work());
-            Tween(0, _ => Log.Add("tween"));
+            Tween(0.02f, _ => Log.Add("tween"));
         }
 
         protected override void Update() => Log.Add("update");

@@ -68,6 +68,7 @@ public class RoutineTests : EngineTest
     [InlineData("deactivate")]
     [InlineData("destroy")]
     [InlineData("deactivate parent")]
+    [InlineData("move to inactive parent")]
     public void A_routine_ends_with_its_node(string how)
     {
         var parent = new Node();
@@ -80,8 +81,10 @@ public class RoutineTests : EngineTest
             node.Active = false;
         else if (how == "destroy")
             node.Destroy();
-        else
+        else if (how == "deactivate parent")
             parent.Active = false;
+        else
+            new Node { Active = false }.Add(node);
 
         Assert.True(routine.IsCompleted);
     }

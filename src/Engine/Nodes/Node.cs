@@ -13,6 +13,7 @@ public partial class Node : IEnumerable<Node>
 {
     private readonly List<Node> children = [];
     private int walker = -1;
+    private long updated = -1;
     private bool started;
     private bool gone;
     private bool active = true;
@@ -58,7 +59,8 @@ public partial class Node : IEnumerable<Node>
         }
     }
 
-    public void Add(Node child) => Insert(children.Count, child);
+    /// <summary>Puts a child in front of the others. One that is here already comes forward.</summary>
+    public void Add(Node child) => Insert(int.MaxValue, child);
 
     public void Add(params ReadOnlySpan<Node> nodes)
     {
@@ -71,11 +73,15 @@ public partial class Node : IEnumerable<Node>
     {
         child.Parent?.Detach(child);
         child.Parent = this;
+        index = Math.Min(index, children.Count);
         children.Insert(index, child);
         if (index <= walker)
             walker++;
+
         if (!Alive)
             child.Destroy();
+        else if (!ActiveInTree)
+            child.StopRoutinesBelow();
     }
 
     /// <summary>Takes a node from elsewhere in the tree and keeps it where it is on the screen.</summary>
@@ -103,7 +109,8 @@ public partial class Node : IEnumerable<Node>
     /// <summary>Ends all children.</summary>
     public void Clear()
     {
-        foreach (Node child in children)
+        // What ends may say its last words to this very node.
+        foreach (Node child in children.ToArray())
             child.Destroy();
     }
 
@@ -163,11 +170,13 @@ public partial class Node : IEnumerable<Node>
     {
     }
 
-    internal void RunUpdate()
+    internal void RunUpdate(long frame)
     {
-        if (!active || !Alive)
+        // One that has moved to another parent during the updates may be met twice.
+        if (!active || !Alive || updated == frame)
             return;
 
+        updated = frame;
         if (!started)
         {
             started = true;
@@ -180,7 +189,7 @@ public partial class Node : IEnumerable<Node>
 
         // Hooks may add and remove siblings: the walker moves with them.
         for (walker = 0; walker < children.Count; walker++)
-            children[walker].RunUpdate();
+            children[walker].RunUpdate(frame);
         walker = -1;
     }
 
@@ -212,8 +221,8 @@ public partial class Node : IEnumerable<Node>
             return;
 
         gone = true;
-        foreach (Node child in children)
-            child.TellDestroyed();
+        for (int i = 0; i < children.Count; i++)
+            children[i].TellDestroyed();
         Destroyed();
     }
 

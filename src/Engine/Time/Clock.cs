@@ -22,6 +22,9 @@ public sealed class Clock
     private float speed = 1;
     private double owed;
 
+    /// <summary>How many frames have begun.</summary>
+    public long Frames { get; private set; }
+
     /// <summary>Game time: seconds that pass with <see cref="Speed"/>.</summary>
     public double Time { get; private set; }
 
@@ -47,17 +50,21 @@ public sealed class Clock
     public void WaitForOthers() =>
         Task.WaitAll([.. outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
 
-    /// <summary>How many steps are due after this many real seconds.</summary>
+    /// <summary>
+    /// How many steps are due after this many real seconds. Pictures never come quite evenly: as long as they come about
+    /// once a step, each gets one, and nothing on the screen jerks.
+    /// </summary>
     internal int StepsFor(double seconds)
     {
         owed += seconds / Step;
-        int steps = (int)Math.Floor(owed + 1e-6);
+        int steps = owed is > 0.2 and < 1.8 ? 1 : Math.Max(0, (int)Math.Round(owed));
         owed -= steps;
         return Math.Min(steps, MostStepsAtOnce);
     }
 
     internal void Begin()
     {
+        Frames++;
         Time += Delta;
         FrameTime += Step;
         outside.RemoveAll(static task => task.IsCompleted);
@@ -80,7 +87,8 @@ public sealed class Clock
             if (routine.IsCompleted || routine.Stopped)
                 continue;
 
-            if (routine.WakeAt > Time + 1e-6)
+            // One that fell asleep in this very frame has not waited yet.
+            if (routine.AsleepSince == Frames || routine.WakeAt > Time + 1e-6)
                 sleeping.Add(routine);
             else
                 routine.Resume();

@@ -18,6 +18,7 @@ public abstract class RoutineBase : Awaited, IGameWait
     internal Awaited? WaitsFor;
     internal Node? Owner;
     internal double WakeAt;
+    internal long AsleepSince;
     private ExceptionDispatchInfo? error;
     private bool running;
 
@@ -30,18 +31,8 @@ public abstract class RoutineBase : Awaited, IGameWait
             return;
 
         Stopped = true;
-        if (running)
-            return;
-
-        if (WaitsFor is RoutineBase { Owner: null } child)
-        {
-            child.Stop();
-            return;
-        }
-
-        WaitsFor?.RemoveWaiter(this);
-        WaitsFor = null;
-        Resume();
+        if (!running)
+            StopWaiting();
     }
 
     void INotifyCompletion.OnCompleted(Action continuation) => throw new InvalidOperationException("Only a routine can wait for this.");
@@ -84,7 +75,7 @@ public abstract class RoutineBase : Awaited, IGameWait
         if (typeof(TAwaiter) == typeof(Wait))
         {
             Stage stage = Stage.Current;
-            WakeAt = stage.Clock.Time + Unsafe.As<TAwaiter, Wait>(ref awaiter).Seconds;
+            (AsleepSince, WakeAt) = (stage.Clock.Frames, stage.Clock.Time + Unsafe.As<TAwaiter, Wait>(ref awaiter).Seconds);
             stage.Clock.Sleep(this);
             return;
         }
@@ -94,8 +85,8 @@ public abstract class RoutineBase : Awaited, IGameWait
             : (Awaited)(object)awaiter;
         WaitsFor = awaited;
         awaited.AddWaiter(this);
-        if (Stopped && awaited is RoutineBase { Owner: null })
-            awaited.Stop();
+        if (Stopped)
+            StopWaiting();
     }
 
     internal void Finish(Exception? exception)
@@ -116,6 +107,20 @@ public abstract class RoutineBase : Awaited, IGameWait
         ExceptionDispatchInfo? taken = error;
         error = null;
         return taken;
+    }
+
+    // A routine that only this one waits for ends first, and its end wakes this one.
+    private void StopWaiting()
+    {
+        if (WaitsFor is RoutineBase { Owner: null } child)
+        {
+            child.Stop();
+            return;
+        }
+
+        WaitsFor?.RemoveWaiter(this);
+        WaitsFor = null;
+        Resume();
     }
 
     private protected void Check()
