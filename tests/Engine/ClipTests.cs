@@ -26,7 +26,7 @@ public class ClipTests : EngineTest
         Assert.Equal(25, node.X, 0.01);
         Assert.True(node.IsPlaying(Slide));
 
-        playing.Time = 0.49f;
+        playing.Time = 0.5f;
         Frames(3);
         Assert.Equal(["half"], Log);
 

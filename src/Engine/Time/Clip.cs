@@ -65,11 +65,18 @@ public abstract class ClipPlaying(Node node, float length) : Playing(node)
 {
     public float Length { get; } = length;
 
-    /// <summary>Where the clip stands. Setting it skips: events in between don't fire, those still ahead do.</summary>
-    public float Time { get; set; }
+    /// <summary>Where the clip stands. Setting it skips: events in between don't fire, those from there on do.</summary>
+    public float Time
+    {
+        get;
+        set => (field, Skipped) = (value, true);
+    }
 
     /// <summary>Negative speeds play backwards.</summary>
     public float Speed { get; set; } = 1;
+
+    /// <summary>The time was set since the last frame, and what happens at that very moment is still to come.</summary>
+    private protected bool Skipped { get; set; }
 }
 
 internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionary<Action<T, float>, float> before)
@@ -77,7 +84,6 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
 {
     private readonly Dictionary<Action<T, float>, float> values = [];
     private float faded;
-    private bool begun;
 
     internal Clip<T> Clip => clip;
 
@@ -86,6 +92,7 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
 
     internal override void Advance(float passed)
     {
+        bool startsHere = Skipped;
         float from = Time;
         float to = from + passed * Speed;
         Time = clip.Wrap switch
@@ -95,12 +102,13 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
             _ => Math.Clamp(to, 0, Length),
         };
 
+        Skipped = false;
+
         Sample(passed);
-        FireEvents(from, to);
-        begun = true;
+        FireEvents(from, to, startsHere);
 
         bool atEnd = Speed >= 0 ? to >= Length : to <= 0;
-        if (clip.Wrap == Wrap.Once && atEnd)
+        if (clip.Wrap == Wrap.Once && atEnd && !Skipped)
             End();
     }
 
@@ -118,8 +126,8 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
         }
     }
 
-    // An event fires when the time passes it: after the old place, up to the new one. The first step includes its start.
-    private void FireEvents(float from, float to)
+    // An event fires when the time passes it: after the old place, up to the new one. Where a clip starts counts too.
+    private void FireEvents(float from, float to, bool startsHere)
     {
         float period = clip.Wrap == Wrap.PingPong ? 2 * Length : Length;
         bool repeats = clip.Wrap is Wrap.Loop or Wrap.PingPong && period > 0;
@@ -127,7 +135,9 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
         {
             if (Passes(time) || clip.Wrap == Wrap.PingPong && time > 0 && time < Length && Passes(period - time))
                 call(node);
-            if (IsCompleted || !node.Alive)
+
+            // It may have ended the clip or sent it elsewhere.
+            if (IsCompleted || Skipped || !node.Alive)
                 return;
         }
 
@@ -139,14 +149,17 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
         }
 
         bool Passed(float time) => to >= from
-            ? time > from && time <= to || !begun && time == from
-            : time < from && time >= to || !begun && time == from;
+            ? time > from && time <= to || startsHere && time == from
+            : time < from && time >= to || startsHere && time == from;
     }
 }
 
 public static class ClipExtensions
 {
-    /// <summary>Plays a clip on its node, from the start or a given time, fading over from the clips before it.</summary>
+    /// <summary>
+    /// Plays a clip on its node beside those that play already, from the start or a given time. With a fade it takes their
+    /// place: what both drive through the same setter passes over smoothly.
+    /// </summary>
     public static ClipPlaying Play<T>(this T node, Clip<T> clip, float from = 0, float speed = 1, float fade = 0) where T : Node
     {
         Dictionary<Action<T, float>, float> before = [];
