@@ -14,7 +14,6 @@ public class Button : Sprite
     private static readonly Color Ink = new(0x3A, 0x10, 0x26);
 
     private string look = "";
-    private bool sunk;
 
     public Button() => Touchable = true;
 
@@ -138,6 +137,13 @@ public class Button : Sprite
             Change(ButtonState.Normal);
     }
 
+    internal override void DrawChildren(Canvas canvas)
+    {
+        if (State == ButtonState.Pressed)
+            canvas.Place = Matrix3x2.CreateTranslation(0, -Depth) * canvas.Place;
+        base.DrawChildren(canvas);
+    }
+
     private void Change(ButtonState state)
     {
         if (State == state)
@@ -172,7 +178,6 @@ public class Button : Sprite
 
         if (Caption != null)
             Caption.Alpha = State == ButtonState.Disabled ? 0.55f : 1;
-        Sink(State == ButtonState.Pressed);
     }
 
     // Ink on light enamel, white with an outline on dark.
@@ -183,15 +188,5 @@ public class Button : Sprite
 
         bool dark = look is "button-claret" or "button-turf" or "tab";
         (Caption.Color, Caption.Edge) = dark ? (Color.White, Caption.TextSize * 0.12f) : (Ink, 0);
-    }
-
-    private void Sink(bool sink)
-    {
-        if (sunk == sink)
-            return;
-
-        sunk = sink;
-        foreach (Node child in Children)
-            child.At += new Vector2(0, sink ? -Depth : Depth);
     }
 }

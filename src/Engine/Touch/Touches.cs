@@ -51,6 +51,8 @@ public sealed class Touches(Stage stage)
     {
         while (inbox.TryDequeue(out (Kind Kind, Vector2 At, float Steps) report))
         {
+            // What happened since the last report may have ended the touch.
+            LoseIfBarred();
             At = report.At;
             switch (report.Kind)
             {
@@ -124,22 +126,17 @@ public sealed class Touches(Stage stage)
 
     private void Release()
     {
+        LoseIfBarred();
         Touch? touch = Now;
         Now = null;
-        if (touch?.Target is { ActiveInTree: true } target)
-            target.TouchUp(touch);
+        touch?.Target?.TouchUp(touch);
     }
 
     private void Wait()
     {
+        LoseIfBarred();
         if (Now is not { } touch)
             return;
-
-        if (stage.InputLock.Locked || touch.Target is { ActiveInTree: false })
-        {
-            Lose();
-            return;
-        }
 
         touch.Seconds += Clock.Step;
         if (touch.IsHold || touch.Taken || touch.Seconds < HoldTime || touch.Travel >= HoldTravel)
@@ -147,6 +144,13 @@ public sealed class Touches(Stage stage)
 
         touch.IsHold = true;
         touch.Target?.TouchHold(touch);
+    }
+
+    // The game has locked the input, or the touched node has left the screen.
+    private void LoseIfBarred()
+    {
+        if (stage.InputLock.Locked || Now?.Target is { ActiveInTree: false })
+            Lose();
     }
 
     /// <summary>Takes the touch away: nobody will see how it ends.</summary>
