@@ -99,7 +99,6 @@ public class TouchTests : IDisposable
         Assert.Equal(ButtonState.Pressed, button.State);
 
         game.App.InputLock.Lock("test");
-        game.Frames(1);
         game.App.Touches.Up(new(160, -100));
         game.Frames(1);
 
@@ -120,6 +119,21 @@ public class TouchTests : IDisposable
         game.Type("too long");
 
         Assert.Equal("Ambé疾r", field.Text);
+    }
+
+    [Fact]
+    public void The_draft_of_an_input_method_is_seen_but_no_text_yet()
+    {
+        TextField field = game.Open(() => new TextField { At = new(160, -100), Text = "no " });
+        game.Do(field.TakeFocus);
+        game.App.Keyboard.Compose("はや");
+        game.App.Keyboard.Press(Key.Enter);
+        game.Frames(1);
+        Assert.True(game.Sees("no はや"));
+        Assert.Equal("no ", field.Text);
+
+        game.Type("疾風");
+        Assert.Equal("no 疾風", field.Text);
     }
 
     private Button Named(string name, float z = 0) => new(name) { At = new(100, -100), Z = z, Tapped = () => log.Add(name) };

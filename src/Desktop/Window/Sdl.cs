@@ -94,10 +94,9 @@ public sealed unsafe class Sdl
                 Press(*(int*)(report + 20), *(ushort*)(report + 24));
                 break;
             case 0x302:
-                stage.Keyboard.Composition = Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "";
+                stage.Keyboard.Compose(Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "");
                 break;
             case 0x303:
-                stage.Keyboard.Composition = "";
                 stage.Keyboard.Type(Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "");
                 break;
             case 0x400:

@@ -18,7 +18,7 @@ public class TextField : Sprite
         Size = new(200, 28);
         Add(
             this.hint = new Label(Stage.Current.Word(hint)) { Anchor = Anchor.Left, Alpha = 0.5f },
-            shown = new Label { Anchor = Anchor.Left },
+            shown = new Label { Anchor = Anchor.Left, IsPlain = true },
             caret = new Sprite("white") { Size = new(1.2f, 16), Color = shown.Color, Active = false });
     }
 
@@ -131,6 +131,21 @@ public class TextField : Sprite
         return true;
     }
 
+    /// <summary>Shows the text with the draft of an input method at the caret.</summary>
+    internal void ShowText()
+    {
+        string draft = HasFocus ? Stage.Current.Keyboard.Draft : "";
+        shown.Text = Text.Insert(at, draft);
+        hint.Active = shown.Text.Length == 0;
+
+        // Long texts move so that the caret stays in sight.
+        float caretX = WidthOf(at + draft.Length);
+        float room = Width - 2 * Inset;
+        float shift = HasFocus ? MathF.Max(0, caretX - room) : 0;
+        shown.At = hint.At = new(Extent.Left + Inset - shift, Extent.Middle.Y);
+        caret.At = shown.At + new Vector2(caretX, 0);
+    }
+
     protected override void Start() => ShowText();
 
     protected override void Update()
@@ -160,20 +175,6 @@ public class TextField : Sprite
     {
         int to = Math.Clamp(at + direction, 0, Text.Length);
         return to > 0 && to < Text.Length && char.IsLowSurrogate(Text[to]) ? to + direction : to;
-    }
-
-    private void ShowText()
-    {
-        string composition = HasFocus ? Stage.Current.Keyboard.Composition : "";
-        shown.Text = Text.Insert(at, composition);
-        hint.Active = shown.Text.Length == 0;
-
-        // Long texts move so that the caret stays in sight.
-        float caretX = WidthOf(at + composition.Length);
-        float room = Width - 2 * Inset;
-        float shift = HasFocus ? MathF.Max(0, caretX - room) : 0;
-        shown.At = hint.At = new(Extent.Left + Inset - shift, Extent.Middle.Y);
-        caret.At = shown.At + new Vector2(caretX, 0);
     }
 
     private float WidthOf(int letters) => Stage.Current.Letters.Measure(shown.Text.AsSpan(0, Math.Min(letters, shown.Text.Length)), shown.Font, TextSize);

@@ -20,6 +20,9 @@ public class Label : Node
 
     public string Text { get; set => Set(ref field, value); } = "";
 
+    /// <summary>Shows colour marks as they are written, for what players type.</summary>
+    public bool IsPlain { get; set => Set(ref field, value); }
+
     public Font Font { get; set => Set(ref field, value); } = Font.Bold;
 
     /// <summary>Height of the letters: units an em.</summary>

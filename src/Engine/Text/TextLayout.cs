@@ -68,7 +68,7 @@ internal sealed class TextLayout
         Color? color = null;
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '[' && ReadColor(text.AsSpan(i), ref color, out int length))
+            if (text[i] == '[' && !label.IsPlain && ReadColor(text.AsSpan(i), ref color, out int length))
             {
                 i += length;
                 continue;

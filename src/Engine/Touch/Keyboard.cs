@@ -13,7 +13,9 @@ public enum Key
 /// <summary>What is typed. It goes to the control that has the focus, and keys that nobody wants to <see cref="Unused"/>.</summary>
 public sealed class Keyboard
 {
-    private readonly ConcurrentQueue<(string? Text, Key Key)> inbox = new();
+    private readonly ConcurrentQueue<(Kind Kind, string Text, Key Key)> inbox = new();
+
+    private enum Kind { Text, Draft, Key }
 
     public TextField? Focus
     {
@@ -24,35 +26,49 @@ public sealed class Keyboard
                 return;
 
             TextField? before = field;
-            field = value;
+            (field, Draft) = (value, "");
             before?.FocusChanged();
             value?.FocusChanged();
         }
     }
 
-    /// <summary>What the input method shows before it is decided.</summary>
-    public string Composition { get; set; } = "";
+    /// <summary>What an input method has in mind, as for Japanese: it may still change and is no part of the text yet.</summary>
+    public string Draft { get; private set; } = "";
 
     /// <summary>The desktop's clipboard, or one of the game's own where there is none.</summary>
     public Clipboard Clipboard { get; set; } = new();
 
     public event Action<Key>? Unused;
 
-    public void Type(string text) => inbox.Enqueue((text, default));
+    public void Type(string text) => inbox.Enqueue((Kind.Text, text, default));
 
-    public void Press(Key key) => inbox.Enqueue((null, key));
+    public void Compose(string draft) => inbox.Enqueue((Kind.Draft, draft, default));
+
+    public void Press(Key key) => inbox.Enqueue((Kind.Key, "", key));
 
     internal void Deliver()
     {
         if (Focus is { ActiveInTree: false })
             Focus = null;
 
-        while (inbox.TryDequeue(out (string? Text, Key Key) report))
+        while (inbox.TryDequeue(out (Kind Kind, string Text, Key Key) report))
         {
-            if (report.Text != null)
-                Focus?.Type(report.Text);
-            else if (Focus == null || !Focus.Press(report.Key))
-                Unused?.Invoke(report.Key);
+            switch (report.Kind)
+            {
+                case Kind.Text:
+                    Draft = "";
+                    Focus?.Type(report.Text);
+                    break;
+                case Kind.Draft when Focus != null:
+                    Draft = report.Text;
+                    Focus.ShowText();
+                    break;
+
+                // While there is a draft, keys are for the input method.
+                case Kind.Key when Draft.Length == 0 && (Focus == null || !Focus.Press(report.Key)):
+                    Unused?.Invoke(report.Key);
+                    break;
+            }
         }
     }
 }
