@@ -25,6 +25,9 @@ public sealed class App : Stage
 
     public Preferences Preferences { get; }
 
+    /// <summary>Buttons and icons first: every screen has some.</summary>
+    public override IEnumerable<Texture> Expected => new[] { "button-gold", "icon-settings" }.Select(name => Pictures[name].Texture).Concat(base.Expected);
+
     /// <summary>Where the game begins, and begins again after an error that can't be mended.</summary>
     public Func<Scene> Title { get; init; } = static () => new TitleLogic();
 

@@ -106,6 +106,41 @@ public sealed class FirstMinuteTests : IDisposable
         }
     }
 
+    /// <summary>The game ends while the new account waits for its key or its first login.</summary>
+    [Theory]
+    [InlineData("secure_code")]
+    [InlineData("appli_login")]
+    public void Who_was_interrupted_on_the_last_steps_chooses_again(string step)
+    {
+        var storage = new Storage();
+        using (var line = new FaultyLine(server.Address, 0, 0) { Cut = step })
+        using (TestGame game = Ready(line.Address, storage))
+        {
+            game.Tap("Open my stable");
+            Register(game, "Hazel", "Sparks and Friends");
+            game.WaitFor(() => game.Sees("We can't reach the racecourse"));
+        }
+
+        using TestGame again = Begin(storage);
+        again.Seconds(3);
+        TapToStart(again);
+        Register(again, "Hazel", "Breeze and Friends");
+        again.WaitFor(() => again.Sees("To the board") && again.Sees("Whistle"));
+    }
+
+    [Fact]
+    public void A_key_that_cannot_be_read_is_left_alone()
+    {
+        var storage = new Storage();
+        storage.Write("settings.json", "{ torn");
+        using TestGame game = Begin(storage);
+
+        game.Tap("Close the game");
+
+        game.WaitFor(() => game.App.IsOver);
+        Assert.Equal("{ torn", storage.Read("settings.json"));
+    }
+
     [Fact]
     public void A_stable_moves_to_another_machine_and_the_old_one_may_begin_anew()
     {
@@ -201,9 +236,9 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     /// <summary>A game whose player has agreed to everything.</summary>
-    private TestGame Ready(Uri? address = null)
+    private TestGame Ready(Uri? address = null, Storage? storage = null)
     {
-        TestGame game = Begin(address: address);
+        TestGame game = Begin(storage, address);
         game.Tap("I agree");
         game.Tap("Fine by me");
         return game;

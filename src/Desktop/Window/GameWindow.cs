@@ -94,7 +94,7 @@ public class GameWindow : Game
             graphics.ToggleFullScreen();
 
         painter = new(GraphicsDevice);
-        painter.Textures.Expect(stage.Letters.Pages.Concat(stage.Pictures.Pages));
+        painter.Textures.Expect(stage.Expected);
 
         // The first picture is as large as the window was before: an empty one, then.
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);

@@ -72,6 +72,12 @@ public sealed class TitleLogic : Scene
     {
         bool hasAccount = SaveData.UserId != -1 && !GameController.IsKeyRefused;
         (startPanel.Active, tapToStart.Active, accountPanel.Active, edge.Active) = (hasAccount, hasAccount, !hasAccount, true);
+        foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
+        {
+            part.Alpha = 0;
+            part.FadeTo(1, 0.25f, Ease.QuadOut);
+        }
+
         startPanel.SetCallbackWithSound(() => Run(TapToStart()), SeType.ButtonTap);
     }
 
