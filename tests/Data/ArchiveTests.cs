@@ -36,9 +36,9 @@ public sealed class ArchiveTests : IDisposable
         Assert.True(Run(() => AssetBundleManager.LoadMaster(info)));
 
         Routine<bool> first = game.Do(() => game.App.Root.Run(LoadAllAssetManager.LoadAll(info)));
-        game.WaitFor(() => game.Sees("%"));
+        game.WaitFor(() => game.Sees("Bringing out the horses"));
         game.WaitFor(() => first.IsCompleted);
-        Assert.False(game.Sees("%"));
+        Assert.False(game.Sees("Bringing out the horses"));
         Assert.NotNull(Run(() => AssetBundleManager.LoadTexture(AssetType.EvolutionItem, 1, game.Do(() => MasterDataManager.Instance.GetLeiData(1).ImageVersion))));
 
         // What is on the disk needs no server any more.

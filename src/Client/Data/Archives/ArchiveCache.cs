@@ -25,19 +25,9 @@ public sealed class ArchiveCache(string storageFolder)
     public void Write(string name, int version, byte[] archive)
     {
         if (memory != null)
-        {
             memory[Key(name, version)] = archive;
-            return;
-        }
-
-        try
-        {
-            WriteFile(name, version, archive);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Trace.WriteLine($"An archive can't be kept: {error.Message}");
-        }
+        else
+            Try(() => WriteFile(name, version, archive));
     }
 
     private void WriteFile(string name, int version, byte[] archive)
@@ -48,25 +38,48 @@ public sealed class ArchiveCache(string storageFolder)
 
         // Two requests for the same archive may arrive together.
         string draft = Path.Combine(home, Path.GetRandomFileName());
-        File.WriteAllBytes(draft, archive);
-        File.Move(draft, path, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(draft, archive);
+            File.Move(draft, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
+
         foreach (string old in Directory.EnumerateFiles(home, Path.GetFileName(name) + "@*").Where(old => old != path))
             File.Delete(old);
     }
 
     public void Forget(string name, int version)
     {
-        memory?.Remove(Key(name, version), out _);
-        if (memory == null)
-            File.Delete(PathOf(name, version));
+        if (memory != null)
+            memory.Remove(Key(name, version), out _);
+        else
+            Try(() => File.Delete(PathOf(name, version)));
     }
 
     /// <summary>Forgets everything: it is fetched again when it is needed.</summary>
     public void Clear()
     {
-        memory?.Clear();
-        if (memory == null && Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
+        if (memory != null)
+            memory.Clear();
+        else if (Directory.Exists(folder))
+            Try(() => Directory.Delete(folder, recursive: true));
+    }
+
+    /// <summary>A disk that is full, or busy with another load, is no reason to stop the game.</summary>
+    private static void Try(Action change)
+    {
+        try
+        {
+            change();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Trace.WriteLine($"The kept archives can't be changed: {error.Message}");
+        }
     }
 
     private static string Key(string name, int version) => $"{name}@{version}";

@@ -99,7 +99,8 @@ public static class AssetBundleManager
                 return (found, true);
 
             // A damaged archive is fetched again the next time.
-            shelf.Cache.Forget(GetFileName(type, id, version), version);
+            if (archive != null)
+                shelf.Cache.Forget(GetFileName(type, id, version), version);
             return (await Open(Packaged(type, 0), open).ConfigureAwait(false), false);
         }));
 

@@ -35,8 +35,7 @@ internal static class AssetCatalog
             new(AssetType.EvolutionItem, lei.Id, lei.ImageVersion),
             new(AssetType.EvolutionDetail, lei.Id, lei.ImageVersion),
         }),
-        .. (info.Gachas?.LimitedGacha ?? []).Concat(info.Gachas?.TicketSilverGacha ?? [])
-            .Select(static gacha => new AssetEvaluateData(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion)),
+        .. info.AllGachas.Select(static gacha => new AssetEvaluateData(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion)),
         new(AssetType.Gacha, 2, info.GachaBannerIversion),
         .. info.LegendHorseVersions.Select(static legend => new AssetEvaluateData(AssetType.Legend, legend.LegendHorseId, legend.ImageVersion)),
         new(AssetType.HomeBackground, 1, info.HomeBgIversion),
@@ -54,7 +53,7 @@ internal static class AssetCatalog
         .. RankBackgrounds(info),
         .. Music(info).Where(static tune => tune.Id is 0 or 3 or 9),
         .. info.InitHorses
-            .SelectMany(static set => new[] { set.LeaderHorseCardId, set.SubHorseCardId1, set.SubHorseCardId2, set.SubHorseCardId3, set.SubHorseCardId4 })
+            .SelectMany(static set => set.HorseCardIds)
             .Distinct()
             .SelectMany(card => new AssetEvaluateData[]
             {

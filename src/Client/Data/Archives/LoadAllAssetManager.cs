@@ -18,7 +18,7 @@ public sealed class LoadAllAssetManager : Node
         (At, Z) = (new(160, -GlobalConfig.DefaultWindowHeight / 2 - 100), Depths.Loading);
         Add(
             new Sprite("panel") { Size = new(260, 96) },
-            new Label("title/loadAssets") { Y = 26, TextSize = 12 },
+            new Label(TextManager.GetText("title/loadAssets")) { Y = 26, TextSize = 12 },
             new Sprite("gauge") { Size = new(216, 14) },
             bar = new Sprite("gauge-speed") { Size = new(212, 10), Fill = 0 },
             percent = new Label { Y = -26, Font = Font.Black, TextSize = 14 });
