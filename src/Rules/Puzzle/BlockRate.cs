@@ -1,5 +1,3 @@
-using Rosette.Shared;
-
 namespace Rosette.Rules;
 
 /// <summary>How often each colour drops. The numbers are weights and need not add up to 100.</summary>

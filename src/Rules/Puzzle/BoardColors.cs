@@ -1,5 +1,3 @@
-using Rosette.Shared;
-
 namespace Rosette.Rules;
 
 /// <summary>What skills do to the colours of a board. They return the cells that changed, for the eye.</summary>

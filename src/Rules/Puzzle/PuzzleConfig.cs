@@ -1,5 +1,3 @@
-using Rosette.Shared;
-
 namespace Rosette.Rules;
 
 /// <summary>What combos are worth, and which colour belongs to which horse.</summary>

@@ -21,9 +21,7 @@ public static partial class UserDataManager
 
     /// <summary>Seconds in which one comes back.</summary>
     public static int GetOneRecoveryTime() =>
-        NetworkManager.GetCmd<NwCmdBasicInfo>() is { HasData: true } info && info.GetData().CostRecoveryTime is > 0 and int seconds
-            ? seconds
-            : UsualSecondsPerPoint;
+        NwCmdBasicInfo.Known is { CostRecoveryTime: > 0 and int seconds } ? seconds : UsualSecondsPerPoint;
 
     public static void UpdateEntryPoint(int points) => SetEntryPoint(points, GetRecoveryTime());
 

@@ -52,8 +52,7 @@ public static class BackGroundManager
         // The view from home changes with the seasons.
         private async Routine FetchHome()
         {
-            var info = NetworkManager.GetCmd<NwCmdBasicInfo>();
-            int version = info.HasData ? Math.Max(AssetBundleManager.DefaultImageVersion, info.GetData().HomeBgIversion) : AssetBundleManager.DefaultImageVersion;
+            int version = NwCmdBasicInfo.Known?.HomeBgIversion ?? AssetBundleManager.DefaultImageVersion;
             if (await AssetBundleManager.LoadTexture(AssetType.HomeBackground, 1, version) is { } view)
                 Cover(Picture.Whole(view));
         }

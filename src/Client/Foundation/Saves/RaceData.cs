@@ -65,7 +65,7 @@ public static partial class RaceData
 
         try
         {
-            return Wire.Read<RaceSaveData>(SaveData.GameStatus, App.Current.Own<MasterTables>());
+            return Wire.Read<RaceSaveData>(SaveData.GameStatus, MasterDataManager.Instance);
         }
         catch (JsonException)
         {

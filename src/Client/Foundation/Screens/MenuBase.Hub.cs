@@ -43,26 +43,17 @@ public abstract partial class MenuBase
 
     private async Routine<bool> LetShownOut()
     {
-        while (!IsFinished)
-            await NextFrame;
-
+        await Until(static () => IsFinished);
         Shown?.Out();
-        while (!IsFinished)
-        {
-            if (IsForceBreak)
-                return false;
-            await NextFrame;
-        }
-
-        return true;
+        await Until(static () => IsFinished || IsForceBreak);
+        return IsFinished;
     }
 
     private async Routine Bring(MenuBase next)
     {
         Shown = next;
         next.In();
-        while (!IsFinished)
-            await NextFrame;
+        await Until(static () => IsFinished);
     }
 
     private T New<T>() where T : MenuBase, new()

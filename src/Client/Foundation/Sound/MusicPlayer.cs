@@ -57,8 +57,7 @@ internal sealed class MusicPlayer
 
     private async Routine RaiseAfter(Func<bool> jinglePlays)
     {
-        while (jinglePlays())
-            await Wait.Frame;
+        await Routine.Until(() => !jinglePlays());
 
         SetLevel();
     }
@@ -87,8 +86,7 @@ internal sealed class MusicPlayer
         if (type == BgmType.None)
             return null;
 
-        var info = NetworkManager.GetCmd<NwCmdBasicInfo>();
         string name = Path.GetFileName(AssetBundleManager.GetBaseFileName(AssetType.BGM, (int)type));
-        return await AssetBundleManager.LoadAudioClip(AssetType.BGM, (int)type, info.HasData ? info.GetData().GetBGMVersion(name) : 0);
+        return await AssetBundleManager.LoadAudioClip(AssetType.BGM, (int)type, NwCmdBasicInfo.Known?.GetBGMVersion(name) ?? AssetBundleManager.DefaultImageVersion);
     }
 }

@@ -71,8 +71,7 @@ public class CommonWindow : Node
     {
         try
         {
-            while (answer == null && (IsActive || MustGiveWay))
-                await NextFrame;
+            await Until(() => answer != null || !(IsActive || MustGiveWay));
             if (answer != null)
                 return -1;
 
@@ -84,10 +83,9 @@ public class CommonWindow : Node
 
             Panel.Chosen = index => answer ??= index;
             await Move(Open);
-            while (answer == null)
-                await NextFrame;
+            await Until(() => answer != null);
             await Move(Close);
-            return answer.Value;
+            return answer ?? -1;
         }
         finally
         {

@@ -33,8 +33,7 @@ public sealed class CountSelectUI : Node
         over.Add(picker);
         try
         {
-            while (!picker.closed)
-                await NextFrame;
+            await Until(() => picker.closed);
             return picker.Count;
         }
         finally
