@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.Primitives;
@@ -18,9 +17,6 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
 /// <summary>The game server: commands, pages and archives behind one address.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private const string CommandPath = "/version1.0/";
-    private const string ArchivePath = "/Android/";
-
     // A list of all horses of a large stable has a tenth of that.
     private const int LongestRequest = 64 * 1024;
 
@@ -62,10 +58,10 @@ public sealed class GameServer : IAsyncDisposable
     private Task Serve(HttpContext context)
     {
         string path = context.Request.Path.Value ?? "";
-        if (path.StartsWith(CommandPath, StringComparison.Ordinal))
-            return ServeCommand(context, path[CommandPath.Length..]);
-        if (path.StartsWith(ArchivePath, StringComparison.Ordinal))
-            return ServeArchive(context, path[ArchivePath.Length..]);
+        if (path.StartsWith(Protocol.CommandPath, StringComparison.Ordinal))
+            return ServeCommand(context, path[Protocol.CommandPath.Length..]);
+        if (path.StartsWith(Protocol.ArchivePath, StringComparison.Ordinal))
+            return ServeArchive(context, path[Protocol.ArchivePath.Length..]);
         return ServePage(context);
     }
 
@@ -84,9 +80,9 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        Reply reply = desk.Serve(command, sent, request.Headers["X-request-id"], AddressOf(request));
-        context.Response.Headers["X-response-status"] = reply.Status;
-        context.Response.Headers["X-response-date"] = clock.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        Reply reply = desk.Serve(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
+        context.Response.Headers[Protocol.Status] = reply.Status;
+        context.Response.Headers[Protocol.Date] = clock.GetLocalNow().ToString("yyyy-MM-dd");
         context.Response.ContentType = "application/json; charset=utf-8";
         await context.Response.WriteAsync(reply.Body);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -31,6 +30,10 @@ public static class WireForm
         }
     }
 
+    /// <summary>Parameters as they stand in an address or in the body of a request.</summary>
+    public static string Join(IEnumerable<KeyValuePair<string, string>> parameters) =>
+        string.Join('&', parameters.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
+
     /// <summary>Builds a request from what was sent. Throws a <see cref="FormatException"/> when it doesn't fit.</summary>
     public static object Read(Type request, IReadOnlyDictionary<string, string> sent)
     {
@@ -43,10 +46,10 @@ public static class WireForm
     {
         string text => text,
         bool flag => flag ? "1" : "0",
-        double number => number.ToString("G15", CultureInfo.InvariantCulture),
+        double number => number.ToString("G15"),
         Enum choice => choice.ToString("D"),
         IEnumerable list => string.Join(',', list.Cast<object>().Select(Text)),
-        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        _ => Convert.ToString(value)!,
     };
 
     private static object Value(Type type, string text)
@@ -69,7 +72,7 @@ public static class WireForm
 
         try
         {
-            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+            return Convert.ChangeType(text, type);
         }
         catch (OverflowException error)
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Tests;
 
 public sealed class RaceTests : IDisposable
@@ -208,7 +206,7 @@ public sealed class RaceTests : IDisposable
 
     private RaceResultRequest ResultOf(NwDataRaceAction plan, bool isWon)
     {
-        string average = 2.5.ToString(CultureInfo.InvariantCulture);
+        const string average = "2.5";
         return new(isWon ? 1 : 2, 0, plan.RaceExecId, 5, 12, average, 1, 0, 0, Checks.RaceResult(player.UserId, 5, average, 12), false, false);
     }
 }

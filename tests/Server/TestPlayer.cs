@@ -38,13 +38,13 @@ public sealed class TestPlayer(Uri address) : IDisposable
 
         var form = new FormUrlEncodedContent(sent);
         using HttpRequestMessage message = data.Method == "GET"
-            ? new(HttpMethod.Get, $"/version1.0/{command}?{form.ReadAsStringAsync().Result}")
-            : new(HttpMethod.Post, $"/version1.0/{command}") { Content = form };
+            ? new(HttpMethod.Get, $"{Protocol.CommandPath}{command}?{form.ReadAsStringAsync().Result}")
+            : new(HttpMethod.Post, $"{Protocol.CommandPath}{command}") { Content = form };
         if (requestId != null)
-            message.Headers.Add("X-request-id", requestId);
+            message.Headers.Add(Protocol.RequestId, requestId);
 
         using HttpResponseMessage reply = http.Send(message);
-        return (reply.Headers.GetValues("X-response-status").Single(), reply.Content.ReadAsStringAsync().Result);
+        return (reply.Headers.GetValues(Protocol.Status).Single(), reply.Content.ReadAsStringAsync().Result);
     }
 
     public string Page(string url) => http.GetStringAsync(url).Result;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 
 namespace Rosette.Bench;
@@ -40,7 +39,7 @@ internal sealed record Line(BenchAttribute Mark, MethodInfo Method)
         return string.Join('\t', Mark.Name, Short(figure), Mark.Unit, Short(yardstick), Short(ratio));
     }
 
-    private static string Short(double value) => value.ToString(value >= 100 ? "0" : "G3", CultureInfo.InvariantCulture);
+    private static string Short(double value) => value.ToString(value >= 100 ? "0" : "G3");
 
     private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }

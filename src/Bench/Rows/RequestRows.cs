@@ -27,8 +27,8 @@ public static class RequestRows
         Random random = new(1);
         return new(
             Median(server.Address, () => random.Next(2) == 0
-                ? $"/version1.0/user_data?access_token={tokens[random.Next(Players)]}"
-                : $"/version1.0/open_play_data?open_flg={random.Next(2)}&access_token={tokens[random.Next(Players)]}"),
+                ? $"{Protocol.CommandPath}user_data?access_token={tokens[random.Next(Players)]}"
+                : $"{Protocol.CommandPath}open_play_data?open_flg={random.Next(2)}&access_token={tokens[random.Next(Players)]}"),
             Median(Empty(), static () => "/"));
     }
 
@@ -47,7 +47,7 @@ public static class RequestRows
 
         async Task<T> Ask<T>(string command, object? request = null)
         {
-            using HttpRequestMessage message = new(request == null ? HttpMethod.Get : HttpMethod.Post, $"/version1.0/{command}");
+            using HttpRequestMessage message = new(request == null ? HttpMethod.Get : HttpMethod.Post, $"{Protocol.CommandPath}{command}");
             message.Content = request == null ? null : new FormUrlEncodedContent(WireForm.Write(request));
             using HttpResponseMessage reply = await http.SendAsync(message);
             return Wire.Read<T>(await reply.Content.ReadAsStringAsync(), new());

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Client;
 
 /// <summary>What cards and windows say about a horse.</summary>
@@ -17,7 +15,7 @@ public static class HorseTexts
 
     /// <summary>Turns that the skill takes to charge in a race.</summary>
     public static string GetSkillTurnString(this NwDataUserHorse horse, int index = 0) =>
-        horse.Master.Skills[index] is { } skill ? Number(skill.UseTurn - horse.SkillLevelList[index]) : None;
+        horse.Master.Skills[index] is { } skill ? $"{skill.UseTurn - horse.SkillLevelList[index]}" : None;
 
     /// <summary>What the horse is good at, a line for each of its types.</summary>
     public static string GetTypeName(this NwDataUserHorse horse) => string.Join('\n', TypeNames(horse));
@@ -58,7 +56,7 @@ public static class HorseTexts
     private static string Display(NwDataUserHorse horse, int own, int revised, bool withColor, bool defaultPower)
     {
         if (horse.Master.Campaign is not { } campaign)
-            return Number(own);
+            return $"{own}";
 
         string text = TextManager.Format("common/horse/revisionFormat", defaultPower ? own : revised);
         return withColor ? Colored(text, campaign.IsForSomeRaces ? SomeRacesColor : AllRacesColor) : text;
@@ -73,7 +71,5 @@ public static class HorseTexts
     }
 
     private static string Level(int level, int last) =>
-        level < last ? Number(level) : TextManager.GetText("common/horse/maxLevel");
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+        level < last ? $"{level}" : TextManager.GetText("common/horse/maxLevel");
 }

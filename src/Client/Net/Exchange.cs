@@ -18,9 +18,6 @@ internal sealed record Reply(KZExceptionType Failure, HttpStatusCode Code = defa
 /// <summary>One request and its answer. It runs on other threads and never throws.</summary>
 internal static class Exchange
 {
-    /// <summary>Names a request, so that the server notices when it comes again.</summary>
-    public const string RequestId = "X-request-id";
-
     private static readonly HttpClient Http = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -29,7 +26,7 @@ internal static class Exchange
     public static async Task<Reply> Send(string method, string url, string form, string id, CancellationToken cancellation)
     {
         using var message = new HttpRequestMessage(new HttpMethod(method), url);
-        message.Headers.Add(RequestId, id);
+        message.Headers.Add(Protocol.RequestId, id);
         Upload? upload = method == "GET" ? null : new Upload(form);
         message.Content = upload;
 
@@ -37,7 +34,7 @@ internal static class Exchange
         {
             using HttpResponseMessage reply = await Http.SendAsync(message, cancellation).ConfigureAwait(false);
             string body = await reply.Content.ReadAsStringAsync(cancellation).ConfigureAwait(false);
-            return new(KZExceptionType.NoException, reply.StatusCode, Header("X-response-status"), Header("X-response-date"), body);
+            return new(KZExceptionType.NoException, reply.StatusCode, Header(Protocol.Status), Header(Protocol.Date), body);
 
             string Header(string name) => reply.Headers.TryGetValues(name, out IEnumerable<string>? values) ? values.First() : "";
         }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Client;
 
 /// <summary>Where the game server is, and how patiently the game waits for it.</summary>
@@ -32,7 +30,7 @@ public static class NwConfig
     }
 
     /// <summary>The host of this player's account.</summary>
-    public static string Host => string.Format(CultureInfo.InvariantCulture, Server, Current.Shard);
+    public static string Host => string.Format(Server, Current.Shard);
 
     /// <summary>Where players meet for a race together: the same place unless another one is named.</summary>
     public static string LobbyHost { get => Current.LobbyHost ?? Host; set => Current.LobbyHost = value; }

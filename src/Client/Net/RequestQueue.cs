@@ -31,8 +31,7 @@ internal sealed class RequestQueue
     {
         using IDisposable? held = call.Kind == CallKind.Usual ? App.Current.InputLock.Hold(call.Command.GetType().Name) : null;
         Add(call);
-        while (call.Result == null && !call.IsDropped)
-            await Wait.Frame;
+        await Routine.Until(() => call.Result != null || call.IsDropped);
         return call.Result ?? throw new OperationCanceledException();
     }
 
@@ -163,8 +162,8 @@ internal sealed class RequestQueue
         IEnumerable<KeyValuePair<string, string>> sent = call.Parameters;
         if (url.UseAuth)
             sent = sent.Append(new("access_token", NwConfig.AccessToken));
-        string form = string.Join('&', sent.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
-        string address = $"{(url.LobbyApi ? NwConfig.LobbyHost : NwConfig.Host)}/version1.0/{url.ApiName}";
+        string form = WireForm.Join(sent);
+        string address = $"{(url.LobbyApi ? NwConfig.LobbyHost : NwConfig.Host)}{Protocol.CommandPath}{url.ApiName}";
         if (url.Method == "GET" && form != "")
             address += "?" + form;
 

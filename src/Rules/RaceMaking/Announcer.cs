@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Rules;
 
 /// <summary>What there is to say about a step of a race.</summary>
@@ -44,6 +42,6 @@ internal sealed class Announcer(Dictionary<CallMoment, string[]> calls, SeededRa
         seen.UnionWith(met);
 
         string[] sentences = calls[moment];
-        return string.Format(CultureInfo.InvariantCulture, sentences[random.Range(0, sentences.Length)], named.Horse.Name);
+        return string.Format(sentences[random.Range(0, sentences.Length)], named.Horse.Name);
     }
 }

@@ -9,8 +9,6 @@ public sealed partial class Account
     private const long FirstItemId = 100_001;
 
     public const int MostTeams = 5;
-    public const int PlacesInTeam = 5;
-    public const long EmptyPlace = -1;
 
     public int HorseBox { get; set; }
     public int LeiBox { get; set; }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>How the season's draws are offered to a player.</summary>
@@ -56,7 +54,7 @@ public static class DrawOffers
 
     private static string Chances(Draw draw) => draw.Weights == null
         ? ""
-        : string.Join('\n', draw.Weights.Select(weight => string.Create(CultureInfo.InvariantCulture, $"{weight.Key}: {weight.Value} %")));
+        : string.Join('\n', draw.Weights.Select(weight => $"{weight.Key}: {weight.Value} %"));
 
     private static IEnumerable<NwDataBoxGachaElement> Box(Draw draw) => (draw.Box ?? [])
         .SelectMany(item => Enumerable.Repeat(item.Gives, item.Copies))

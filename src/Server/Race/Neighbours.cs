@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>
@@ -29,7 +27,7 @@ public static class Neighbours
     public static NwDataJockeyEventVersion[] Plates(Archives archives) =>
     [
         .. archives.VersionsIn("JockeyEvent/jockey_plate_")
-            .Select(plate => new NwDataJockeyEventVersion(int.Parse(plate.Name, CultureInfo.InvariantCulture), plate.Version)),
+            .Select(plate => new NwDataJockeyEventVersion(int.Parse(plate.Name), plate.Version)),
     ];
 
     /// <summary>Another player as this one sees them; null when there is nobody of this id.</summary>

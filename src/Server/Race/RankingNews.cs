@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>The banner of the ranking race that is open, and the page behind it.</summary>
 public static class RankingNews
 {
-    private static readonly CultureInfo English = CultureInfo.InvariantCulture;
-
     [Page("ranking")]
     public static string Write(RankingPageRequest request, World world)
     {
@@ -19,10 +15,10 @@ public static class RankingNews
         return Page.Write(
             "ranking",
             ("race", race.Name),
-            ("end", OpenDays.End(race.Opens, world.Now).AddDays(-1).ToString("d MMMM", English)),
-            ("points", points.ToString("N0", English)),
+            ("end", OpenDays.End(race.Opens, world.Now).AddDays(-1).ToString("d MMMM")),
+            ("points", $"{points:N0}"),
             ("prizes", string.Join('\n', season.Economy.Ranking.Rewards.Select(prize =>
-                string.Create(English, $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}")))));
+                $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}"))));
     }
 
     public static void Announce(NwDataBasicInfo info, World world)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>What a player has gathered in a ranking race since it opened.</summary>
@@ -12,7 +10,7 @@ public sealed record RankingRecord(int RaceId, string Month)
     /// <summary>Every month begins anew.</summary>
     public bool IsOf(SeasonRace race, World world) => RaceId == race.Id && Month == MonthOf(world);
 
-    public static string MonthOf(World world) => world.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
+    public static string MonthOf(World world) => world.Now.ToString("yyyy-MM");
 }
 
 /// <summary>
@@ -59,7 +57,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         int combos = request.ComboNum * rules.Point.ComboPercent;
         (result.GetPointName, result.GetPoint) = ("Points", rules.Point.Class * Math.Max(1, stage.ClassId));
         (result.RevisionValueName, result.RevisionValue) = ("Stage", stage.Name);
-        (result.RevisionComboValueName, result.RevisionComboValue) = ("Combos", combos.ToString(CultureInfo.InvariantCulture));
+        (result.RevisionComboValueName, result.RevisionComboValue) = ("Combos", $"{combos}");
         (result.ResultPointName, result.ResultPoint) = ("Together", result.GetPoint * (100 + combos) / 100);
         return result.ResultPoint;
     }

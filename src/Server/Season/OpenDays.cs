@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>Days on which something is on: weekdays such as "Sat Sun", or days of the month such as "28-31".</summary>
@@ -19,7 +17,7 @@ public static class OpenDays
 
     private static bool IsDayOfMonth(string day, int today)
     {
-        int[] ends = [.. day.Split('-').Select(end => int.Parse(end, CultureInfo.InvariantCulture))];
+        int[] ends = [.. day.Split('-').Select(end => int.Parse(end))];
         return ends[0] <= today && today <= ends[^1];
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -30,7 +29,7 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
             PresentItemType.Carrot => "carrot",
             _ => NameIn(tables),
         };
-        return string.Create(CultureInfo.InvariantCulture, $"{Count:N0} × {name}");
+        return $"{Count:N0} × {name}";
     }
 
     /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>
@@ -44,9 +43,9 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
             PresentItemType.HorseCard => tables.Horses.First(horse => horse.Name == item).HorseCardId,
             PresentItemType.Lei => tables.Leis.First(lei => lei.Name == item).Id,
             PresentItemType.Harness => tables.Harnesses.First(harness => harness.Name == item).Id,
-            _ => item == "" ? 0 : int.Parse(item, CultureInfo.InvariantCulture),
+            _ => item == "" ? 0 : int.Parse(item),
         };
-        return new(type, id, int.Parse(words[^1], CultureInfo.InvariantCulture));
+        return new(type, id, int.Parse(words[^1]));
     }
 }
 

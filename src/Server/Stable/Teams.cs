@@ -10,9 +10,9 @@ public static class Teams
         HashSet<long> owned = [.. player.Horses.Where(horse => !horse.Master.IsPowerupHorse).Select(horse => horse.HorseId)];
         bool isValid = request.TeamList.Count > 0 && request.TeamList.All(team =>
             player.Teams.Exists(known => known.Id == team.Key)
-            && team.Value.Length == Account.PlacesInTeam
-            && team.Value.All(horse => horse == Account.EmptyPlace || owned.Contains(horse))
-            && team.Value.Where(horse => horse != Account.EmptyPlace).Distinct().Count() == team.Value.Count(horse => horse != Account.EmptyPlace));
+            && team.Value.Length == NwDataTeamDetail.Places
+            && team.Value.All(horse => horse == NwDataTeamDetail.EmptyPlace || owned.Contains(horse))
+            && team.Value.Where(horse => horse != NwDataTeamDetail.EmptyPlace).Distinct().Count() == team.Value.Count(horse => horse != NwDataTeamDetail.EmptyPlace));
         if (!isValid || !player.Teams.Exists(team => team.Id == request.UseTeamId))
             return Refusal.InvalidRequest;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>What the game is told before anybody has logged in.</summary>
@@ -87,7 +85,7 @@ public static class BasicInfo
 
     private static IEnumerable<NwDataHomeBanner> Banners(Archives archives) =>
         from banner in archives.VersionsIn("HomeBanner/webview_")
-        let id = int.Parse(banner.Name[..3], CultureInfo.InvariantCulture)
+        let id = int.Parse(banner.Name[..3])
         orderby id
         select new NwDataHomeBanner(id, banner.Version, HomeLinkType.None, "");
 
@@ -97,7 +95,7 @@ public static class BasicInfo
         int[] Pair(string day, string night) => [archives.Version($"Race/{day}"), archives.Version($"Race/{night}")];
         IEnumerable<NwDataGoalVersion> goals =
             from goal in archives.VersionsIn("Race/Goal/goal_")
-            let id = int.Parse(goal.Name, CultureInfo.InvariantCulture)
+            let id = int.Parse(goal.Name)
             group (id % 10, goal.Version) by id / 10 into track
             select new NwDataGoalVersion(track.Key, track.FirstOrDefault(goal => goal.Item1 == 2).Version, track.FirstOrDefault(goal => goal.Item1 == 3).Version);
 

@@ -9,7 +9,7 @@ public static class Registration
         Economy economy = world.Season.Economy;
         StartingTeam? team = economy.StartingTeams.FirstOrDefault(team =>
             team.Horses.Select(horse => horse.HorseCardId).SequenceEqual(request.HorseCardIds));
-        if (team == null || !PlayerName.IsValid(request.Name, world.Season))
+        if (team == null || !PlayerName.IsValid(request.Name, world.Season.BadWords))
             return Refusal.InvalidRequest;
 
         Account player = world.Open(request.Name);
@@ -19,7 +19,7 @@ public static class Registration
         player.EntryPoints.Since = world.Now;
         player.Teams.Add(new() { Id = 1, Horses = [.. team.Horses.Select(horse => player.Add(horse).HorseId)] });
         for (int id = 2; id <= Account.MostTeams; id++)
-            player.Teams.Add(new() { Id = id, Horses = [.. Enumerable.Repeat(Account.EmptyPlace, Account.PlacesInTeam)] });
+            player.Teams.Add(new() { Id = id, Horses = [.. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places)] });
 
         // The login code comes with a request of its own, which can be repeated until the player has got it.
         return new NwDataRegistUser(player.Id, player.AliasCd, "");

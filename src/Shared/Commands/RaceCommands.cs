@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Shared;
 
 public sealed record RaceListRequest(bool IsMultiplay);
@@ -38,7 +36,7 @@ public sealed record RaceResultRequest(
     int? GetTitleNo = null)
 {
     /// <summary>Combos a turn, which can't be more than in the best one.</summary>
-    public double AverageCombo => double.TryParse(AveComboNum, CultureInfo.InvariantCulture, out double average)
+    public double AverageCombo => double.TryParse(AveComboNum, out double average)
         ? Math.Clamp(average, 0, Math.Max(1, ComboNum))
         : 0;
 }

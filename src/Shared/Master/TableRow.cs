@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Shared;
 
 /// <summary>A line of a master table. Commas part the fields, and nothing can quote them.</summary>
@@ -14,9 +12,9 @@ internal readonly struct TableRow(string line)
     /// <summary>A text in which "@" stands for a line break.</summary>
     public string Lines(int column) => fields[column].Replace('@', '\n');
 
-    public int Int(int column) => int.Parse(fields[column], CultureInfo.InvariantCulture);
+    public int Int(int column) => int.Parse(fields[column]);
 
-    public float Float(int column) => float.Parse(fields[column], CultureInfo.InvariantCulture);
+    public float Float(int column) => float.Parse(fields[column]);
 
     public int[] Ints(int column, int count) => [.. Enumerable.Range(column, count).Select(Int)];
 

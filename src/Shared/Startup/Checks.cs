@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -17,7 +16,7 @@ public static class Checks
 
     /// <summary>Goes with a race result. The average is the very text that the request carries.</summary>
     public static string RaceResult(int userId, int comboNum, string averageCombo, int clearTurnNum) =>
-        Md5(string.Create(CultureInfo.InvariantCulture, $"{userId}_{comboNum}_{averageCombo}_{clearTurnNum}_{RaceResultKey}"));
+        Md5($"{userId}_{comboNum}_{averageCombo}_{clearTurnNum}_{RaceResultKey}");
 
     /// <summary>Goes with the address of a ranking page.</summary>
     public static string RankingPage(string aliasCd) => Md5(aliasCd + RankingPageKey);

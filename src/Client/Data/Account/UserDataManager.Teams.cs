@@ -4,15 +4,13 @@ namespace Rosette.Client;
 public static partial class UserDataManager
 {
     /// <summary>Places in a team.</summary>
-    public const int TeamMemberMax = 5;
+    public const int TeamMemberMax = NwDataTeamDetail.Places;
 
     /// <summary>Horses in a race: the team and the helper's.</summary>
     public const int SingleRaceTeamMax = 6;
 
     /// <summary>Horses that each player brings to a race together.</summary>
     public const int MultiRaceTeamMax = 3;
-
-    public const long EmptyPlace = -1;
 
     /// <summary>The team that the lessons lend: its ids are those of cards.</summary>
     private static readonly NwDataTeamDetail TutorialTeam = new() { Id = -1, Horses = [1840, 131, 126, 104, 120] };

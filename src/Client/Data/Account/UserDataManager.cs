@@ -22,7 +22,7 @@ public static partial class UserDataManager
         {
             if (team.Horses.Length < TeamMemberMax)
                 throw new FormatException($"Team {team.Id} lacks places.");
-            foreach (long id in team.Horses.Where(id => id != EmptyPlace))
+            foreach (long id in team.Horses.Where(id => id != NwDataTeamDetail.EmptyPlace))
                 (copy.Horses.Find(id) ?? throw new FormatException($"Horse {id} is in a team but not in the stable.")).MemberCount++;
         }
 

@@ -21,7 +21,7 @@ public static class AssetBundleManager
 
     public static string GetBaseFileName(AssetType type, int id) => AssetNames.Base(type, id);
 
-    public static string GetUrl(AssetType type, int id, int version) => $"/Android/{GetFileName(type, id, version)}.arcpak";
+    public static string GetUrl(AssetType type, int id, int version) => $"{Protocol.ArchivePath}{GetFileName(type, id, version)}.arcpak";
 
     /// <summary>Whether an archive needs no download.</summary>
     public static bool IsCached(AssetType type, int id, int version) =>
@@ -59,7 +59,7 @@ public static class AssetBundleManager
 
         // The time keeps every cache on the way from answering.
         string time = $"{DateTime.UtcNow.ToFileTimeUtc()}";
-        string[] urls = [.. versions.Select((version, table) => $"{NwConfig.AssetHost}/Android/{AssetNames.Of((AssetMasterType)table, version)}.arcpak?time={time}")];
+        string[] urls = [.. versions.Select((version, table) => $"{NwConfig.AssetHost}{Protocol.ArchivePath}{AssetNames.Of((AssetMasterType)table, version)}.arcpak?time={time}")];
         MasterTables tables = MasterDataManager.Instance;
         bool isRead = await Routine.From(Task.Run(async () =>
         {

@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Rosette.Client;
 
@@ -19,7 +17,7 @@ public static partial class SaveData
     public static int UserId
     {
         get => ReadUserId() ?? throw new FormatException("The saved user id can't be read.");
-        set => Set(value.ToString(CultureInfo.InvariantCulture));
+        set => Set($"{value}");
     }
 
     /// <summary>Whether <see cref="UserId"/> can be trusted. If not, the player must be told before anything else happens.</summary>
@@ -58,7 +56,7 @@ public static partial class SaveData
     }
 
     /// <summary>The MD5 digest of a text in small hexadecimal digits. Good for checksums, not for secrets.</summary>
-    public static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string Md5(string text) => Checks.Md5(text);
 
     /// <summary>A random text that only this machine knows, made when it is first asked for.</summary>
     internal static string PrivateKey(string name)
@@ -78,7 +76,7 @@ public static partial class SaveData
         if (Store.Damaged)
             return null;
 
-        return Text(nameof(UserId)) is not { } text ? -1 : int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : null;
+        return Text(nameof(UserId)) is not { } text ? -1 : int.TryParse(text, out int id) ? id : null;
     }
 
     private static string? Text([CallerMemberName] string key = "") => Store.GetText(key);

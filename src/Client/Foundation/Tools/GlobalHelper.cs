@@ -4,5 +4,5 @@ public static class GlobalHelper
 {
     /// <summary>Whether a name contains a word that would hurt others.</summary>
     public static bool CheckNgWord(string word) =>
-        TextManager.GetTexts("words", TextType.NgWord).Any(bad => word.Contains(bad, StringComparison.OrdinalIgnoreCase));
+        PlayerName.Hurts(word, TextManager.GetTexts("words", TextType.NgWord));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Rosette.Shared.NwDataRecoveryItems;
 
 namespace Rosette.Client;
@@ -124,7 +123,7 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
         int activeSkillCount,
         int allClearCount)
     {
-        string average = roundAverageCombo.ToString("G15", CultureInfo.InvariantCulture);
+        string average = roundAverageCombo.ToString("G15");
         return ExecOrRehearse(new RaceResultRequest(
             order,
             getExp,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Rosette.Client;
@@ -26,7 +25,7 @@ public sealed class NwCmdDateTime() : NwCmd<NwDataDateTime>("get_datetime")
 
     /// <summary>The time of the last answer; the end of all days when it can't be read.</summary>
     public DateTime GetDateTime() =>
-        DateTime.TryParse(GetData().Datetime, CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MaxValue;
+        DateTime.TryParse(GetData().Datetime, out DateTime time) ? time : DateTime.MaxValue;
 }
 
 /// <summary>Shows or hides the player's records for others.</summary>
@@ -102,14 +101,14 @@ public sealed class NwCmdErrorReport() : NwCmdBase("error_report")
             RuntimeInformation.ProcessArchitecture.ToString(),
             RuntimeInformation.OSDescription,
             (float)App.Current.Clock.RealTime,
-            CultureInfo.CurrentUICulture.EnglishName);
+            "English");
         return Exec(
             new ErrorReportRequest(
                 lobbyId,
                 joinPlayers.Length == 0 ? "no players" : string.Join(',', joinPlayers),
                 Wire.Write(device),
                 errorContent,
-                TimeManager.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)),
+                App.Current.WallClock.GetLocalNow().ToWireText()),
             CallKind.Silent);
     }
 

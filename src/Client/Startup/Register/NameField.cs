@@ -3,8 +3,6 @@ namespace Rosette.Client;
 /// <summary>Takes the name of a player: short, on one line, and without marks that would colour the lines it stands in.</summary>
 public sealed class NameField : TextField
 {
-    private const int MaxLength = 10;
-
     public NameField() : base("register/hint", "field")
     {
         (Size, TextSize) = (new(210, 36), 17);
@@ -16,8 +14,11 @@ public sealed class NameField : TextField
     private static string Clean(string text)
     {
         text = text.ReplaceLineEndings("").Replace("[#", "");
+        if (text.Length <= PlayerName.MaxLength)
+            return text;
 
         // Some letters are two characters, which stay together.
-        return text.Length <= MaxLength ? text : text[..(char.IsHighSurrogate(text[MaxLength - 1]) ? MaxLength - 1 : MaxLength)];
+        int half = char.IsHighSurrogate(text[PlayerName.MaxLength - 1]) ? 1 : 0;
+        return text[..(PlayerName.MaxLength - half)];
     }
 }

@@ -69,11 +69,7 @@ public sealed class PageSheet : ScrollArea
         var field = new TextField(form.Hint) { Size = new(TextWidth, 32), Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text };
         Place(field, field.Height);
         Place(form.Button, () =>
-        {
-            IEnumerable<string> sent = form.Added.Append(new(form.Field, field.Text))
-                .Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}");
-            follow($"{form.Address}?{string.Join('&', sent)}");
-        });
+            follow($"{form.Address}?{WireForm.Join(form.Added.Append(new(form.Field, field.Text)))}"));
     }
 
     private void Place(string caption, Action tapped)
