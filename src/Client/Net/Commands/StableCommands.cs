@@ -40,3 +40,16 @@ public sealed class NwCmdHorseHistory() : NwCmd<NwDataHorseHistory>("horse_card_
         UserDataManager.SetCollectionList(reply.HorseCardIds);
     }
 }
+
+/// <summary>Stores the player's teams.</summary>
+public sealed class NwCmdTeamEdit() : NwCmd<NoReply, NwCmdTeamEdit.ErrorType>("farm_team_change")
+{
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+    }
+
+    public Routine<NetworkError> ExecCmd(int useTeamId, IEnumerable<NwDataTeamDetail> teamList) =>
+        Exec(new TeamEditRequest(useTeamId, teamList.ToDictionary(team => team.Id, team => team.Horses)));
+}
