@@ -2,17 +2,10 @@ namespace Rosette.Tests;
 
 public sealed class AccountCopyTests : IDisposable
 {
-    private readonly TestServer server = new();
-    private readonly ConsolePlayer player;
+    private readonly ConsolePlayer player = new();
     private readonly Random random = new(11);
 
-    public AccountCopyTests() => player = new(server);
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void After_a_thousand_changes_the_game_still_knows_what_the_server_knows()
@@ -21,7 +14,7 @@ public sealed class AccountCopyTests : IDisposable
         Action[] deeds = [Race, Race, ChangeTeam, () => player.BuyEntryPoints()];
         for (int i = 0; i < 500; i++)
         {
-            server.Clock.Turn(TimeSpan.FromMinutes(random.Next(20)));
+            player.Clock.Turn(TimeSpan.FromMinutes(random.Next(20)));
             deeds[random.Next(deeds.Length)]();
             if (i % 50 == 0)
                 player.CompareWithServer();

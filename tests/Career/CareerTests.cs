@@ -2,17 +2,10 @@ namespace Rosette.Tests;
 
 public sealed class CareerTests : IDisposable
 {
-    private readonly TestServer server = new();
-    private readonly ConsolePlayer player;
+    private readonly ConsolePlayer player = new();
     private readonly Random random = new(11);
 
-    public CareerTests() => player = new(server);
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void Two_hundred_races_are_paid_once_although_the_game_keeps_dying()
@@ -20,7 +13,7 @@ public sealed class CareerTests : IDisposable
         int won = 0;
         for (int i = 0; i < 200; i++)
         {
-            server.Clock.Turn(TimeSpan.FromHours(1));
+            player.Clock.Turn(TimeSpan.FromHours(1));
             List<(int RaceId, NwDataStageData Stage)> stages = player.FindStages();
             (int raceId, NwDataStageData stage) = stages[i % 3 == 0 ? random.Next(stages.Count) : 0];
 

@@ -7,12 +7,11 @@ namespace Rosette.Tests;
 public sealed partial class ConsolePlayer : IDisposable
 {
     private readonly Storage disk = new();
-    private readonly TestServer server;
+    private readonly TestServer server = new();
     private TestGame game;
 
-    public ConsolePlayer(TestServer server)
+    public ConsolePlayer()
     {
-        this.server = server;
         game = Open();
         game.Register("Hazel");
         game.Send(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
@@ -20,7 +19,14 @@ public sealed partial class ConsolePlayer : IDisposable
         LogIn();
     }
 
-    public void Dispose() => game.Dispose();
+    /// <summary>The server's day, which is the game's, too.</summary>
+    public TestClock Clock => server.Clock;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
 
     /// <summary>The game dies on the spot, is started again, and finds its race where it was stored last.</summary>
     public void Die()

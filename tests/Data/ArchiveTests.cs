@@ -3,11 +3,12 @@ namespace Rosette.Tests;
 public sealed class ArchiveTests : IDisposable
 {
     private readonly TestServer server = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-player-");
     private readonly TestGame game;
 
     public ArchiveTests()
     {
-        game = TestGame.Start(server.Address);
+        game = TestGame.Start(server.Address, new Storage(folder.FullName));
         game.Do(() => NwConfig.Server = server.Address.ToString());
     }
 
@@ -15,6 +16,7 @@ public sealed class ArchiveTests : IDisposable
     {
         game.Dispose();
         server.Dispose();
+        folder.Delete(recursive: true);
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class HarnessTests
+public sealed class HarnessTests
 {
     [Theory]
     [InlineData("A1 B2 C3", "X1 Y4", "A1>X1 B2>Y4", "C3 X1 Y4")]

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class HorseRouteTests
+public sealed class HorseRouteTests
 {
     [Fact]
     public void An_evolution_takes_every_Lei_it_names()

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class HorseTextTests
+public sealed class HorseTextTests
 {
     [Fact]
     public void A_campaign_shows_in_the_colour_of_its_races()

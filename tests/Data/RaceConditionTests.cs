@@ -2,7 +2,7 @@ using static Rosette.Shared.NwDataStageData;
 
 namespace Rosette.Tests;
 
-public class RaceConditionTests
+public sealed class RaceConditionTests
 {
     private static readonly NwDataUserHorse Mare = new()
     {

@@ -2,7 +2,7 @@ using Rosette.Studio;
 
 namespace Rosette.Tests;
 
-public class RaceMakingTests
+public sealed class RaceMakingTests
 {
     private static readonly Season Season = Rosette.Studio.Season.Make(SeasonSources.Open()).Season!;
 

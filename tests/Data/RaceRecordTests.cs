@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rosette.Tests;
 
-public class RaceRecordTests
+public sealed class RaceRecordTests
 {
     [Fact]
     public void A_race_is_read_with_full_rivals_and_without_doubles()

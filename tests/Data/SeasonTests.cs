@@ -2,7 +2,7 @@ using Rosette.Studio;
 
 namespace Rosette.Tests;
 
-public class SeasonTests
+public sealed class SeasonTests
 {
     [Fact]
     public void The_season_keeps_its_rules() => Assert.Empty(Season.Make(SeasonSources.Open()).Problems);

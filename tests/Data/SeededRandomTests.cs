@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class SeededRandomTests
+public sealed class SeededRandomTests
 {
     [Fact]
     public void Draws_the_same_numbers_for_every_player()

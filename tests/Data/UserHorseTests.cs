@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class UserHorseTests
+public sealed class UserHorseTests
 {
     private static readonly MasterHorseData Card = new()
     {

@@ -2,7 +2,7 @@ using Rosette.Desktop;
 
 namespace Rosette.Tests;
 
-public class OptionsTests
+public sealed class OptionsTests
 {
     [Fact]
     public void The_player_chooses_profile_and_server() =>

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Rosette.Tests;
 
-public class WindowTests
+public sealed class WindowTests
 {
     /// <summary>The real program, in a process of its own: it draws into a real window until something can be seen.</summary>
     [Fact]

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class ClipTests : EngineTest
+public sealed class ClipTests : EngineTest
 {
     private static readonly List<string> Log = [];
 

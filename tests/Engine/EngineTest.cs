@@ -1,18 +1,13 @@
 namespace Rosette.Tests;
 
-/// <summary>A bare stage to try the engine on.</summary>
-public abstract class EngineTest : IDisposable
+/// <summary>A bare stage to try the engine on. It stays the thread's own until the next one comes.</summary>
+public abstract class EngineTest
 {
     protected EngineTest() => Stage.Enter();
 
     protected Stage Stage { get; } = new() { Pictures = GameContent.Pictures, Letters = GameContent.Letters };
 
     protected Node Root => Stage.Root;
-
-    public void Dispose()
-    {
-        GC.SuppressFinalize(this);
-    }
 
     protected void Frames(int count)
     {

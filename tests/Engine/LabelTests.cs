@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class LabelTests : EngineTest
+public sealed class LabelTests : EngineTest
 {
     [Fact]
     public void Text_wraps_at_words_is_cut_with_a_suffix_and_squeezed()

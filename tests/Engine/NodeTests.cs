@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class NodeTests : EngineTest
+public sealed class NodeTests : EngineTest
 {
     [Fact]
     public void Hooks_run_in_their_order_around_routines_and_clips()

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RoutineTests : EngineTest
+public sealed class RoutineTests : EngineTest
 {
     [Fact]
     public void A_routine_runs_at_once_up_to_its_first_wait_and_then_frame_by_frame()

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class TouchTests : IDisposable
+public sealed class TouchTests : IDisposable
 {
     private readonly TestGame game = TestGame.Start();
     private readonly List<string> log = [];

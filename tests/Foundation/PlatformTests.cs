@@ -65,4 +65,18 @@ public sealed class PlatformTests
         using TestGame other = TestGame.Start();
         Assert.NotEqual(Name(), other.Do(KZPlugin.GetDeviceIdentifier));
     }
+
+    [Theory]
+    [InlineData("https://example.org/terms", true)]
+    [InlineData("http://example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("--help", false)]
+    public void Only_web_pages_are_opened(string address, bool opens)
+    {
+        var browser = new NotedBrowser();
+
+        Assert.Equal(opens, browser.Open(address));
+        Assert.Equal(opens, browser.Opened.Count == 1);
+    }
 }

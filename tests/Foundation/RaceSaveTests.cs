@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RaceSaveTests
+public sealed class RaceSaveTests
 {
     private readonly Storage disk = new();
 

@@ -1,8 +1,10 @@
 namespace Rosette.Tests;
 
-public class SaveTests
+public sealed class SaveTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("rosette").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("rosette-player-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void Two_games_keep_their_settings_apart_and_find_them_again()

@@ -2,7 +2,7 @@ using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
-public class ShellTests
+public sealed class ShellTests
 {
     [Fact]
     public void Screens_change_on_their_hub_and_the_back_button_returns_level_by_level()

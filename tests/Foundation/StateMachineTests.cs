@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class StateMachineTests
+public sealed class StateMachineTests
 {
     private readonly List<string> log = [];
     private readonly StateMachine<Gait> horse = new();

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class TextTests
+public sealed class TextTests
 {
     [Fact]
     public void A_line_break_is_up_to_each_who_asks()

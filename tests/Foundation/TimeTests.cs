@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class TimeTests
+public sealed class TimeTests
 {
     [Fact]
     public void Countdowns_count_from_the_last_time_in_whole_seconds()

@@ -115,11 +115,4 @@ public sealed class WebViewTests : IDisposable
     public void Messages_of_a_page_are_read(string message, string? url) => Assert.Equal(url, WebViewCallbackMsg.Read(message)?.Url);
 
     private void Open(string address) => game.Do(() => view.OpenUrl(address, messages.Add));
-
-    private sealed class NotedBrowser : Browser
-    {
-        public List<string> Opened { get; } = [];
-
-        protected override void Show(Uri address) => Opened.Add(address.AbsoluteUri);
-    }
 }

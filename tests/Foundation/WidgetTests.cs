@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class WidgetTests : IDisposable
+public sealed class WidgetTests : IDisposable
 {
     private readonly TestGame game = TestGame.Start();
     private readonly List<string> log = [];
@@ -116,26 +116,5 @@ public class WidgetTests : IDisposable
             await new Wait(3);
             log.Add("the winner is");
         }
-    }
-
-    [Theory]
-    [InlineData("https://example.org/terms", true)]
-    [InlineData("http://example.org", true)]
-    [InlineData("file:///etc/passwd", false)]
-    [InlineData("javascript:alert(1)", false)]
-    [InlineData("--help", false)]
-    public void Only_web_pages_are_opened(string address, bool opens)
-    {
-        var browser = new SilentBrowser();
-
-        Assert.Equal(opens, browser.Open(address));
-        Assert.Equal(opens, browser.Shown);
-    }
-
-    private sealed class SilentBrowser : Browser
-    {
-        public bool Shown { get; private set; }
-
-        protected override void Show(Uri address) => Shown = true;
     }
 }

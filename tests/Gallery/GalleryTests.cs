@@ -2,7 +2,7 @@ using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
-public class GalleryTests
+public sealed class GalleryTests
 {
     public static TheoryData<string> Pages => [.. Page.All.Select(page => page.Name)];
 

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class BasicInfoTests
+public sealed class BasicInfoTests
 {
     [Fact]
     public void An_event_raises_the_chance_for_a_skill_until_it_ends()

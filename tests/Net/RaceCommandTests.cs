@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RaceCommandTests
+public sealed class RaceCommandTests
 {
     [Fact]
     public void Tutorial_races_are_answered_by_the_game_itself()

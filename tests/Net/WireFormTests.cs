@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Rosette.Tests;
 
-public class WireFormTests
+public sealed class WireFormTests
 {
     [Fact]
     public void Parameters_travel_as_plain_texts_and_come_back_the_same()

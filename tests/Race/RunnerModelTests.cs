@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RunnerModelTests
+public sealed class RunnerModelTests
 {
     private static readonly Color Red = new(184, 28, 24);
     private static readonly RunnerModel Model = RunnerModel.Load(GameContent.Path("course/runner.bin"));

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class BlockRateTests
+public sealed class BlockRateTests
 {
     [Fact]
     public void Leader_and_helper_bring_their_colours()

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class BoardTests
+public sealed class BoardTests
 {
     private readonly SeededRandom chance = new(1234);
 

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class MultiDragDataTests
+public sealed class MultiDragDataTests
 {
     [Fact]
     public void Drags_travel_to_the_other_players()

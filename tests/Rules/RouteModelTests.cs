@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RouteModelTests
+public sealed class RouteModelTests
 {
     [Theory]
     [InlineData("20 21 22 12", "20 21 22 12")]

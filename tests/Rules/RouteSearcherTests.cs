@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class RouteSearcherTests
+public sealed class RouteSearcherTests
 {
     [Theory]
     [InlineData(3)]

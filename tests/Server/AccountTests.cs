@@ -28,7 +28,7 @@ public sealed class AccountTests : IDisposable
     public void Only_a_proper_name_with_an_offered_team_is_registered()
     {
         using TestPlayer player = server.Player();
-        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[2].HorseCardIds;
+        int[] team = player.StartingTeam(2);
 
         Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", "Hazel", [.. team.Reverse()])));
         foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "Shitake", "a\nb" })
@@ -39,7 +39,7 @@ public sealed class AccountTests : IDisposable
     public void The_login_code_is_given_until_it_is_used()
     {
         using TestPlayer player = server.Player();
-        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
+        int[] team = player.StartingTeam();
         player.UserId = player.Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", "Hazel", team)).UserId;
         var first = new SecureCodeRequest(player.UserId, "1.0", "a");
         SecureCodeRequest repeated = first with { Retry = "the code of this machine" };
@@ -109,7 +109,7 @@ public sealed class AccountTests : IDisposable
     public void A_request_that_comes_twice_is_answered_twice_and_applied_once()
     {
         using TestPlayer player = server.Player();
-        int[] team = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
+        int[] team = player.StartingTeam();
         var request = new RegistUserRequest("1.0", "a", "Hazel", team);
 
         string first = player.Send("member_regist", request, "one").Body;

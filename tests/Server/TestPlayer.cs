@@ -5,6 +5,8 @@ namespace Rosette.Tests;
 /// <summary>A player without a game: sends commands to a server and reads what comes back.</summary>
 public sealed class TestPlayer(Uri address) : IDisposable
 {
+    private static readonly MasterTables Tables = Season.Load(GameContent.Folder).Tables;
+
     private readonly HttpClient http = new() { BaseAddress = address };
 
     public int UserId { get; set; }
@@ -18,7 +20,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
     {
         (string status, string body) = Send(command, request, requestId);
         Assert.True(status == "200", $"{command}: {status} {body}");
-        return Wire.Read<T>(body, TestSeason.Tables);
+        return Wire.Read<T>(body, Tables);
     }
 
     /// <summary>The error of a command that must be refused.</summary>
@@ -26,7 +28,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
     {
         (string status, string body) = Send(command, request);
         Assert.True(status == "400", $"{command}: {status} {body}");
-        return Wire.Read<Refusal>(body, TestSeason.Tables).Error;
+        return Wire.Read<Refusal>(body, Tables).Error;
     }
 
     public (string Status, string Body) Send(string command, object? request = null, string? requestId = null)
@@ -49,11 +51,14 @@ public sealed class TestPlayer(Uri address) : IDisposable
 
     public string Page(string url) => http.GetStringAsync(url).Result;
 
+    /// <summary>The cards of one of the teams that new players may choose from.</summary>
+    public int[] StartingTeam(int index = 0) =>
+        Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[index].HorseCardIds;
+
     /// <summary>Everything from the name to the first login.</summary>
     public TestPlayer Register(string name = "Hazel")
     {
-        int[] team = Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[0].HorseCardIds;
-        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, team));
+        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, StartingTeam()));
         (UserId, AliasCd) = (player.UserId, player.AliasCd);
         SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, "1.0", "a")).SecureCode;
         LogIn();
@@ -70,20 +75,4 @@ public sealed class TestPlayer(Uri address) : IDisposable
     public NwDataMyData Account() => Get<NwDataMyData>("user_data");
 
     public void Dispose() => http.Dispose();
-}
-
-/// <summary>The season's content, read once.</summary>
-public static class TestSeason
-{
-    public static string Folder { get; } = FindFolder();
-
-    public static MasterTables Tables { get; } = Season.Load(Folder).Tables;
-
-    private static string FindFolder()
-    {
-        DirectoryInfo? folder = new(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Rosette.slnx")))
-            folder = folder.Parent;
-        return Path.Combine(folder.FullName, "content");
-    }
 }

@@ -48,7 +48,7 @@ public sealed class TestServer : IDisposable
     }
 
     private GameServer Open(string address) =>
-        GameServer.Start(new(folder.FullName, TestSeason.Folder) { Address = address, Clock = Clock, Log = Console.Error }).Result;
+        GameServer.Start(new(folder.FullName, GameContent.Folder) { Address = address, Clock = Clock, Log = Console.Error }).Result;
 }
 
 /// <summary>Begins on the morning of Wednesday, 1 July 2026 and stands still until it is turned.</summary>

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class TutorialTests
+public sealed class TutorialTests
 {
     [Fact]
     public void Each_phase_begins_with_its_own_message()

@@ -5,7 +5,7 @@ using Rosette.Studio;
 namespace Rosette.Tests;
 
 /// <summary>Everything that the game asks for is there, and is what its sources say.</summary>
-public partial class ContentTests
+public sealed partial class ContentTests
 {
     private static readonly HashSet<string> TextPaths = ReadTextPaths();
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rosette.Tests;
 
-public class IndexedPngTests
+public sealed class IndexedPngTests
 {
     [Fact]
     public void The_game_reads_nearly_the_same_colours()

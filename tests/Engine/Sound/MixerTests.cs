@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class MixerTests
+public sealed class MixerTests
 {
     private readonly Mixer mixer = new();
 

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public class PackedSoundTests
+public sealed class PackedSoundTests
 {
     private static byte[] Coins => File.ReadAllBytes(GameContent.Path("sounds/ResultCountUp.ogg"));
 
