@@ -16,7 +16,7 @@ public sealed class TeamStage : Node
     private readonly Figure speed = new("door/speed", "gauge-speed") { Y = -106 };
     private readonly Figure stamina = new("door/stamina", "gauge-stamina") { Y = -126 };
     private readonly Figure recovery = new("door/recovery", "gauge-entry") { Y = -146 };
-    private readonly Sprite mark = new("field-focus") { Size = new(55, 55) };
+    private readonly Sprite mark = new("field-focus") { Y = -192, Size = new(55, 55) };
     private readonly Node places = new() { Y = -192 };
     private IReadOnlyList<NwDataUserHorse> team = [];
 
@@ -33,6 +33,7 @@ public sealed class TeamStage : Node
             speed,
             stamina,
             recovery,
+            mark,
             places);
     }
 
@@ -41,7 +42,6 @@ public sealed class TeamStage : Node
     {
         team = horses;
         places.Clear();
-        places.Add(mark);
         for (int i = 0; i < team.Count; i++)
         {
             int place = i;

@@ -24,7 +24,7 @@ public static class GameController
         await LoadMasterData();
         await LoadTexture();
         if (SaveData.UserId == -1 || TutorialManager.CheckTutorialPhase(TutorialPhase.Register))
-            await RegistUserData();
+            await FadeTo(static () => new RegisterMain(), 0.2f);
         await Login();
     }
 
@@ -96,13 +96,6 @@ public static class GameController
             await AssertManager.Set(AssertType.MasterDataLoadFailed);
             LoadingManager.Play(isBlackBoard: true);
         }
-    }
-
-    private static async Routine RegistUserData()
-    {
-        TutorialManager.StartTutorial(TutorialPhase.Register);
-        LoadingManager.Pause();
-        await FadeTo(static () => new RegisterMain(), 0.2f);
     }
 
     private static async Routine LoadUserData()

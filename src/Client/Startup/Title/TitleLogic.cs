@@ -38,7 +38,6 @@ public sealed class TitleLogic : Scene
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         Run(Open());
-        Run(PlayTheme());
     }
 
     protected override void Update() => tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
@@ -49,6 +48,11 @@ public sealed class TitleLogic : Scene
         CheckAccount();
         if (isInHurry && startPanel.Active)
             await TapToStart();
+
+        // The opening has a tune of its own. Who stays longer hears the theme.
+        await Until(static () => !SoundManager.IsPlayingBgm());
+        await Seconds(1);
+        SoundManager.PlayBgm(BgmType.Title);
     }
 
     // Who taps before the picture stands wants to get in.
@@ -56,15 +60,6 @@ public sealed class TitleLogic : Scene
     {
         isInHurry = true;
         opening.Skip();
-    }
-
-    /// <summary>The opening has a tune of its own. Who stays longer hears the theme.</summary>
-    private async Routine PlayTheme()
-    {
-        await Until(SoundManager.IsPlayingBgm);
-        await Until(static () => !SoundManager.IsPlayingBgm());
-        await Seconds(1);
-        SoundManager.PlayBgm(BgmType.Title);
     }
 
     /// <summary>Shows how this player gets in.</summary>
