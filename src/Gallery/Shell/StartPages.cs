@@ -2,7 +2,7 @@ namespace Rosette.Gallery;
 
 public static class StartPages
 {
-    [Gallery("Start/Title", Frames = [20, 45, 70, 85, 100, 130, 150, 230])]
+    [Gallery("Start/Title", Frames = [20, 45, 70, 85, 128, 150, 230])]
     public static Node Title() => new TitleLogic();
 
     [Gallery("Start/Title, known player", Frames = [160])]
