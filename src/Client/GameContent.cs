@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Rosette.Client;
 
-/// <summary>What the Studio has made, found beside the program or above it in the source tree. It never changes, so all games share it.</summary>
+/// <summary>What the Studio has made. It never changes, so all games share it.</summary>
 public static class GameContent
 {
     private static readonly Lazy<PictureBook> LoadedPictures = new(() => new(Path("pictures")));
@@ -12,7 +12,7 @@ public static class GameContent
 
     private static readonly ConcurrentDictionary<string, Sound> LoadedSounds = [];
 
-    public static string Folder { get; } = Find();
+    public static string Folder { get; } = ContentFolder.Find();
 
     public static PictureBook Pictures => LoadedPictures.Value;
 
@@ -26,16 +26,4 @@ public static class GameContent
 
     private static TextFile ReadTexts(string type) =>
         new(File.ReadAllText(Path($"texts/{JsonNamingPolicy.CamelCase.ConvertName(type)}.json")));
-
-    private static string Find()
-    {
-        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        {
-            string content = System.IO.Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(System.IO.Path.Combine(content, "pictures")))
-                return content;
-        }
-
-        throw new DirectoryNotFoundException("The folder \"content\" is missing beside the program.");
-    }
 }

@@ -62,7 +62,7 @@ public sealed class KilledServerTests : IDisposable
     private Process Start(out Uri address)
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
-        foreach (string word in new[] { Path.Combine(AppContext.BaseDirectory, "Rosette.Server.dll"), "--address", "http://127.0.0.1:0", "--data", folder.FullName, "--content", GameContent.Folder })
+        foreach (string word in new[] { Path.Combine(AppContext.BaseDirectory, "Rosette.Server.dll"), "--address", "http://127.0.0.1:0", "--data", folder.FullName })
             start.ArgumentList.Add(word);
         Process process = Process.Start(start)!;
         address = new(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
