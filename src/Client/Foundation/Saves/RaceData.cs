@@ -9,14 +9,14 @@ namespace Rosette.Client;
 public static partial class RaceData
 {
     /// <summary>The player wants to go on with the stored race.</summary>
-    public static bool IsReloadRace { get => State.IsReloadRace; set => State.IsReloadRace = value; }
+    public static bool IsReloadRace { get => Own.IsReloadRace; set => Own.IsReloadRace = value; }
 
     /// <summary>A stage has been chosen, so lists can show how the horses like its ground.</summary>
-    public static bool IsSetRaceData { get => State.IsSetRaceData; set => State.IsSetRaceData = value; }
+    public static bool IsSetRaceData { get => Own.IsSetRaceData; set => Own.IsSetRaceData = value; }
 
-    private static RaceState State => App.Current.Own<RaceState>();
+    private static RaceState Own => App.Current.Own<RaceState>();
 
-    private static RaceSaveData Race => State.Race;
+    private static RaceSaveData Race => Own.Race;
 
     /// <summary>The record itself, for those who store or rebuild a whole turn.</summary>
     public static RaceSaveData LoadGameStatus() => Race;
@@ -38,7 +38,7 @@ public static partial class RaceData
     public static void LoadStatus()
     {
         RaceSaveData? stored = ReadStored();
-        State.Race = stored ?? new();
+        Own.Race = stored ?? new();
         if (stored == null)
             Reset();
     }
