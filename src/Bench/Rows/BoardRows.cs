@@ -50,12 +50,12 @@ public static class BoardRows
             {
                 // Each pair gets a board of its own.
                 board = Deal(chance);
-                return Milliseconds(() => route = new RouteSearcher(board.Field).Search()!.Cells);
+                return Timing.Milliseconds(() => route = new RouteSearcher(board.Field).Search()!.Cells);
             },
             () =>
             {
                 IReadOnlyList<Cell> plain = [];
-                double time = Milliseconds(() => plain = new PlainRouteSearch(board).Search());
+                double time = Timing.Milliseconds(() => plain = new PlainRouteSearch(board).Search());
                 return plain.SequenceEqual(route) ? time : throw new InvalidOperationException("The two searches found different drags.");
             });
     }
@@ -70,13 +70,6 @@ public static class BoardRows
         BlockRate rate = BlockRate.Even();
         board.Deal(() => rate.Draw(chance));
         return board;
-    }
-
-    private static double Milliseconds(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     private static Func<double> Frames(bool busy)
@@ -96,7 +89,7 @@ public static class BoardRows
                     Burst(board);
             }
 
-            return Milliseconds(() =>
+            return Timing.Milliseconds(() =>
             {
                 for (int i = 0; i < frames; i++)
                 {

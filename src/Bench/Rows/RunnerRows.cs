@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Rosette.Bench;
 
 /// <summary>What a race spends on dressing its field.</summary>
@@ -12,13 +10,6 @@ public static class RunnerRows
         RunnerSkins skins = RunnerModel.Load(GameContent.Path("course/runner.bin")).Skins;
         NwDataRaceHorse horse = new() { HairColor = 7, Star = 3, Socks = [1, 0, 2, 1], Vantage = [0, 1, 0, 0], PartsColor = 1, Menko = 1, JockeyBody = 5 };
         string picture = GameContent.Path("pictures/course-0.png");
-        return new(() => Milliseconds(() => skins.Paint(horse, [Color.White], Color.White)), () => Milliseconds(() => new Texture(picture).Take()));
-    }
-
-    private static double Milliseconds(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return new(() => Timing.Milliseconds(() => skins.Paint(horse, [Color.White], Color.White).Take()), () => Timing.Milliseconds(() => new Texture(picture).Take()));
     }
 }

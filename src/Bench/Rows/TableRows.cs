@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Rosette.Bench;
 
 /// <summary>What a start spends on what it has downloaded.</summary>
@@ -11,15 +9,13 @@ public static class TableRows
     {
         Dictionary<AssetMasterType, string> texts = Enum.GetValues<AssetMasterType>()
             .ToDictionary(type => type, type => File.ReadAllText(GameContent.Path($"archives/{type.GetFileName()}.csv")));
-        return new(Load, static () => 50);
+        return new(() => Timing.Milliseconds(Load), static () => 50);
 
-        double Load()
+        void Load()
         {
-            long start = Stopwatch.GetTimestamp();
             var tables = new MasterTables();
             foreach ((AssetMasterType type, string text) in texts)
                 tables.Load(type, text);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }
 }

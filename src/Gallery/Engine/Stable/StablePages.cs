@@ -23,6 +23,6 @@ public static class StablePages
             TapOn("Yes");
         }
 
-        void TapOn(string caption) => screen.Find<Button>(button => button.Caption?.Text == caption)!.Tap();
+        void TapOn(string caption) => Stage.Current.Root.Find<Button>(button => button.Caption?.Text == caption)!.Tap();
     }
 }

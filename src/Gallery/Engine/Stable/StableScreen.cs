@@ -45,7 +45,7 @@ public sealed class StableScreen : Scene
 
     private async Routine Sell()
     {
-        if (!await Question.Ask(this, $"Sell {picked.Count} for {picked.Sum(horse => horse.Price):N0}?"))
+        if (await CommonWindow.Ask("Select", $"Sell {picked.Count} for {picked.Sum(horse => horse.Price):N0}?") != 0)
             return;
 
         using IDisposable hold = Stage.Current.InputLock.Hold("selling");
