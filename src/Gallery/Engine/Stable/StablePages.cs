@@ -15,7 +15,7 @@ public static class StablePages
 
         async Routine Sell()
         {
-            await Wait.Frame;
+            await new Wait(0.1f);
             foreach (HorseRow row in screen.All<HorseRow>().Skip(1).Take(2))
                 row.Tap();
             TapOn("Sell");
