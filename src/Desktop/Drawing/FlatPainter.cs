@@ -18,8 +18,19 @@ public sealed class FlatPainter : IDisposable
         }
         """;
 
+    // Most of the screen shows no letters, and painters without a graphics card are twice as fast without them.
+    private const string PictureShader = """
+        #version 120
+        uniform sampler2D Picture;
+        varying vec4 tone; varying vec4 edge; varying vec3 at;
+        void main() {
+          vec4 picture = texture2D(Picture, at.xy);
+          gl_FragColor = picture * tone + vec4(edge.rgb * picture.a * tone.a, 0.0);
+        }
+        """;
+
     // Letters are distances: 0.5 on their outline. The edge colour's alpha says how far out the drawn outline reaches.
-    private const string PixelShader = """
+    private const string MixedShader = """
         #version 120
         uniform sampler2D Picture; uniform sampler2D Letters;
         varying vec4 tone; varying vec4 edge; varying vec3 at;
@@ -55,7 +66,8 @@ public sealed class FlatPainter : IDisposable
     };
 
     private readonly GraphicsDevice device;
-    private readonly Effect effect;
+    private readonly Effect pictures;
+    private readonly Effect mixed;
     private readonly SpacePainter spaces;
     private DynamicVertexBuffer? corners;
     private IndexBuffer? triangles;
@@ -65,7 +77,8 @@ public sealed class FlatPainter : IDisposable
         this.device = device;
         Textures = new(device);
         spaces = new(device, Textures);
-        effect = PackedShader.Build(device, "flat", VertexShader, PixelShader);
+        pictures = PackedShader.Build(device, "pictures", VertexShader, PictureShader);
+        mixed = PackedShader.Build(device, "mixed", VertexShader, MixedShader);
     }
 
     public Textures Textures { get; }
@@ -83,7 +96,7 @@ public sealed class FlatPainter : IDisposable
         float scale = screen.Width / canvas.Bounds.Width;
         Prepare(canvas, scale);
 
-        // Making or freeing a texture unbinds the one in use, and the device does not notice.
+        // Making or freeing a texture unbinds the one in use, and the device doesn't notice.
         device.Textures[0] = device.Textures[1] = null;
         Reserve(canvas.Quads);
         corners!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
@@ -91,6 +104,10 @@ public sealed class FlatPainter : IDisposable
 
         foreach (Batch batch in canvas.Batches)
         {
+            // Slid out of its list or off the screen.
+            if (batch.Clip.Width <= 0 || batch.Clip.Height <= 0)
+                continue;
+
             device.ScissorRectangle = ToPixels(batch.Clip, canvas.Bounds, screen, scale);
             if (batch.View is Space space)
             {
@@ -101,8 +118,9 @@ public sealed class FlatPainter : IDisposable
                 continue;
             }
 
+            Effect effect = batch.Letters == null ? pictures : mixed;
             effect.Parameters["Picture"].SetValue(Textures.Ready(batch.Picture));
-            effect.Parameters["Letters"].SetValue(Textures.Ready(batch.Letters));
+            effect.Parameters["Letters"]?.SetValue(Textures.Ready(batch.Letters));
             effect.CurrentTechnique.Passes[0].Apply();
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
@@ -110,9 +128,8 @@ public sealed class FlatPainter : IDisposable
 
     public void Dispose()
     {
-        effect.Dispose();
-        corners?.Dispose();
-        triangles?.Dispose();
+        spaces.Dispose();
+        Dispose(pictures, mixed, corners, triangles);
     }
 
     /// <summary>Has everything decoded that a canvas shows, beside each other and beside the caller.</summary>
@@ -150,7 +167,7 @@ public sealed class FlatPainter : IDisposable
         if (target == null || target.Picture.Width != width || target.Picture.Height != height)
         {
             target?.Picture.Dispose();
-            target = new(new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24));
+            target = new(new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents));
         }
 
         RenderTargetBinding[] outer = device.GetRenderTargets();
@@ -166,7 +183,9 @@ public sealed class FlatPainter : IDisposable
     private void Begin(in Box bounds)
     {
         var scale = new System.Numerics.Vector2(2 / bounds.Width, 2 / bounds.Height);
-        effect.Parameters["Screen"].SetValue(new System.Numerics.Vector4(scale, -1 - bounds.Left * scale.X, 1 - bounds.Top * scale.Y));
+        var screen = new System.Numerics.Vector4(scale, -1 - bounds.Left * scale.X, 1 - bounds.Top * scale.Y);
+        pictures.Parameters["Screen"].SetValue(screen);
+        mixed.Parameters["Screen"].SetValue(screen);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = Cut;

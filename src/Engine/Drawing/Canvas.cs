@@ -21,6 +21,10 @@ public interface IScene3D;
 /// </summary>
 public sealed class Canvas
 {
+    // Letters take a longer program, and on machines without a graphics card it runs for every pixel of their batch: large
+    // pictures, in square units, are drawn without them.
+    private const float Large = 10_000;
+
     private readonly List<Batch> batches = [];
     private readonly List<Box> clips = [];
     private readonly List<(IScene3D View, Box Box)> views = [];
@@ -30,11 +34,15 @@ public sealed class Canvas
     private Vertex[] sorted = new Vertex[1024];
     private int quads;
     private int clip;
+    private float surfaceOfBatch;
 
     /// <summary>What the canvas shows: the virtual screen or, for a picture in the picture, a node's extent.</summary>
     public Box Bounds { get; private set; }
 
     public Matrix3x2 Place { get; internal set; }
+
+    /// <summary>From the virtual screen to this canvas, for what keeps its place on the screen while its node moves on.</summary>
+    public Matrix3x2 FromScreen { get; private set; }
 
     public float Alpha { get; internal set; }
 
@@ -63,8 +71,8 @@ public sealed class Canvas
     }
 
     /// <summary>
-    /// Room for four free corners: top left, top right, bottom left, bottom right. Places are those of the virtual
-    /// screen (see <see cref="Place"/>), texture coordinates run from 0 to 1.
+    /// Room for four free corners: top left, top right, bottom left, bottom right. Their places are those of the canvas
+    /// (see <see cref="Place"/>), texture coordinates run from 0 to 1.
     /// </summary>
     public Span<Vertex> Next(Texture texture, bool letters = false)
     {
@@ -89,8 +97,11 @@ public sealed class Canvas
         views.Add((view, box.Through(Place)));
     }
 
-    internal void Begin(in Box bounds)
+    internal void Begin(in Box bounds) => Begin(bounds, Matrix3x2.Identity);
+
+    internal void Begin(in Box bounds, in Matrix3x2 fromScreen)
     {
+        FromScreen = fromScreen;
         quads = 0;
         clip = 0;
         batches.Clear();
@@ -135,8 +146,11 @@ public sealed class Canvas
         {
             ref Batch last = ref CollectionsMarshal.AsSpan(batches)[^1];
             Texture? bound = source.Letters ? last.Letters : last.Picture;
-            if (last.View == null && (bound == null || bound == source.Texture) && last.Clip == clips[source.Clip])
+            bool fits = last.View == null && (bound == null || bound == source.Texture) && last.Clip == clips[source.Clip];
+            bool slows = source.Letters ? last.Letters == null && surfaceOfBatch > Large : last.Letters != null && Surface(quad) > Large;
+            if (fits && !slows)
             {
+                surfaceOfBatch += Surface(quad);
                 last = source.Letters
                     ? last with { Letters = source.Texture, Quads = last.Quads + 1 }
                     : last with { Picture = source.Texture, Quads = last.Quads + 1 };
@@ -144,7 +158,16 @@ public sealed class Canvas
             }
         }
 
+        surfaceOfBatch = Surface(quad);
         batches.Add(new(source.Letters ? null : source.Texture, source.Letters ? source.Texture : null, clips[source.Clip], quad, 1));
+    }
+
+    private float Surface(int quad)
+    {
+        ReadOnlySpan<Vertex> corners = sorted.AsSpan(quad * 4, 4);
+        Vector2 across = corners[1].At - corners[0].At;
+        Vector2 down = corners[2].At - corners[0].At;
+        return MathF.Abs(across.X * down.Y - across.Y * down.X);
     }
 
     // Far ones first; at equal depth in the order of drawing.
