@@ -49,6 +49,10 @@ public sealed class SpacePainter : IDisposable
         new VertexElement(44, VertexElementFormat.Byte4, VertexElementUsage.BlendIndices, 0),
         new VertexElement(48, VertexElementFormat.Single, VertexElementUsage.BlendWeight, 0));
 
+    // Triangles face the viewer counter-clockwise. What lies outside the clip of the flat pictures around is cut off.
+    private static readonly RasterizerState Front = new() { CullMode = CullMode.CullClockwiseFace, ScissorTestEnable = true };
+    private static readonly RasterizerState BothFaces = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
     private readonly GraphicsDevice device;
     private readonly Textures textures;
     private readonly Effect effect;
@@ -153,8 +157,7 @@ public sealed class SpacePainter : IDisposable
         effect.Parameters["Second"].SetValue(body.Second == null ? textures.White : textures.Ready(body.Second));
         effect.CurrentTechnique.Passes[0].Apply();
 
-        // Triangles face the viewer counter-clockwise.
-        device.RasterizerState = body.BothFaces ? RasterizerState.CullNone : RasterizerState.CullClockwise;
+        device.RasterizerState = body.BothFaces ? BothFaces : Front;
         device.SetVertexBuffer(buffers.Corners);
         device.Indices = buffers.Triangles;
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, buffers.Triangles.IndexCount / 3);

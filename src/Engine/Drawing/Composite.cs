@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Rosette.Engine;
 
 /// <summary>
@@ -20,7 +22,8 @@ public class Composite : Node
         if (Frozen && painted.Canvas.Batches.Length > 0)
             return;
 
-        painted.Canvas.Begin(Extent);
+        Matrix3x2.Invert(canvas.Place, out Matrix3x2 inside);
+        painted.Canvas.Begin(Extent, canvas.FromScreen * inside);
         base.DrawChildren(painted.Canvas);
         painted.Canvas.End();
         painted.Changed();

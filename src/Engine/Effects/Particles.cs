@@ -131,17 +131,18 @@ public class Particles(string picture) : Node
             float share = one.Age / one.Life;
             float half = one.Size * Growth.At(share) / 2;
             (float sin, float cos) = MathF.SinCos(one.Angle * MathF.PI / 180);
-            var right = new Vector2(cos, sin) * half;
-            var up = new Vector2(-sin, cos) * half;
+            var at = Vector2.Transform(one.At, canvas.FromScreen);
+            var right = Vector2.TransformNormal(new Vector2(cos, sin) * half, canvas.FromScreen);
+            var up = Vector2.TransformNormal(new Vector2(-sin, cos) * half, canvas.FromScreen);
             uint color = Color.Lerp(one.From, one.To, share).Pack(canvas.Alpha, Glows);
 
             Texture texture = one.Picture.Texture;
             Vector4 part = one.Picture.Part / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
             Span<Vertex> corners = canvas.Next(texture);
-            corners[0] = new(one.At - right + up, color, new(part.X, part.Y), 0, 0);
-            corners[1] = new(one.At + right + up, color, new(part.Z, part.Y), 0, 0);
-            corners[2] = new(one.At - right - up, color, new(part.X, part.W), 0, 0);
-            corners[3] = new(one.At + right - up, color, new(part.Z, part.W), 0, 0);
+            corners[0] = new(at - right + up, color, new(part.X, part.Y), 0, 0);
+            corners[1] = new(at + right + up, color, new(part.Z, part.Y), 0, 0);
+            corners[2] = new(at - right - up, color, new(part.X, part.W), 0, 0);
+            corners[3] = new(at + right - up, color, new(part.Z, part.W), 0, 0);
         }
     }
 

@@ -37,8 +37,9 @@ public class Trail : Node
         Vector2? last = null;
         Vector2 lastSide = default;
         uint lastColor = 0;
-        foreach ((Vector2 at, double time) in way)
+        foreach ((Vector2 place, double time) in way)
         {
+            var at = Vector2.Transform(place, canvas.FromScreen);
             float share = 1 - (float)(now - time) / Life;
             uint color = Color.Pack(canvas.Alpha * share, Glows);
             if (last is not { } before)

@@ -10,6 +10,9 @@ public class Space : Node, IScene3D
 {
     private readonly List<Body> solid = [];
     private readonly List<Body> seeThrough = [];
+    private readonly Comparison<Body> farFirst;
+
+    public Space() => farFirst = (a, b) => Distance(b).CompareTo(Distance(a));
 
     public Camera Camera { get; set; } = Camera.LookAt(new(0, 2, 8), Vector3.Zero, 0.4f);
 
@@ -48,7 +51,7 @@ public class Space : Node, IScene3D
         seeThrough.Clear();
         foreach (Node child in Children)
             Collect(child);
-        seeThrough.Sort((a, b) => Distance(b).CompareTo(Distance(a)));
+        seeThrough.Sort(farFirst);
         canvas.View(this, Extent);
     }
 

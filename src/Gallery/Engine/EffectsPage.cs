@@ -39,6 +39,27 @@ public sealed class EffectsPage : Scene
     [Gallery("Engine/Effects", Frames = [120])]
     public static Node All() => new EffectsPage();
 
+    /// <summary>Groups in a group, sparks that stay within it, and a view that its list cuts off.</summary>
+    [Gallery("Engine/Pictures in pictures")]
+    public static Node Nested()
+    {
+        var sparks = new Particles("star") { Y = -40 };
+        sparks.Play();
+        var cube = new Mesh();
+        cube.AddBox(new(-2, -2, -2), new(2, 2, 2), Color.White);
+        var list = new ScrollList { Size = new(280, 90), RowLength = 70 };
+        list.Fill(3, _ => new Space { Size = new(200, 70), Nodes = [new Body { Mesh = cube, Color = new(230, 60, 90) }] });
+        list.ScrollTo(35);
+        return new Column(
+            new Composite
+            {
+                Size = new(280, 160),
+                Alpha = 0.7f,
+                Nodes = [new Sprite("panel") { Size = new(260, 140) }, new Composite { Size = new(120, 60), Alpha = 0.5f, Nodes = [new Button("Half")] }, sparks],
+            },
+            list);
+    }
+
     protected override void Update()
     {
         float t = (float)Stage.Current.Clock.Time;

@@ -16,9 +16,7 @@ public abstract class Arranged : Node
             own = new(inner.Min(box => box.Left), inner.Max(box => box.Top), inner.Max(box => box.Right), inner.Min(box => box.Bottom));
         }
 
-        Vector2 low = new Vector2(own.Left, own.Bottom) * node.Scale + node.At;
-        Vector2 high = new Vector2(own.Right, own.Top) * node.Scale + node.At;
-        return new(low.X, high.Y, high.X, low.Y);
+        return own.Through(Matrix3x2.CreateScale(node.Scale) * Matrix3x2.CreateTranslation(node.At));
     }
 
     /// <summary>Moves a node so that the middle of its bounds stands at a point.</summary>
