@@ -70,5 +70,9 @@ public sealed class App : Stage
 
     protected override void EndFrame() => Preferences.Flush();
 
-    private sealed class Covers : Scene;
+    private sealed class Covers : Scene
+    {
+        // Whatever is tapped sparkles.
+        public Covers() => Add(new TapEffectManager());
+    }
 }

@@ -61,7 +61,7 @@ public class Stage
 
     public void Quit() => IsOver = true;
 
-    /// <summary>Loads a scene in place of all others at the end of the frame. Nodes that survive stay.</summary>
+    /// <summary>Loads a scene in place of all others with the next frame. Nodes that survive stay.</summary>
     public void Load<T>() where T : Scene, new() => Load(static () => new T());
 
     /// <inheritdoc cref="Load{T}()"/>
@@ -92,6 +92,9 @@ public class Stage
         using (Enter())
         {
             Clock.Begin();
+
+            // Before the updates, so that a new scene has started when it is first seen.
+            ChangeScene();
             Touches.Deliver();
             Keyboard.Deliver();
             Root.RunUpdate(Clock.Frames);
@@ -100,7 +103,6 @@ public class Stage
             Root.RunLateUpdate();
             Mixer.Skip(Clock.Step);
             BuryTheDead();
-            ChangeScene();
             EndFrame();
             Clock.TakeError()?.Throw();
         }

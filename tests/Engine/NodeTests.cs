@@ -74,10 +74,12 @@ public sealed class NodeTests : EngineTest
     [Fact]
     public void A_scene_change_leaves_what_was_kept_and_starts_with_a_free_lock()
     {
-        Stage.Load(() => new Scene { new Node() });
-        Frames(1);
         var kept = new Witness();
-        Stage.Scenes.Single().Add(kept);
+        Stage.Load(() => new Scene { kept });
+        Frames(1);
+
+        // Nobody sees a scene that hasn't prepared itself.
+        Assert.Contains("start", kept.Log);
         Stage.Keep(kept);
         Stage.InputLock.Lock("old scene");
 
