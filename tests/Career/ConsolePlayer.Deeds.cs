@@ -93,17 +93,7 @@ public sealed partial class ConsolePlayer
     /// <summary>Tells the server of the victory.</summary>
     public NwDataRaceResult Report()
     {
-        game.Send(() => NetworkManager.GetCmd<NwCmdRaceResult>().ExecCmd(
-            RaceData.MyOrder + 1,
-            RaceData.LoadGameStatus().GetExp,
-            RaceData.RaceExecId,
-            RaceData.ComboNum + 1,
-            RaceData.TurnCount,
-            Math.Round((double)RaceData.SumCombo / RaceData.TurnCount, 2, MidpointRounding.AwayFromZero),
-            SaveData.BanOnRanking,
-            RaceData.IsFixedRace,
-            activeSkillCount: 0,
-            allClearCount: 0));
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceResult>().ExecCmd());
         return game.Do(() => NetworkManager.GetCmd<NwCmdRaceResult>().GetData());
     }
 

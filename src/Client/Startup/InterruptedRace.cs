@@ -1,6 +1,9 @@
 namespace Rosette.Client;
 
-/// <summary>A race that broke off because the game was closed. The player rides on, or gives it up.</summary>
+/// <summary>
+/// A race that broke off because the game was closed. The player rides on, or gives it up. If it was over already, the
+/// judges hear how it ended.
+/// </summary>
 internal static class InterruptedRace
 {
     /// <summary>Ends when there is no such race any more. Who rides on never comes back from here.</summary>
@@ -11,7 +14,16 @@ internal static class InterruptedRace
             RaceData.Reset();
 
         RaceData.LoadStatus();
-        if (!RaceData.IsContinue() || RaceData.IsMultiplay)
+        if (RaceData.IsMultiplay || RaceData.RaceExecId == -1)
+            return;
+
+        if (RaceData.MyOrder >= 0)
+        {
+            await Report();
+            return;
+        }
+
+        if (!RaceData.IsContinue())
             return;
 
         LoadingManager.Pause();
@@ -22,6 +34,38 @@ internal static class InterruptedRace
         }
 
         await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
+        RaceData.Reset();
+    }
+
+    private static async Routine Report()
+    {
+        var result = NetworkManager.GetCmd<NwCmdRaceResult>();
+        LoadingManager.Play();
+        while (await result.ExecCmd() is var error and not NetworkError.NoError)
+        {
+            LoadingManager.Pause();
+            if (error == NetworkError.Inconsistent)
+            {
+                await AssertManager.SetInconsistentError(result);
+                Forget();
+                return;
+            }
+
+            // The next start tells them.
+            if (!await AssertManager.AskToTryAgain(NetworkManager.LastFailed!))
+                return;
+            LoadingManager.Play();
+        }
+
+        Forget();
+        await GameController.Login();
+        LoadingManager.Pause();
+        await CommonWindow.Ask("Confirm", TextManager.GetText("RaceReported/detail", TextType.CommonWindow));
+    }
+
+    private static void Forget()
+    {
+        (RaceData.RaceExecId, RaceData.MyOrder) = (-1, -1);
         RaceData.Reset();
     }
 
@@ -47,8 +91,7 @@ internal static class InterruptedRace
 
             case NetworkError.Inconsistent:
                 // The judges have closed it.
-                RaceData.RaceExecId = -1;
-                RaceData.Reset();
+                Forget();
                 break;
 
             default:

@@ -109,6 +109,23 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
         NotFound,
     }
 
+    /// <summary>Tells of the race that <see cref="RaceData"/> remembers.</summary>
+    public Routine<NetworkError> ExecCmd()
+    {
+        RaceSaveData race = RaceData.LoadGameStatus();
+        return ExecCmd(
+            race.MyOrder + 1,
+            race.GetExp,
+            race.RaceExecId,
+            race.ComboNum > 0 ? race.ComboNum + 1 : 0,
+            race.TurnCount,
+            race.TurnCount == 0 ? 0 : Math.Round((double)race.SumCombo / race.TurnCount, 2, MidpointRounding.AwayFromZero),
+            SaveData.BanOnRanking,
+            race.IsFixedRace,
+            race.SumActiveSkillCount,
+            race.SumAllClearCount);
+    }
+
     public Routine<NetworkError> ExecCmd(
         int order,
         int getExp,
