@@ -198,6 +198,44 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
     }
 
+    [Fact]
+    public void The_judges_hear_of_a_race_whose_result_got_lost()
+    {
+        using TestGame game = Ready();
+        game.Register("Hazel");
+        game.Do(() => TutorialManager.CurPhase = TutorialPhase.End);
+        StartRace(game);
+        game.Do(() =>
+        {
+            (RaceData.MyOrder, RaceData.TurnCount) = (0, 5);
+            RaceData.Save(2);
+        });
+        game.App.Load(BootLogic.First);
+        game.Seconds(3);
+        TapToStart(game);
+
+        game.WaitFor(() => game.Sees("Now they know"));
+        game.Tap("OK");
+
+        game.WaitFor(() => game.Sees("To the board"));
+        Assert.True(game.Do(UserDataManager.GetMoney) > 0);
+        Assert.Equal("", game.Do(() => SaveData.GameStatus));
+    }
+
+    [Fact]
+    public void A_server_that_cannot_start_says_why()
+    {
+        using TestGame game = TestGame.Start(new App { Server = Task.FromException<Uri>(new IOException("No space left on device")) });
+        game.App.Load(BootLogic.First);
+        game.Frames(2);
+
+        game.Tap("Read the rules");
+        game.WaitFor(() => game.Sees("No space left on device"));
+        game.Tap("Close the game");
+
+        game.WaitFor(() => game.App.IsOver);
+    }
+
     /// <summary>Starts the first race of the season, and goes as far as the second step.</summary>
     private static void StartRace(TestGame game)
     {

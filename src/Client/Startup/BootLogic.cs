@@ -17,7 +17,7 @@ public sealed class BootLogic : Scene
             new Sprite("title-ground") { Anchor = Anchor.TopLeft },
             new Sprite("title-rosette") { At = new(160, -78) },
             window,
-            okBtn = new Button("boot/agree", "button-turf") { At = new(160, bottom + 92), Size = new(220, 48) },
+            okBtn = new Button("boot/agree", "button-turf") { At = new(160, bottom + 95), Size = new(220, 48) },
             noBtn = new Button("boot/disagree", "button-cream") { At = new(160, bottom + 46), Size = new(130, 34) });
         (okBtn.Active, noBtn.Active) = (false, false);
     }
@@ -67,11 +67,11 @@ public sealed class BootLogic : Scene
         noBtn.Tapped = ShowRefusal;
         (okBtn.Active, noBtn.Active) = (true, true);
         ShowTerms();
-        while (!agreed)
-            await NextFrame;
+        await Until(() => agreed);
 
-        window.Clear();
         (okBtn.Active, noBtn.Active) = (false, false);
+        await window.FadeTo(0, 0.12f, Ease.QuadOut).Done;
+        window.Clear();
         TutorialManager.CurPhase = TutorialPhase.Register;
     }
 
@@ -91,5 +91,7 @@ public sealed class BootLogic : Scene
     {
         window.Clear();
         window.Add(new WindowPanel(format) { Chosen = _ => tapped() });
+        (window.Alpha, window.Zoom) = (1, 0.92f);
+        window.ScaleTo(1, 0.25f, Ease.BackOut);
     }
 }

@@ -72,6 +72,22 @@ public static class GameController
         await Leave(scene);
     }
 
+    /// <summary>
+    /// Waits for the server. The one inside the game may be unable to start, on a full disk for instance: the player hears
+    /// why, and the game ends.
+    /// </summary>
+    public static async Routine FindServer()
+    {
+        if (await NetworkManager.FindServer())
+            return;
+
+        LoadingManager.Pause();
+        string reason = App.Current.Server.Exception!.GetBaseException().Message;
+        await CommonWindow.Ask("ServerFailed", TextManager.Format("ServerFailed/detail", TextType.CommonWindow, reason));
+        App.Current.Quit();
+        await Routine.Until(static () => false);
+    }
+
     /// <summary>The game has gone to the background or come back.</summary>
     internal static void Follow(bool isAway)
     {
@@ -86,6 +102,8 @@ public static class GameController
     {
         if (SaveData.UserId != -1)
             NwConfig.SetHost(SaveData.UserId);
+        LoadingManager.Play();
+        await FindServer();
         await Insist(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
     }
 
@@ -94,7 +112,7 @@ public static class GameController
         while (!await AssetBundleManager.LoadMaster(NetworkManager.GetCmd<NwCmdBasicInfo>().GetData()))
         {
             await AssertManager.Set(AssertType.MasterDataLoadFailed);
-            LoadingManager.Play(isBlackBoard: true);
+            LoadingManager.Play();
         }
     }
 
@@ -112,7 +130,7 @@ public static class GameController
     /// </summary>
     private static async Routine Insist(Func<Routine<NetworkError>> send)
     {
-        LoadingManager.Play(isBlackBoard: true);
+        LoadingManager.Play();
         while (await send() is var error and not NetworkError.NoError)
         {
             NwCmdBase failed = NetworkManager.LastFailed!;
@@ -124,7 +142,7 @@ public static class GameController
             }
 
             await AssertManager.SetConnectFailed(failed);
-            LoadingManager.Play(isBlackBoard: true);
+            LoadingManager.Play();
         }
     }
 

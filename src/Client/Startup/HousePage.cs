@@ -6,7 +6,7 @@ internal static class HousePage
     /// <param name="url">Asked for when the server's address is known.</param>
     public static async Routine Open(string format, Func<string> url)
     {
-        await NetworkManager.FindServer();
+        await GameController.FindServer();
         await PageWindow.Open(format, url(), new(304, 440));
     }
 }

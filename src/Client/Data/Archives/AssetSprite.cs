@@ -5,6 +5,8 @@ public class AssetSprite : Sprite
 {
     private Routine? coming;
 
+    public bool IsComing => coming is { IsCompleted: false };
+
     /// <summary>Called when the picture has come.</summary>
     public Action? Arrived { get; set; }
 

@@ -14,8 +14,8 @@ public sealed class LoadAllAssetManager : Node
 
     private LoadAllAssetManager()
     {
-        // Below the loading sign.
-        (At, Z) = (new(160, -GlobalConfig.DefaultWindowHeight / 2 - 100), Depths.Loading);
+        // Above the loading sign.
+        (At, Z) = (new(160, 182 - GlobalConfig.DefaultWindowHeight), Depths.Loading);
         Add(
             new Sprite("panel") { Size = new(260, 96) },
             new Label(TextManager.GetText("title/loadAssets")) { Y = 26, TextSize = 12 },

@@ -26,7 +26,11 @@ public static class FadeControl
 
     private sealed class FadeSheet : Node
     {
+        // Long enough for pictures from the disk.
+        private const float Patience = 1;
+
         private readonly Curtain curtain = new(Color.Black);
+        private float waited;
 
         public FadeSheet()
         {
@@ -40,6 +44,7 @@ public static class FadeControl
         {
             Fade?.Stop();
             (curtain.Color, Active, Alpha) = (color, true, type == FadeType.In ? 1 : 0);
+            waited = type == FadeType.In ? 0 : Patience;
             Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
             Fade.Ended = () =>
             {
@@ -47,6 +52,13 @@ public static class FadeControl
                 ended?.Invoke();
             };
             return Fade;
+        }
+
+        // A scene shows itself when its pictures are there.
+        protected override void Update()
+        {
+            Fade!.Paused = waited < Patience && App.Current.Root.All<AssetSprite>().Any(static picture => picture.IsComing);
+            waited = Fade.Paused ? waited + App.Current.Clock.Delta : Patience;
         }
     }
 }

@@ -28,7 +28,10 @@ public sealed class LoadingSign : Node
     public void Show(bool black)
     {
         (Active, board.Active) = (true, black);
-        sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2);
+
+        // Where the player has just tapped, so that the picture stays free.
+        float y = black ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
+        sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -y);
         since = App.Current.Clock.FrameTime;
         Update();
     }

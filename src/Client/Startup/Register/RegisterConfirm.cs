@@ -8,9 +8,9 @@ public sealed class RegisterConfirm : Node
 
     public RegisterConfirm(Action confirmed, Action declined) => Add(
         stage = new TeamStage { At = new(160, -246) },
-        titleText = new Label { At = new(160, -472), Font = Font.Black, TextSize = 13, Color = Color.White, Edge = 2 },
-        new Button("register/other", "button-cream") { At = new(82, -510), Size = new(124, 44), Tapped = declined },
-        new Button("register/move", "button-turf") { At = new(226, -510), Size = new(150, 48), Tapped = confirmed });
+        titleText = new Label { At = new(160, -476), Font = Font.Black, TextSize = 13, Color = Color.White, Edge = 2 },
+        new Button("register/other", "button-cream") { At = new(82, -514), Size = new(124, 44), Tapped = declined },
+        new Button("register/move", "button-turf") { At = new(226, -514), Size = new(150, 48), Tapped = confirmed });
 
     public void SetDatas(StarterSet set)
     {

@@ -79,7 +79,7 @@ public sealed class RegisterMain : Scene
     private async Routine TouchConfirm()
     {
         var regist = NetworkManager.GetCmd<NwCmdRegistUser>();
-        LoadingManager.Play(isBlackBoard: true);
+        LoadingManager.Play();
         while (await regist.ExecCmd(nameWindow.Text, chosen.HorseCardIds) is var error and not NetworkError.NoError)
         {
             if (error == NetworkError.Inconsistent)
@@ -90,7 +90,7 @@ public sealed class RegisterMain : Scene
             }
 
             await AssertManager.SetConnectFailed(regist);
-            LoadingManager.Play(isBlackBoard: true);
+            LoadingManager.Play();
         }
 
         NwConfig.SetHost(SaveData.UserId);

@@ -24,7 +24,7 @@ public sealed class TitleLogic : Scene
             tapToStart = new Sprite("title-tap") { At = new(160, bottom + 44), Active = false },
             accountPanel = new Node
             {
-                new Button("title/newStable") { At = new(160, bottom + 84), Size = new(210, 46), Tapped = () => Run(TouchStart()) },
+                new Button("title/newStable") { At = new(160, bottom + 87), Size = new(210, 46), Tapped = () => Run(TouchStart()) },
                 new Button("title/bringStable", "button-cream") { At = new(160, bottom + 42), Size = new(160, 32), Tapped = () => Run(TouchAccount()) },
             },
             edge = new TitleEdge { Active = false });
@@ -91,7 +91,13 @@ public sealed class TitleLogic : Scene
 
     private async Routine TapToStart()
     {
-        (startPanel.Active, tapToStart.Active, accountPanel.Active, edge.Active) = (false, false, false, false);
+        startPanel.Active = false;
+        foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
+        {
+            part.StopTweens();
+            part.FadeTo(0, 0.15f, Ease.QuadOut).Ended = () => part.Active = false;
+        }
+
         await GameController.LoadDatas();
         await InterruptedRace.Offer();
         await GameController.FadeTo(static () => new StableDoor(), 0.4f);
