@@ -12,6 +12,13 @@ public sealed record RaceSeason(
     private readonly Dictionary<int, Rival> rivals = Rivals.ToDictionary(rival => rival.Horse.HorseCardId);
 
     public Rival Rival(int horseCardId) => rivals[horseCardId];
+
+    /// <summary>A stage and its race; null when this season has none of these numbers.</summary>
+    public (SeasonRace Race, SeasonStage Stage)? Find(long raceId, int stageId)
+    {
+        SeasonRace? race = Array.Find(Races, race => race.Id == raceId);
+        return race?.Stages.FirstOrDefault(stage => stage.Id == stageId) is { } stage ? (race, stage) : null;
+    }
 }
 
 /// <summary>Where the player finds a race.</summary>

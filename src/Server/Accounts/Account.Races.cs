@@ -58,12 +58,6 @@ public sealed record RaceInProgress(NwDataRaceAction Plan, int HelperPoints)
 
     /// <summary>The player has given up; the race can only end as lost.</summary>
     public bool IsGivenUp { get; set; }
-
-    public (SeasonRace Race, SeasonStage Stage) Find(World world)
-    {
-        SeasonRace race = world.Season.Races.Races.First(race => race.Id == Plan.RaceId);
-        return (race, race.Stages.First(stage => stage.Id == Plan.StageId));
-    }
 }
 
 public sealed record PaidRace(int RaceExecId, NwDataRaceResult Result);

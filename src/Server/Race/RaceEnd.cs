@@ -23,10 +23,13 @@ public static class RaceEnd
         if (request.Check != Checks.RaceResult(player.Id, request.ComboNum, request.AveComboNum, request.ClearTurnNum))
             return Refusal.NotFound;
 
+        // A new season may have dropped the race meanwhile.
+        if (world.Season.Races.Find(race.Plan.RaceId, race.Plan.StageId) is not (SeasonRace season, SeasonStage stage))
+            return Refusal.NotFound;
+
         request = Believe(request);
         Count(request, isWon, player);
-        NwDataRaceResult result = new RacePayment(race, player, world).Pay(isWon, request.GetExp);
-        (SeasonRace season, SeasonStage stage) = race.Find(world);
+        NwDataRaceResult result = new RacePayment(race.Plan, stage, player, world).Pay(isWon, request.GetExp);
         if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
             result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
 

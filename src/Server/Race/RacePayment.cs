@@ -1,14 +1,14 @@
 namespace Rosette.Server;
 
 /// <summary>Pays a race out and writes the bill: prizes, experience, new ranks and titles.</summary>
-internal sealed class RacePayment(RaceInProgress race, Account player, World world)
+internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Account player, World world)
 {
     private readonly Haul haul = new();
     private readonly NwDataRaceResult result = new();
 
     public NwDataRaceResult Pay(bool isWon, int claimedExp)
     {
-        NwDataRaceStep[] steps = race.Plan.Steps;
+        NwDataRaceStep[] steps = race.Steps;
         int exp = isWon ? ExpOf(steps) : Math.Clamp(claimedExp, 0, ExpOf(steps) - 1);
         int money = MoneyFor(exp, steps);
         player.Money += money;
@@ -29,12 +29,11 @@ internal sealed class RacePayment(RaceInProgress race, Account player, World wor
 
     private void GivePrizes()
     {
-        (SeasonRace season, SeasonStage stage) = race.Find(world);
-        foreach (NwDataRaceTreasure treasure in race.Plan.Steps.SelectMany(step => step.Parameters).SelectMany(rival => rival.Treasures))
+        foreach (NwDataRaceTreasure treasure in race.Steps.SelectMany(step => step.Parameters).SelectMany(rival => rival.Treasures))
         {
             // Both enumerations count the same things alike.
             var prize = new Reward((PresentItemType)treasure.Type, treasure.Id, treasure.ItemValue);
-            player.Receive(prize, season.Name, world, haul);
+            player.Receive(prize, race.Name, world, haul);
             switch (treasure.Type)
             {
                 case TreasureType.GachaTicket:
@@ -52,11 +51,11 @@ internal sealed class RacePayment(RaceInProgress race, Account player, World wor
         bool isFirst = player.StatusOf(stage) != StageClearStatus.Clear;
         player.Stages[stage.Id]++;
         if (isFirst)
-            GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables), stage);
+            GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables));
     }
 
     /// <summary>Golden horse shoes are shown right away; everything else waits among the presents.</summary>
-    private void GiveFirstReward(Reward reward, SeasonStage stage)
+    private void GiveFirstReward(Reward reward)
     {
         string title = $"First victory: {stage.Name}";
         if (reward.Type != PresentItemType.GoldHorseShoe)

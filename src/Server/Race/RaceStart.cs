@@ -16,9 +16,7 @@ public static class RaceStart
         if (!season.HasTables(request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
             return Refusal.OldTables;
 
-        SeasonRace? race = season.Races.Races.FirstOrDefault(race => race.Id == request.RaceId);
-        SeasonStage? stage = race?.Stages.FirstOrDefault(stage => stage.Id == request.StageId);
-        if (race == null || stage == null)
+        if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
             return Refusal.NotFound;
         if (!race.IsOpen(player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
             return NotOpened;
@@ -65,7 +63,9 @@ public static class RaceStart
 
         if (!started.HasStarted)
         {
-            (SeasonRace race, SeasonStage stage) = started.Find(world);
+            if (world.Season.Races.Find(started.Plan.RaceId, started.Plan.StageId) is not (SeasonRace race, SeasonStage stage))
+                return Refusal.NotFound;
+
             int points = RaceCalendar.EntryPoints(race, stage, world);
             if (player.EntryPointsNow(world) < points)
                 return ShortEntryPoint;

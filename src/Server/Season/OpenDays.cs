@@ -9,6 +9,7 @@ public static class OpenDays
     /// <summary>When this run of open days ends: the first midnight after which they don't go on.</summary>
     public static DateTimeOffset End(string days, DateTimeOffset now)
     {
+        // A bare date becomes midnight on this machine, which knows when the clocks change.
         DateTimeOffset midnight = now.Date.AddDays(1);
         for (int i = 0; i < 31 && Include(days, midnight); i++)
             midnight = midnight.Date.AddDays(1);
