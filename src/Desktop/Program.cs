@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Rosette.Client;
 using Rosette.Desktop;
 using Rosette.Engine;
@@ -11,6 +12,9 @@ if (Options.Read(args) is not { } options)
 
 var storage = Storage.OfProfile("Rosette", options.Profile);
 CrashReport.WriteOnCrash(storage);
+
+// What goes wrong without stopping the game is told in the terminal, as the server does.
+Trace.Listeners.Add(new TextWriterTraceListener(Console.Error));
 
 using IDisposable? reserved = storage.Reserve();
 if (reserved == null)
