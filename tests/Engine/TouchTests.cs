@@ -66,6 +66,20 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_takes_a_snapping_list_from_row_to_row()
+    {
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96, Snaps = true });
+        game.Do(() => list.Fill(20, row => new Button("row " + row)));
+
+        game.App.Touches.Wheel(new(160, -200), -1);
+        game.App.Touches.Wheel(new(160, -200), -1);
+        game.Frames(1);
+        game.WaitFor(() => !list.IsMoving);
+
+        Assert.Equal(200, list.Offset);
+    }
+
+    [Fact]
     public void Nested_lists_share_a_drag_by_its_direction()
     {
         ScrollList inner = null!;

@@ -61,6 +61,9 @@ public abstract class ScrollArea : Node
 
     protected internal override bool Clips => true;
 
+    /// <summary>How far a notch of the wheel goes.</summary>
+    protected virtual float WheelStep => 40;
+
     /// <summary>Coasts or springs back, without a finger.</summary>
     protected bool IsCoasting { get; private set; }
 
@@ -120,7 +123,8 @@ public abstract class ScrollArea : Node
         if (!CanScroll || MaxOffset <= 0)
             return false;
 
-        ScrollTo((target ?? Offset) - steps * 40, gently: true);
+        float to = (target ?? Offset) - steps * WheelStep;
+        ScrollTo(Snaps ? RestNear(to) : to, gently: true);
         return true;
     }
 

@@ -36,6 +36,8 @@ public class ScrollList : ScrollArea
 
     public override float ContentLength => (Count + Columns - 1) / Columns * Pitch - Gap + 2 * Padding;
 
+    protected override float WheelStep => Snaps ? Pitch : base.WheelStep;
+
     private float Pitch => RowLength + Gap;
 
     /// <summary>Fills the list anew. Rows are made from their items whenever they come into sight.</summary>

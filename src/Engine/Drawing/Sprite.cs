@@ -79,6 +79,12 @@ public class Sprite : Node
         loops = loop;
     }
 
+    public Tween ColorTo(Color color, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)
+    {
+        Color? from = null;
+        return Tween(seconds, t => Color = Color.Lerp(from ??= Color, color, t), ease, delay);
+    }
+
     protected override void Update()
     {
         if (rate <= 0)

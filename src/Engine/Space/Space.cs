@@ -49,22 +49,24 @@ public class Space : Node, IScene3D
     {
         solid.Clear();
         seeThrough.Clear();
-        foreach (Node child in Children)
-            Collect(child);
+        CollectBelow(this);
         seeThrough.Sort(farFirst);
         canvas.View(this, Extent);
     }
 
     private float Distance(Body body) => Vector3.Dot(body.World.Translation - Camera.Place, Camera.Forward);
 
-    private void Collect(Node node)
+    private void CollectBelow(Node above)
     {
-        if (!node.Active || !node.Alive)
-            return;
+        for (int i = 0; i < above.Children.Count; i++)
+        {
+            Node node = above.Children[i];
+            if (!node.Active || !node.Alive)
+                continue;
 
-        if (node is Body { Mesh: not null } body && (body.Layer & Layers) != 0)
-            (body.SeeThrough ? seeThrough : solid).Add(body);
-        foreach (Node child in node.Children)
-            Collect(child);
+            if (node is Body { Mesh: not null } body && (body.Layer & Layers) != 0)
+                (body.SeeThrough ? seeThrough : solid).Add(body);
+            CollectBelow(node);
+        }
     }
 }

@@ -6,7 +6,7 @@ public enum Key
 {
     Enter, Escape, Backspace, Delete, Tab, Space,
     Left, Right, Up, Down, Home, End,
-    Copy, Cut, Paste, SelectAll,
+    Copy, Cut, Paste,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
