@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Rosette.Studio;
 
@@ -115,7 +116,9 @@ public sealed partial class ContentTests
             (AssetType.EvolutionItem, Ids(season.Leis)), (AssetType.EvolutionDetail, Ids(season.Leis)),
             (AssetType.RaceGoal, Ids(season.Courses).SelectMany(track => new[] { track * 10 + 2, track * 10 + 3 })),
             (AssetType.RaceCourse, Numbers<CourseAssetType>()), (AssetType.RankBackground, Numbers<HorseRank>()), (AssetType.RaceMenuBoard, [0, 1, 2]),
-            (AssetType.TutorialEnhance, [1, 2, 3, 4, 5]), (AssetType.HomeBackground, [1]),
+            (AssetType.TutorialEnhance, [1, 2, 3, 4, 5]), (AssetType.HomeBackground, [1]), (AssetType.Legend, HorseWork.Champions.Select(horse => horse.Id)),
+            (AssetType.Gacha, JsonNode.Parse(season.Text("draws.json"))!["draws"]!.AsArray().Select(draw => (int)draw!["id"]!)),
+            (AssetType.RankingBanner, Enumerable.Range(1, season.Races.Rows.Count(race => race.Text("list") == "Ranking"))),
         ];
 
         // Number 0 comes with the game and stands in for whatever can't be had.
@@ -132,6 +135,21 @@ public sealed partial class ContentTests
 
         static IEnumerable<int> Ids(SourceTable table) => table.Rows.Select(row => row.Int("id"));
         static IEnumerable<int> Numbers<T>() where T : struct, Enum => Enum.GetValues<T>().Select(value => Convert.ToInt32(value));
+    }
+
+    [Fact]
+    public void Games_see_by_its_version_that_a_picture_has_changed()
+    {
+        MasterTables tables = Season.Make(SeasonSources.Open()).Season!.Tables;
+        int[][] versions =
+        [
+            [.. tables.Horses.Select(horse => horse.ImageVersion)], [.. tables.Leis.Select(lei => lei.ImageVersion)],
+            [.. tables.Harnesses.Select(piece => piece.ImageVersion)],
+        ];
+
+        // No two pictures are the same, so neither are two versions.
+        Assert.All(versions, of => Assert.Distinct(of));
+        Assert.All(versions, of => Assert.DoesNotContain(0, of));
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public static class BasicInfo
             BackgroundVersion = [.. archives.VersionsIn("Background/").Where(image => image.Name.StartsWith("bg_")).Select(image => new NwDataImage(image.Name, image.Version))],
             TutorialVersion = [.. archives.VersionsIn("Tutorial/").Select(image => new NwDataImage(image.Name, image.Version))],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
+            LegendHorseVersions = [.. archives.VersionsIn("Legend/lege").Select(image => new NwDataLegendHorseVersion(int.Parse(image.Name), image.Version))],
             HomeBanners = [.. Banners(archives)],
             JockeyEventVersion = Neighbours.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),

@@ -17,6 +17,13 @@ public static class ArchiveVersions
             File.WriteAllText(file, text);
     }
 
+    /// <summary>The version that some archives have in common; 0 when none is there yet.</summary>
+    public static int Of(params string[] names)
+    {
+        string[] pictures = [.. names.Select(name => Path.Combine(Project.Content, Folder, name)).Where(File.Exists)];
+        return pictures.Length == 0 ? 0 : Number(Fingerprint.Of([.. pictures.SelectMany(File.ReadAllBytes)]));
+    }
+
     public static bool AreCurrent(Ledger ledger) => IsCurrent(Text(ledger));
 
     private static bool IsCurrent(string text) => File.Exists(file) && File.ReadAllText(file).ReplaceLineEndings("\n") == text;
@@ -25,9 +32,11 @@ public static class ArchiveVersions
     {
         IEnumerable<string> lines = ledger.Results
             .Where(result => result.Key.StartsWith(Folder))
-            .Select(result => (Name: Path.ChangeExtension(result.Key[Folder.Length..], null), Version: Convert.ToInt32(result.Value[..6], 16) + 1))
+            .Select(result => (Name: Path.ChangeExtension(result.Key[Folder.Length..], null), Version: Number(result.Value)))
             .OrderBy(archive => archive.Name, StringComparer.Ordinal)
             .Select(archive => $"  \"{archive.Name}\": {archive.Version}");
         return $"{{\n{string.Join(",\n", lines)}\n}}\n";
     }
+
+    private static int Number(string hash) => Convert.ToInt32(hash[..6], 16) + 1;
 }

@@ -60,7 +60,7 @@ internal sealed class HorseTableWriter(SeasonSources season)
             [39] = row.Int("levels"),
             [40] = row.Id("skill", season.Skills),
             [41] = row.Id("leader", season.LeaderSkills),
-            [49] = row.Int("image"),
+            [49] = ArchiveVersions.Of($"HorseIcon/icon{row.Int("id"):D4}.png", $"HorseDetail/ucar{row.Int("id"):D4}.png"),
             [50] = rank,
             [51] = row.Int("speedPlus"),
             [52] = row.Int("staminaPlus"),

@@ -15,13 +15,19 @@ public static class MasterDataWork
         NewLine = "\n",
     };
 
-    public static IReadOnlyList<Job> Jobs { get; } =
+    /// <summary>What a season is made from, apart from the pictures whose versions it tells.</summary>
+    public static readonly string[] Sources =
     [
-        new(
-            "season",
-            ["src/Studio/Season", "src/Studio/MasterData", "src/Studio/Horses/Cards/Enchantment.cs", "src/Studio/Horses/Cards/Family.cs", "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs"],
-            Make),
+        "src/Studio/Season", "src/Studio/MasterData", "src/Studio/Horses/Cards/Enchantment.cs", "src/Studio/Horses/Cards/Family.cs",
+        "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs",
     ];
+
+    private static readonly string[] pictures =
+    [
+        "content/archives/HorseIcon", "content/archives/HorseDetail", "content/archives/LeiIcon", "content/archives/LeiDetail", "content/archives/Harness",
+    ];
+
+    public static IReadOnlyList<Job> Jobs { get; } = [new("season", [.. Sources, .. pictures], Make) { Late = true }];
 
     public static IReadOnlyList<Sheet> Sheets { get; } = [new("growth", GrowthSheet.Draw)];
 

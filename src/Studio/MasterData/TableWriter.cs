@@ -3,8 +3,6 @@ namespace Rosette.Studio;
 /// <summary>Turns the season's sources into the tables that the game loads.</summary>
 public static class TableWriter
 {
-    private const int ImageVersion = 1;
-
     public static string Write(AssetMasterType type, SeasonSources season) => type switch
     {
         AssetMasterType.Skill => Lines("skill_id", season.Skills, Skill),
@@ -58,7 +56,7 @@ public static class TableWriter
         [0] = row.Int("id"),
         [1] = row.Text("name"),
         [2] = row.Int("stars"),
-        [3] = ImageVersion,
+        [3] = ArchiveVersions.Of($"LeiIcon/lei_{row.Int("id")}.png", $"LeiDetail/leidetail_{row.Int("id")}.png"),
         [4] = row.Text("source"),
     };
 
@@ -69,7 +67,7 @@ public static class TableWriter
         [2] = row.Text("explanation"),
         [3] = row.Word<HarnessType>("kind"),
         [4] = row.Int("ability"),
-        [13] = ImageVersion,
+        [13] = ArchiveVersions.Of($"Harness/harness_{row.Int("id"):D5}.png"),
     }.With(5, row.Values("value", 7));
 
     private static TableLine Breakthrough(SourceRow row, SourceTable horses)
