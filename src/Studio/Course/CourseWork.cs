@@ -8,7 +8,7 @@ namespace Rosette.Studio;
 /// </summary>
 public static class CourseWork
 {
-    private static readonly string[] sources = ["src/Studio/Course", "src/Studio/Interface/Painting"];
+    private static readonly string[] sources = ["src/Studio/Course", "src/Studio/Interface/Painting", PictureFile.Source];
 
     public static IEnumerable<Job> Jobs =>
     [

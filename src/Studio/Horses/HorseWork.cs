@@ -21,8 +21,8 @@ public static class HorseWork
     public static IEnumerable<Job> Jobs =>
     [
         .. HorseCatalog.All.Select(horse => new Job($"horses/{horse.Id}", sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
-        .. Champions.Select(horse => new Job($"legends/{horse.Id}", sculpting, results => WriteLegend(results, horse)) { Data = horse.Row }),
-        .. Harness.Select(row => new Job($"harness/{row.Int("id")}", [.. sculpting, "src/Studio/Horses/Harness"], results => WritePiece(results, row))
+        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. sculpting, "src/Studio/Season/silks.csv"], results => WriteLegend(results, horse)) { Data = horse.Row }),
+        .. Harness.Select(row => new Job($"harness/{row.Int("id")}", [.. sculpting, "src/Studio/Horses/Harness", "src/Studio/Horses/Leis/Blossom.cs", "src/Studio/Interface/Painting"], results => WritePiece(results, row))
         { Data = $"{row} {row.Text("kind")}" }),
         new("leis", ["src/Studio/Horses/Leis", "src/Studio/Interface/Painting", .. encoding], WriteLeis) { Data = string.Join(',', season.Leis.Rows) },
         new("runner", [.. sculpting, "src/Studio/Horses/Course"], results => results.Write("course/runner.bin", RunnerFile.Write(new RaceModel()))),

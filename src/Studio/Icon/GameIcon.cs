@@ -7,7 +7,7 @@ public static class GameIcon
 {
     private static readonly int[] sizes = [16, 24, 32, 48, 64, 256];
 
-    public static Job Job { get; } = new("icon", ["src/Studio/Icon", "src/Studio/Horses/Leis"], results =>
+    public static Job Job { get; } = new("icon", ["src/Studio/Icon", "src/Studio/Horses/Leis", "src/Studio/Interface/Painting"], results =>
     {
         results.Write("icon.ico", Icon());
         results.Write("icon.bmp", Bitmap(64));

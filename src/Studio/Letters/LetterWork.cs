@@ -34,7 +34,7 @@ public static class LetterWork
 
     private static SKTypeface[] Typefaces => [Fonts.Black, Fonts.ExtraBold];
 
-    public static IEnumerable<Job> Jobs => [new("letters", ["src/Studio/Letters"], Make)];
+    public static IEnumerable<Job> Jobs => [new("letters", ["src/Studio/Letters", PictureFile.Source], Make)];
 
     private static void Make(Results results)
     {

@@ -8,9 +8,13 @@ internal static class RunnerPictures
 {
     private const int Strides = 10;
     private const float Detail = 3;
+    private const string Little = "Kindle";
 
     private static readonly (string Horse, uint Silk, float Width, float Detail)[] heroes =
         [("Phoenix Oath", 0xD6243C, 330, 2.04f), ("Leviathan Oath", 0x2455B8, 190, 2), ("Tempest Oath", 0xF2C21B, 170, 2)];
+
+    /// <summary>What the season's list says about their looks.</summary>
+    public static string Rows => string.Join('\n', heroes.Select(hero => hero.Horse).Append(Little).Select(name => Find(name).Row));
 
     public static IEnumerable<Sprite> Title => heroes.SelectMany((hero, number) => Enumerable.Range(0, Strides).Select(i =>
     {
@@ -20,12 +24,12 @@ internal static class RunnerPictures
     }));
 
     public static IEnumerable<Sprite> Loading => Enumerable.Range(0, Strides).Select(i => new Sprite($"loading/{i}", 88, 63, canvas =>
-        Draw(canvas, "Kindle", 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63), Detail)) { Detail = Detail });
+        Draw(canvas, Little, 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63), Detail)) { Detail = Detail });
 
     /// <param name="time">The moment of the gallop, from 0 to 1.</param>
     private static void Draw(SKCanvas canvas, string name, uint silk, float time, Camera camera, SKSize size, float detail)
     {
-        HorseLook horse = HorseCatalog.All.Single(horse => horse.Name == name).Look;
+        HorseLook horse = Find(name).Look;
         PlainPaint leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
         Vector3 cloth = Paint.Rgb(silk);
         HorseLook look = horse with
@@ -39,4 +43,6 @@ internal static class RunnerPictures
         using SKBitmap outlined = CardPainter.Outlined(picture);
         canvas.DrawBitmap(outlined, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));
     }
+
+    private static CardHorse Find(string name) => HorseCatalog.All.Single(horse => horse.Name == name);
 }

@@ -11,8 +11,8 @@ public static class RunnerWork
 
     public static IEnumerable<Job> Jobs =>
     [
-        new("runners/title", sources, results => Atlas.Write(results, "title-horses", RunnerPictures.Title, fewColors: true)),
-        new("runners/loading", sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading, fewColors: true)),
+        new("runners/title", sources, results => Atlas.Write(results, "title-horses", RunnerPictures.Title, fewColors: true)) { Data = RunnerPictures.Rows },
+        new("runners/loading", sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading, fewColors: true)) { Data = RunnerPictures.Rows },
     ];
 
     public static IEnumerable<Sheet> Sheets => [new("title-horses", () => ContactSheet.Draw([.. RunnerPictures.Title, .. RunnerPictures.Loading]))];

@@ -31,7 +31,7 @@ public static class TutorialWork
 
     public static IReadOnlyList<Job> Jobs { get; } =
     [
-        new("tutorial", ["src/Studio/Season", "src/Studio/Tutorial", "src/Rules/RaceMaking"], Make),
+        new("tutorial", [.. MasterDataWork.Sources, "src/Studio/Tutorial", "src/Rules/RaceMaking"], Make),
     ];
 
     private static void Make(Results results)
