@@ -65,9 +65,9 @@ internal static class Banners
         Poster.Ground(canvas, Width, 200, tone, new(208, 96), seed);
         HorseFigures.Stand(canvas, horse, new(132, 10, 294, 190));
         float y = Poster.Title(canvas, title, 14, 32, 33, 180);
-        foreach (string line in text.Split(". "))
+        foreach (string line in Poster.Wrap(text, 11, 122))
         {
-            Poster.Text(canvas, line.EndsWith('.') ? line : line + ".", 15, y, 11, 190);
+            Lettering.Title(canvas, line, 15, y, 11, SKTextAlign.Left);
             y += 15;
         }
     }

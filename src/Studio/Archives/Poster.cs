@@ -54,6 +54,26 @@ internal static class Poster
         Lettering.Title(canvas, text, x, y, fitting, SKTextAlign.Left);
     }
 
+    /// <summary>Lines that fit beside a horse; every sentence begins a new one.</summary>
+    public static IEnumerable<string> Wrap(string text, float size, float room)
+    {
+        string line = "";
+        foreach (string word in text.Split(' '))
+        {
+            if (line.EndsWith('.') || Lettering.Width($"{line} {word}", size) > room)
+            {
+                yield return line;
+                line = word;
+            }
+            else
+            {
+                line = line.Length == 0 ? word : $"{line} {word}";
+            }
+        }
+
+        yield return line;
+    }
+
     /// <summary>Two lines where the words allow it.</summary>
     private static string[] Lines(string text)
     {

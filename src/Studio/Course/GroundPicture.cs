@@ -105,7 +105,7 @@ internal static class GroundPicture
 
     private static void Petals(SKCanvas canvas, Random random, float top, float bottom, float fine)
     {
-        for (int i = 0; i < 260 * fine; i++)
-            canvas.DrawOval(random.Between(6, Size - 6), random.Between(top, bottom), 5, 3, Fill(random.Pick(0xFF9CC4u, 0xFFFFFFu, 0xFFE27Au)));
+        for (int i = 0; i < 700 * fine; i++)
+            canvas.DrawOval(random.Between(6, Size - 6), random.Between(top, bottom), 2.6f, 1.8f, Fill(random.Pick(0xFF9CC4u, 0xFFFFFFu, 0xFFE27Au)));
     }
 }

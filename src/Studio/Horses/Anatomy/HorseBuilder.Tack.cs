@@ -24,12 +24,7 @@ public sealed partial class HorseBuilder
                 if (tack.BandagedLegs[leg]) Bandage(leg, bandage);
     }
 
-    private void ShadowRoll(Paint wool) => HeadBand(wool, 0.020f, 0.016f, (0.375f, 0.0f), (0.022f, 0.16f), 0);
-
     private void BrowBand(Paint band) => Strap(band, (0.082f, 0.17f), (0.052f, 0.00f), 0.020f, 0.012f);
-
-    /// <summary>Sheepskin along the cheek strap.</summary>
-    private void CheekPieces(Paint wool) => HeadBand(wool, 0.032f, 0.030f, (0.285f, -0.046f), (0.135f, 0.026f), 3);
 
     private void EarCovers(Paint cloth)
     {

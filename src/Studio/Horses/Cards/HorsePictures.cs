@@ -62,7 +62,9 @@ public static class HorsePictures
         Bearing bearing = horse.Bearing;
         Rig rig = new(Poses.Portrait(bearing.Turn, bearing.Nod, bearing.Wind), horse.Look.Build);
         bool tall = horse.Look.Charms.Any(charm => charm.IsTall);
-        Vector3 aside = new(bearing.LooksLeft ? 0.07f : -0.085f, tall ? 0.09f : 0.065f, 0);
+        // Who looks left makes room for the letters of the rank.
+        float left = horse.Rank is HorseRank.SS or HorseRank.SL or HorseRank.UL ? 0.135f : 0.09f;
+        Vector3 aside = new(bearing.LooksLeft ? left : -0.085f, tall ? 0.09f : 0.065f, 0);
         Vector3 target = rig.ToPose(Bone.Head, HeadSpace.At(0.2f, 0.02f, 0)) + aside;
         Camera camera = new(target, bearing.View, 3, (tall ? 1.16f : 1.06f) * MathF.Sqrt(horse.Look.Build.Head));
         SKBitmap head = Take(HorseBuilder.Build(horse.Look, rig), camera, size);

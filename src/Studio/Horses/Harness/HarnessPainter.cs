@@ -12,14 +12,15 @@ public static class HarnessPainter
     {
         GearPaint paint = new(Paint.Rgb(piece.Color), Paint.Rgb(piece.Second), piece.Weave, piece.Shine > 1 ? 0.2f : 0.5f, piece.Shine);
         bool alone = piece.Charm is CharmKind.Scarf or CharmKind.Plume;
+        PlainPaint hood = new(Paint.Rgb(piece.Color) * 0.5f, 0.7f, 0.2f);
         Tack tack = alone ? new Tack() : type switch
         {
             HarnessType.Menko => new Tack { Hood = paint },
             HarnessType.Ear => new Tack { Ears = paint },
             HarnessType.Vandage => new Tack { Bandages = paint },
             HarnessType.ShadowRoll => new Tack { ShadowRoll = paint },
-            HarnessType.Brinker => new Tack { Blinkers = paint },
-            HarnessType.Pacifire => new Tack { Pacifier = paint },
+            HarnessType.Brinker => new Tack { Hood = hood, Blinkers = paint },
+            HarnessType.Pacifire => new Tack { Hood = hood, Pacifier = new GauzePaint(paint, Paint.Rgb(piece.Color), pale.Iris) },
             HarnessType.BlowBand => new Tack { BrowBand = paint },
             _ => new Tack { CheekPieces = paint },
         };
@@ -41,7 +42,8 @@ public static class HarnessPainter
             HarnessType.ShadowRoll => new Camera(Head(0.33f, 0.02f), 34, 4, 0.62f),
             HarnessType.Ear when charm != CharmKind.Bell => new Camera(Head(0.03f, 0.10f), 34, 4, 0.74f),
             HarnessType.BlowBand => new Camera(Head(0.09f, 0.10f), 40, 6, charm == CharmKind.Plume ? 0.92f : 0.66f),
-            HarnessType.Brinker or HarnessType.Pacifire => new Camera(Head(0.19f, 0.05f), 40, 4, 0.66f),
+            HarnessType.Brinker => new Camera(Head(0.19f, 0.05f), 40, 4, 0.66f),
+            HarnessType.Pacifire => new Camera(Head(0.19f, 0.04f), 22, 4, 0.62f),
             HarnessType.CheekPieces => new Camera(Head(0.24f, 0.01f), 22, 2, 0.70f),
             _ => new Camera(Head(0.16f, 0.03f) - new Vector3(0.04f, 0, 0), 28, 3, 1.02f),
         };
