@@ -10,7 +10,9 @@ namespace Rosette.Desktop;
 /// </summary>
 public static partial class PackedShader
 {
-    private static readonly Dictionary<string, (VertexElementUsage Usage, int Index)> inputs = new()
+    private static readonly byte[] Mark = [.. "MGFX"u8];
+
+    private static readonly Dictionary<string, (VertexElementUsage Usage, int Index)> Inputs = new()
     {
         ["inPlace"] = (VertexElementUsage.Position, 0),
         ["inNormal"] = (VertexElementUsage.Normal, 0),
@@ -22,120 +24,107 @@ public static partial class PackedShader
         ["inWeights"] = (VertexElementUsage.BlendWeight, 0),
     };
 
-    private sealed record Uniform(string Name, int Rows)
-    {
-        public bool IsMatrix => Rows == 4;
-    }
-
     public static Effect Build(GraphicsDevice device, string name, string vertex, string pixel)
     {
         string all = vertex + pixel;
-        Uniform[] uniforms = [.. UniformLine().Matches(all)
-            .Select(m => new Uniform(m.Groups[1].Value, m.Groups[2].Success ? int.Parse(m.Groups[2].Value) : 1))
-            .Where(u => u.Name != "posFixup").Distinct()];
-        string[] pictures = [.. PictureLine().Matches(pixel).Select(m => m.Groups[1].Value)];
-        string[] attributes = [.. InputLine().Matches(vertex).Select(m => m.Groups[1].Value)];
+        Uniform[] uniforms =
+        [
+            .. UniformLine().Matches(all)
+                .Select(static line => new Uniform(line.Groups[1].Value, line.Groups[2].Success ? int.Parse(line.Groups[2].Value) : 1))
+                .Where(static uniform => uniform.Name != "posFixup")
+                .Distinct(),
+        ];
+        string[] pictures = [.. PictureLine().Matches(pixel).Select(static line => line.Groups[1].Value)];
 
         using MemoryStream bytes = new();
         using BinaryWriter file = new(bytes, Encoding.ASCII);
-        file.Write("MGFX"u8);
-        file.Write((byte)11);
-        file.Write((byte)0);
-        file.Write(Key(name + all));
+        Write(file, Mark, (byte)11, (byte)0, Key(name + all));
 
-        file.Write(uniforms.Length);
+        // Each uniform lies in a buffer of its own, at its start.
+        Write(file, uniforms.Length);
         for (int i = 0; i < uniforms.Length; i++)
-        {
-            file.Write(uniforms[i].Name);
-            file.Write((short)(uniforms[i].Rows * 16));
-            file.Write(1);
-            file.Write(i);
-            file.Write((ushort)0);
-        }
+            Write(file, uniforms[i].Name, (short)(uniforms[i].Rows * 16), 1, i, (ushort)0);
 
-        file.Write(2);
-        WriteStage(vertex, isVertex: true);
-        WriteStage(pixel, isVertex: false);
+        Write(file, 2);
+        WriteVertexStage(file, name, vertex, uniforms);
+        WritePixelStage(file, name, pixel, uniforms, pictures);
 
-        file.Write(uniforms.Length + pictures.Length);
-        foreach (Uniform uniform in uniforms) WriteParameter(file, uniform);
+        Write(file, uniforms.Length + pictures.Length);
+        foreach (Uniform uniform in uniforms)
+            WriteParameter(file, uniform);
         foreach (string picture in pictures)
         {
             WriteHead(file, EffectParameterClass.Object, EffectParameterType.Texture2D, picture, 0, 0);
-            file.Write(0);
-            file.Write(0);
+            Write(file, 0, 0);
         }
 
-        file.Write(1);
-        file.Write("Draw");
-        file.Write(0);
-        file.Write(1);
-        file.Write("Pass");
-        file.Write(0);
-        file.Write(0);
-        file.Write(1);
-        for (int i = 0; i < 3; i++) file.Write(false);
-        file.Write("MGFX"u8);
+        // One technique with one pass: the first shader, the second, and no states of its own.
+        Write(file, 1, "Draw", 0, 1, "Pass", 0, 0, 1, false, false, false, Mark);
         return new Effect(device, bytes.ToArray());
+    }
 
-        void WriteStage(string source, bool isVertex)
-        {
-            file.Write(isVertex);
-            file.Write(name);
-            file.Write(isVertex ? "vertex" : "pixel");
-            file.Write(source.Length);
-            file.Write(Encoding.ASCII.GetBytes(source));
-            file.Write((byte)(isVertex ? 0 : pictures.Length));
-            for (int i = 0; !isVertex && i < pictures.Length; i++)
-            {
-                file.Write((byte)0);
-                file.Write((byte)i);
-                file.Write((byte)i);
-                file.Write(false);
-                file.Write(pictures[i]);
-                file.Write((byte)(uniforms.Length + i));
-            }
-            int[] used = [.. Enumerable.Range(0, uniforms.Length).Where(i => Regex.IsMatch(source, $@"\b{uniforms[i].Name}\b"))];
-            file.Write((byte)used.Length);
-            foreach (int i in used) file.Write((byte)i);
-            file.Write((byte)(isVertex ? attributes.Length : 0));
-            for (int i = 0; isVertex && i < attributes.Length; i++)
-            {
-                file.Write(attributes[i]);
-                file.Write((byte)inputs[attributes[i]].Usage);
-                file.Write((byte)inputs[attributes[i]].Index);
-                file.Write((short)0);
-            }
-        }
+    private static void WriteVertexStage(BinaryWriter file, string name, string source, Uniform[] uniforms)
+    {
+        Write(file, true, name, "vertex", source.Length, Encoding.ASCII.GetBytes(source), (byte)0);
+        WriteUsed(file, source, uniforms);
+
+        string[] attributes = [.. InputLine().Matches(source).Select(static line => line.Groups[1].Value)];
+        Write(file, (byte)attributes.Length);
+        foreach (string attribute in attributes)
+            Write(file, attribute, (byte)Inputs[attribute].Usage, (byte)Inputs[attribute].Index, (short)0);
+    }
+
+    private static void WritePixelStage(BinaryWriter file, string name, string source, Uniform[] uniforms, string[] pictures)
+    {
+        Write(file, false, name, "pixel", source.Length, Encoding.ASCII.GetBytes(source), (byte)pictures.Length);
+        for (int i = 0; i < pictures.Length; i++)
+            Write(file, (byte)0, (byte)i, (byte)i, false, pictures[i], (byte)(uniforms.Length + i));
+        WriteUsed(file, source, uniforms);
+        Write(file, (byte)0);
+    }
+
+    private static void WriteUsed(BinaryWriter file, string source, Uniform[] uniforms)
+    {
+        byte[] used = [.. Enumerable.Range(0, uniforms.Length).Where(i => Regex.IsMatch(source, $@"\b{uniforms[i].Name}\b")).Select(static i => (byte)i)];
+        Write(file, (byte)used.Length, used);
     }
 
     private static void WriteParameter(BinaryWriter file, Uniform uniform)
     {
         EffectParameterClass kind = uniform.IsMatrix ? EffectParameterClass.Matrix : EffectParameterClass.Vector;
         int rows = uniform.IsMatrix ? 4 : 1;
-        bool isList = !uniform.IsMatrix && uniform.Rows > 1;
+        int elements = uniform.IsMatrix || uniform.Rows == 1 ? 0 : uniform.Rows;
         WriteHead(file, kind, EffectParameterType.Single, uniform.Name, rows, 4);
-        file.Write(isList ? uniform.Rows : 0);
-        for (int i = 0; isList && i < uniform.Rows; i++)
+        Write(file, elements);
+        for (int i = 0; i < elements; i++)
         {
             WriteHead(file, kind, EffectParameterType.Single, "", rows, 4);
-            file.Write(0);
-            file.Write(0);
-            file.Write(new byte[16]);
+            Write(file, 0, 0, new byte[16]);
         }
-        file.Write(0);
-        if (!isList) file.Write(new byte[rows * 16]);
+
+        Write(file, 0);
+        if (elements == 0)
+            Write(file, new byte[rows * 16]);
     }
 
-    private static void WriteHead(BinaryWriter file, EffectParameterClass kind, EffectParameterType type, string name, int rows, int columns)
+    private static void WriteHead(BinaryWriter file, EffectParameterClass kind, EffectParameterType type, string name, int rows, int columns) =>
+        Write(file, (byte)kind, (byte)type, name, "", 0, (byte)rows, (byte)columns);
+
+    private static void Write(BinaryWriter file, params ReadOnlySpan<object> values)
     {
-        file.Write((byte)kind);
-        file.Write((byte)type);
-        file.Write(name);
-        file.Write("");
-        file.Write(0);
-        file.Write((byte)rows);
-        file.Write((byte)columns);
+        foreach (object value in values)
+        {
+            switch (value)
+            {
+                case bool yes: file.Write(yes); break;
+                case byte one: file.Write(one); break;
+                case short number: file.Write(number); break;
+                case ushort number: file.Write(number); break;
+                case int number: file.Write(number); break;
+                case string text: file.Write(text); break;
+                case byte[] many: file.Write(many); break;
+            }
+        }
     }
 
     // Effects with the same key would share one program.
@@ -149,4 +138,10 @@ public static partial class PackedShader
 
     [GeneratedRegex(@"attribute\s+\w+\s+(\w+);")]
     private static partial Regex InputLine();
+
+    /// <param name="Rows">How many vectors it has.</param>
+    private sealed record Uniform(string Name, int Rows)
+    {
+        public bool IsMatrix => Rows == 4;
+    }
 }
