@@ -35,4 +35,10 @@ public sealed class LabelTests : EngineTest
         foreach (System.Text.Rune letter in "Žofie Ωμέγα Кентавр 疾風 さくら ロゼット".EnumerateRunes())
             Assert.True(Stage.Letters.Has(letter), $"{letter} is missing");
     }
+
+    [Theory]
+    [InlineData(Font.Black)]
+    [InlineData(Font.Bold)]
+    public void Letters_that_no_font_has_and_broken_ones_take_their_room(Font font) =>
+        Assert.True(new Label("กᚠ🦄\ud83d") { Font = font }.TextExtent.X > 40);
 }

@@ -17,6 +17,7 @@ public class GameWindow : Game
     private readonly Speakers speakers;
     private readonly Sdl sdl;
     private WindowPlace place;
+    private int pictures;
     private long lastUpdate;
     private DateTime lastSeen = DateTime.UtcNow;
     private FlatPainter? painter;
@@ -56,8 +57,6 @@ public class GameWindow : Game
 
     /// <summary>Where the window stands; in full screen where it would return to.</summary>
     public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
-
-    private int Pictures { get; set; }
 
     /// <summary>
     /// Writes the picture of a game, this one or another, as a PNG file. Call it while the window draws. If there is
@@ -106,7 +105,7 @@ public class GameWindow : Game
     {
         if (sdl.TakeFullScreenWish())
             graphics.ToggleFullScreen();
-        else if (!graphics.IsFullScreen && Pictures > 1)
+        else if (!graphics.IsFullScreen && pictures > 1)
             place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
 
         DateTime seen = DateTime.UtcNow;
@@ -143,14 +142,14 @@ public class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        if (Pictures == 1)
+        if (pictures == 1)
             painter!.Rehearse();
 
         Show(stage);
-        Drawn?.Invoke(++Pictures);
+        Drawn?.Invoke(++pictures);
 
         // The desktop has put a frame around the window and pushed it aside.
-        if (Pictures == 1 && !graphics.IsFullScreen)
+        if (pictures == 1 && !graphics.IsFullScreen)
             Window.Position = new(place.X, place.Y);
         painter!.Textures.GoAhead();
     }

@@ -17,6 +17,7 @@ public sealed class Speakers : IDisposable
     private readonly short[] samples = new short[Block * 2];
     private readonly byte[] bytes = new byte[Block * 2 * sizeof(short)];
     private int waiting = FewBlocks;
+    private int steadyUpdates;
 
     public Speakers(Mixer mixer)
     {
@@ -39,9 +40,11 @@ public sealed class Speakers : IDisposable
         if (device == null)
             return;
 
-        // The device ran dry: this machine needs more in reserve.
+        // When the device has run dry, it gets more in reserve, and less again after half a minute in peace.
         if (device.PendingBufferCount == 0)
-            waiting = Math.Min(waiting + 1, ManyBlocks);
+            (waiting, steadyUpdates) = (Math.Min(waiting + 1, ManyBlocks), 0);
+        else if (++steadyUpdates == 1800)
+            (waiting, steadyUpdates) = (Math.Max(waiting - 1, FewBlocks), 0);
 
         Fill(device);
     }

@@ -45,7 +45,7 @@ public class TextField : Sprite
     /// <summary>Called after each edit of the player.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>Called when the player has finished: by Enter or by tapping elsewhere.</summary>
+    /// <summary>Called when the player has finished: by Enter or by tapping elsewhere, not when the field has gone.</summary>
     public Action<string>? Entered { get; set; }
 
     /// <summary>Called when the player has finished by Enter, after <see cref="Entered"/>.</summary>
@@ -78,7 +78,7 @@ public class TextField : Sprite
     {
         caret.Active = HasFocus;
         ShowText();
-        if (!HasFocus)
+        if (!HasFocus && ActiveInTree)
             Entered?.Invoke(Text);
     }
 

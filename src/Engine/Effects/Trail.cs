@@ -21,6 +21,10 @@ public class Trail : Node
 
     protected override void LateUpdate()
     {
+        // Nothing fades while the game stands still.
+        if (Stage.Current.Clock.Delta == 0)
+            return;
+
         double now = Stage.Current.Clock.Time;
         way.Enqueue((StageAt, now));
         while (way.Count > 0 && now - way.Peek().Time > Life)
