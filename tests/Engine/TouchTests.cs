@@ -50,12 +50,17 @@ public sealed class TouchTests : IDisposable
     public void A_list_flicks_springs_back_and_keeps_only_the_rows_in_sight()
     {
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 50 });
-        game.Do(() => list.Fill(1000, row => new Button("row " + row)));
+        game.Do(() => list.Fill(1000, row => new Button("row " + row) { Size = new(300, 50), Tapped = () => log.Add("tap") }));
 
         game.Drag(new(160, -250), new(160, -150));
         float released = list.Offset;
         game.WaitFor(() => !list.IsMoving);
         Assert.True(list.Offset > released + 50, "flicks on");
+
+        game.Drag(new(160, -250), new(160, -150));
+        game.Tap(new Vector2(160, -200));
+        Assert.False(list.IsMoving, "is stopped by a finger");
+        Assert.Empty(log);
         Assert.InRange(list.Rows.Count, 4, 6);
 
         game.Do(() => list.JumpTo(0));

@@ -16,6 +16,9 @@ public abstract class ScrollArea : Node
     private const float Resistance = 0.5f;
     private const float Spring = 25;
 
+    /// <summary>The share of the way to a chosen place that is done with each frame.</summary>
+    private const float Approaching = 0.2f;
+
     private readonly float[] track = new float[FlickSteps + 1];
     private int tracked;
     private float trackTime;
@@ -83,6 +86,10 @@ public abstract class ScrollArea : Node
 
     protected internal override void TouchWithin(Touch touch)
     {
+        // Whoever stops a list on its way means none of its rows.
+        if (IsFast)
+            touch.Target = this;
+
         caught = IsMoving;
         Halt();
         (tracked, trackTime) = (0, 0);
@@ -156,6 +163,8 @@ public abstract class ScrollArea : Node
         MoveTo(Math.Clamp(to, -Pull, MathF.Max(0, MaxOffset) + Pull));
     }
 
+    private bool IsFast => MathF.Abs(target is { } place ? (place - Offset) * Approaching / Clock.Step : speed) > 60;
+
     private void MoveTo(float offset)
     {
         Offset = offset;
@@ -182,7 +191,7 @@ public abstract class ScrollArea : Node
 
     private void Approach(float place)
     {
-        MoveTo(Offset + (place - Offset) * 0.2f);
+        MoveTo(Offset + (place - Offset) * Approaching);
         if (MathF.Abs(place - Offset) >= 0.1f)
             return;
 

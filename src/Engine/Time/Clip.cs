@@ -148,9 +148,8 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
             return repeats && Passed(to >= from ? time + period : time - period);
         }
 
-        bool Passed(float time) => to >= from
-            ? time > from && time <= to || startsHere && time == from
-            : time < from && time >= to || startsHere && time == from;
+        bool Passed(float time) =>
+            startsHere && time == from || (to >= from ? time > from && time <= to : time < from && time >= to);
     }
 }
 
