@@ -68,7 +68,16 @@ public sealed class App : Stage
 
     protected override void ButtonTapped() => SoundManager.PlaySe(SeType.ButtonTap);
 
-    protected override void EndFrame() => Preferences.Flush();
+    protected override void EndFrame()
+    {
+        // The player makes room before the next try.
+        if (Preferences.Trouble != null && CommonWindow.IsActive)
+            return;
+
+        Preferences.Flush();
+        if (Preferences.Trouble is { } reason && !CommonWindow.IsActive)
+            _ = CommonWindow.Ask("DiskFull", TextManager.Format("DiskFull/detail", TextType.CommonWindow, reason));
+    }
 
     private sealed class Covers : Scene
     {

@@ -43,6 +43,21 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void The_game_waits_for_room_on_the_disk()
+    {
+        string obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings.json.new")).FullName;
+        using TestGame game = TestGame.Start(new App(new(folder)));
+        game.Do(() => SaveData.UserId = 1234567);
+        game.WaitFor(() => game.Sees("Please make some room"));
+        Directory.Delete(obstacle);
+
+        game.Tap("Try again");
+        game.WaitFor(() => !game.Sees("Try again"));
+
+        Assert.Contains("1234567", File.ReadAllText(Path.Combine(folder, "settings.json")));
+    }
+
+    [Fact]
     public void The_login_code_never_lies_open_on_the_disk()
     {
         using (new App(new(folder)).Enter())

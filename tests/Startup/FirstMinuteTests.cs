@@ -67,6 +67,10 @@ public sealed class FirstMinuteTests : IDisposable
         game.Type("Longest name ever");
         Assert.Equal("Longest na", field.Text);
 
+        game.Do(() => field.Text = "");
+        game.Type("🐴\t[[##駿馬");
+        Assert.Equal("駿馬", field.Text);
+
         game.Do(() => field.Text = TextManager.GetTexts("words", TextType.NgWord)[0]);
         game.Tap("That's me");
         game.Tap("Oh, sorry");

@@ -6,7 +6,7 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class BootLogic : Scene
 {
-    private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 20) };
+    private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 4) };
     private readonly Button okBtn;
     private readonly Button noBtn;
 

@@ -38,6 +38,9 @@ public sealed class Preferences
     /// </summary>
     public bool Damaged { get; }
 
+    /// <summary>Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.</summary>
+    public string? Trouble { get; private set; }
+
     private Lockbox Lockbox => lockbox ??= new(storage);
 
     public int GetInt(string name, int otherwise = 0) =>
@@ -66,8 +69,15 @@ public sealed class Preferences
         if (!changed || Damaged)
             return;
 
-        storage.Write(FileName, values.ToJsonString(Readable));
-        changed = false;
+        try
+        {
+            storage.Write(FileName, values.ToJsonString(Readable));
+            (changed, Trouble) = (false, null);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Trouble = error.Message;
+        }
     }
 
     private void Put(string name, JsonNode? value)

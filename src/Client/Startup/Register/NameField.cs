@@ -13,7 +13,11 @@ public sealed class NameField : TextField
 
     private static string Clean(string text)
     {
-        text = text.ReplaceLineEndings("").Replace("[#", "");
+        // Letters that the game can't draw, such as emoji, would be boxes to everybody else.
+        text = string.Concat(text.EnumerateRunes().Where(App.Current.Letters.Has));
+        while (text.Contains("[#"))
+            text = text.Replace("[#", "");
+
         if (text.Length <= PlayerName.MaxLength)
             return text;
 
