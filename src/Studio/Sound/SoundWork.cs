@@ -5,7 +5,8 @@ public static class SoundWork
 {
     private const string Code = "src/Studio/Sound/";
 
-    private static readonly string[] synthesis = [Code + "Synthesis", Code + "Mastering", Code + "Effects/Recipe.cs", Code + "Effects/Figures.cs"];
+    private static readonly string[] synthesis =
+        [Code + "Synthesis", Code + "Mastering", Code + "Effects/Recipe.cs", Code + "Effects/Figures.cs", Code + "Music/Pitch.cs"];
     private static readonly string[] music =
         [Code + "Music", Code + "Synthesis/Wave.cs", Code + "Synthesis/Biquad.cs", Code + "Synthesis/Reverb.cs", Code + "Mastering"];
 
@@ -18,7 +19,7 @@ public static class SoundWork
         .. Sounds(Master.Effect, StableEffects.Recipes, [.. synthesis, Code + "Effects/StableEffects.cs"]),
         .. Sounds(Master.Effect, DrawEffects.Recipes, [.. synthesis, Code + "Effects/DrawEffects.cs"]),
         .. Sounds(Master.Effect, new Jingles(orchestra).Recipes, [.. synthesis, Code + "Effects/Jingles.cs", Code + "Music"]),
-        .. Sounds(Master.Voice, Voices.Recipes, [.. synthesis, Code + "Effects/Voices.cs", Code + "Music/Pitch.cs"]),
+        .. Sounds(Master.Voice, Voices.Recipes, [.. synthesis, Code + "Effects/Voices.cs"]),
         .. Enumerable.Range(0, 11).Select(number => Tune($"bgm{number:D2}")),
     ];
 
