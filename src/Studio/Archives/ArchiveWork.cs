@@ -10,7 +10,7 @@ public static class ArchiveWork
         new("archives/backgrounds", painting, Backgrounds.Write),
         new("archives/boards", painting, Boards.Write),
         new("archives/packs", painting, ShopPacks.Write),
-        new("archives/stand-ins", painting, StandIns.Write),
+        new("archives/stand-ins", [.. painting, "src/Studio/Horses/Leis"], StandIns.Write),
         Late("archives/banners", Banners.Write, ["src/Studio/Season/draws.json", "src/Studio/Season/races.csv", .. Banners.Horses.Select(HorseFigures.FigureOf)]),
         Late("archives/lessons", Lessons.Write, Lessons.Horses.Select(HorseFigures.CardOf)),
     ];

@@ -38,7 +38,10 @@ internal static class Boards
             canvas.Line(Shapes.Path("M52 0 L60 28 L52 56"), 1.8f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
             if (name == "normal")
                 return;
-            Festival.Rays(canvas, Width - 30, Height / 2, 150, tone.Light.Fade(0.5f), 16);
+
+            using SKPaint shine = new();
+            shine.Shader = SKShader.CreateLinearGradient(new(150, 0), new(Width, 0), [tone.Light.Fade(0), tone.Light.Fade(0.6f)], SKShaderTileMode.Clamp);
+            canvas.DrawRect(0, 0, Width, Height, shine);
             foreach (var (x, y, size) in new[] { (210f, 14f, 5f), (286f, 12f, 7f), (262f, 42f, 6f), (228f, 46f, 4f) })
                 canvas.Fill(Shapes.Star(x, y, size, 0.5f, 5, 0.6f), tone.Light, tone.Middle);
         });

@@ -8,12 +8,12 @@ namespace Rosette.Studio;
 /// </summary>
 internal static class StandIns
 {
+    private static readonly Lei paperGarland = new("", new(Petal.Round, 5, 0xD9D0C8, 0xA89C94), Lei.Filler(0xEFEAE4));
+
     public static void Write(Results results)
     {
         Cut("HorseIcon/icon0000", 50, canvas => Tile(canvas, 50, Horse));
         Cut("HorseDetail/ucar0000", 200, canvas => canvas.At(100, 104, 1, () => Shadow(canvas, 190)));
-        Cut("LeiIcon/lei_0", 50, canvas => Tile(canvas, 50, FarmIcons.Garland));
-        Cut("LeiDetail/leidetail_0", 160, canvas => canvas.At(80, 80, 4, () => FarmIcons.Garland(canvas)));
         Cut("Harness/harness_00000", 50, canvas => Tile(canvas, 50, Treasures.GoldShoe));
         Cloth("Gacha/gacha_0", 302, 200, "LUCKY DRAW");
         Cloth("Legend/lege0000", 302, 302, "A LEGEND");
@@ -22,6 +22,12 @@ internal static class StandIns
         Cloth("ItemBanner/newpack0_2", 302, 84, "NEW IN THE SHOP");
         Cloth("Race/Goal/goal_000", 213, 56, "GOAL");
         Cloth("Tutorial/enhance0", 280, 170, "TRAINING");
+
+        foreach (var (name, size) in new[] { ("LeiIcon/lei_0", 200), ("LeiDetail/leidetail_0", 400) })
+        {
+            using SKBitmap picture = LeiPainter.Draw(paperGarland, size);
+            results.Write($"packaged/{name}.png", picture);
+        }
 
         void Cut(string name, float size, Action<SKCanvas> paint) => Poster.Write(results, $"packaged/{name}.png", size, size, paint);
 
