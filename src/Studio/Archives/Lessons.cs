@@ -30,9 +30,9 @@ internal static class Lessons
     {
         HorseFigures.Card(canvas, "Kindle", 18, 45, 80);
         Arrow(canvas, 140);
-        foreach (var (x, y, horse) in new[] { (
-            172f, 24f, "Ember Yearling"), (222f, 24f, "Ember Pacer"), (172f, 82f, "Ember Tutor"), (222f, 82f, "Kindlewick") })
-            HorseFigures.Card(canvas, horse, x, y, 46);
+        string[] teachers = ["Ember Yearling", "Ember Pacer", "Ember Tutor", "Kindlewick"];
+        for (int i = 0; i < teachers.Length; i++)
+            HorseFigures.Card(canvas, teachers[i], 172 + i % 2 * 50, 24 + i / 2 * 58, 46);
         Lettering.Title(canvas, "EXP +50 %", 220, 146, 13, SKTextAlign.Center, Palette.Gold.Light);
     }
 

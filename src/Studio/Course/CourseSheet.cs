@@ -67,12 +67,11 @@ internal sealed class CourseSheet
     {
         CourseSheet sheet = new();
         results.Write("pictures/course-0.png", sheet.page);
-        Atlas.WriteList(results, "course", 1, sheet.places.Select(place =>
-            (
-                $"course-{place.Key}",
-                new Atlas.Entry(
-                    0, [place.Value.Left, place.Value.Top, place.Value.Width, place.Value.Height], [place.Value.Width, place.Value.Height], null, null))));
+        Atlas.WriteList(results, "course", 1, sheet.places.Select(place => ($"course-{place.Key}", Entry(place.Value))));
     }
+
+    private static Atlas.Entry Entry(SKRectI place) =>
+        new(0, [place.Left, place.Top, place.Width, place.Height], [place.Width, place.Height], null, null);
 
     private void Strip(string name, int height, Action<SKCanvas> paint)
     {

@@ -45,9 +45,8 @@ internal static class CourseStrips
     public static void Forest(SKCanvas canvas)
     {
         Random random = new(11);
-        (
-            float Y, uint Dark, uint Middle, uint Light)[] rows = [
-                (30, 0x5FA775, 0x74BA82, 0x8FCD96), (54, 0x489A55, 0x5FB05C, 0x83CB6C), (80, 0x37853F, 0x4A9C47, 0x6BB955)];
+        (float Y, uint Dark, uint Middle, uint Light)[] rows =
+            [(30, 0x5FA775, 0x74BA82, 0x8FCD96), (54, 0x489A55, 0x5FB05C, 0x83CB6C), (80, 0x37853F, 0x4A9C47, 0x6BB955)];
         foreach (var (y, dark, middle, light) in rows)
         {
             canvas.DrawRect(0, y + 22, Size, 120, Fill(dark));

@@ -5,31 +5,26 @@ namespace Rosette.Studio;
 /// <summary>Words too grand for plain letters: they have a rim of gold. Each is named after what it says.</summary>
 public static class Words
 {
-    private static readonly SKColor[] rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
+    private static readonly SKColor[] plain = [], bright = [SKColors.White], gold = [SKColors.White, Palette.Gold.Light, Palette.Fire.Light],
+        fire = [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle], green = [SKColors.White, Palette.Turf.Light],
+        blue = [SKColors.White, Palette.Sky.Light], pink = [SKColors.White, Palette.Life.Light], violet = [SKColors.White, Palette.Poison.Light],
+        rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
 
     private static readonly (string Text, float Size, SKColor[] Filling)[] words =
     [
-        ("READY", 46, []), ("GO!", 64, []), ("LAST LAP", 40, [SKColors.White, Palette.Gold.Light, Palette.Fire.Light]), ("GOAL!", 56, []),
-        ("WINNER!", 46, []), (
-            "SO CLOSE", 42, [
-                SKColors.White, Palette.Sky.Light]), ("STAGE CLEAR", 36, []), ("RIVAL!", 50, [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle]),
-        ("BONUS", 34, [SKColors.White, Palette.Turf.Light]), ("NEW RECORD", 32, []), ("YOUR TURN", 40, [SKColors.White, Palette.Turf.Light]),
-        (
-            "LEVEL UP!", 38, []), (
-                "RANK UP!", 40, [SKColors.White, Palette.Life.Light]), ("SKILL UP!", 38, [SKColors.White, Palette.Poison.Light]), ("MAX!", 40, rainbow),
-        ("SUCCESS", 38, []), ("GREAT SUCCESS", 34, [SKColors.White, Palette.Gold.Light, Palette.Fire.Light]), ("SUPER SUCCESS", 34, rainbow),
-        ("EVOLUTION", 38, [SKColors.White, Palette.Life.Light]), ("REBIRTH", 42, [SKColors.White, Palette.Sky.Light]), ("BREAKTHROUGH", 33, rainbow),
-        ("NEW FRIEND", 36, [SKColors.White, Palette.Life.Light]), ("NEW", 16, [Palette.Gold.Light]),
+        ("READY", 46, plain), ("GO!", 64, plain), ("LAST LAP", 40, gold), ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
+        ("STAGE CLEAR", 36, plain), ("RIVAL!", 50, fire), ("BONUS", 34, green), ("NEW RECORD", 32, plain), ("YOUR TURN", 40, green),
+        ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet), ("MAX!", 40, rainbow),
+        ("SUCCESS", 38, plain), ("GREAT SUCCESS", 34, gold), ("SUPER SUCCESS", 34, rainbow),
+        ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow), ("NEW FRIEND", 36, pink), ("NEW", 16, [Palette.Gold.Light]),
     ];
 
     public static IEnumerable<Sprite> All() =>
     [
         .. words.Select(word => Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
-        .. new[] { rainbow, [
-            SKColors.White, Palette.Fire.Light, Palette.Fire.Middle], [SKColors.White] }.Select((filling, kind) => Word(
-                $"tap-prompt/{kind}", "TAP!", 60, filling)),
-        .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) => new Sprite(
-            $"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
+        .. new[] { rainbow, fire, bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
+        .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) =>
+            new Sprite($"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
         new("pyramid", 200, 243, canvas => Pyramid(canvas, lit: true)) { Margin = 3, Detail = 3 },
         new("pyramid-empty", 200, 243, canvas => Pyramid(canvas, lit: false)) { Margin = 3, Detail = 3 },
     ];
@@ -37,9 +32,10 @@ public static class Words
     private static Sprite Word(string name, string text, float size, SKColor[] filling)
     {
         float width = MathF.Ceiling(Lettering.Width(text, size) + size * 0.4f), height = MathF.Ceiling(size * 1.3f);
-        return new(
-            name, width, height, canvas =>
-                Lettering.Word(canvas, text, width / 2, height * 0.48f, size, SKTextAlign.Center, filling)) { Detail = size > 30 ? 3 : 4 };
+        return new(name, width, height, canvas => Lettering.Word(canvas, text, width / 2, height * 0.48f, size, SKTextAlign.Center, filling))
+        {
+            Detail = size > 30 ? 3 : 4,
+        };
     }
 
     /// <summary>Speed behind a horse that shows itself.</summary>

@@ -11,9 +11,8 @@ public static class CardParts
     private static readonly (string Word, Tone Tone)[] labels =
     [
         ("IN USE", Palette.Sky), ("FAVOURITE", Palette.Life), ("TOO DEAR", Palette.Fire), ("NOT NOW", Palette.Night), ("FULL GROWN", Palette.Gold),
-        (
-            "LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), (
-                "SKILL UP", Palette.Poison), ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night), ("GOT IT", Palette.Turf),
+        ("LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), ("SKILL UP", Palette.Poison), ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night),
+        ("GOT IT", Palette.Turf),
     ];
 
     public static IEnumerable<Sprite> All() =>

@@ -8,13 +8,11 @@ public static class Honours
     /// <summary>The rosette behind the player's rank. It grows with the titles: more pleats, laurel, jewels, a crown.</summary>
     private static readonly (Tone Petals, Tone Middle)[] plates =
     [
-        (
-            Palette.Earth, Palette.Turf), (
-                Palette.Bronze, Palette.Turf), (Palette.Turf, Palette.Cream), (Palette.Sky, Palette.Night), (Palette.Silver, Palette.Sky),
+        (Palette.Earth, Palette.Turf), (Palette.Bronze, Palette.Turf), (Palette.Turf, Palette.Cream), (Palette.Sky, Palette.Night),
+        (Palette.Silver, Palette.Sky),
         (Palette.Life, Palette.Claret), (Palette.Gold, Palette.Claret), (Palette.Night, Palette.Poison), (Palette.Platinum, Palette.Poison),
-        (
-            Palette.Claret, Palette.Night), (
-                Palette.Poison, Palette.Night), (Palette.Fire, Palette.Night), (Palette.Gold, Palette.Poison), (Palette.Cream, Palette.Night),
+        (Palette.Claret, Palette.Night), (Palette.Poison, Palette.Night), (Palette.Fire, Palette.Night), (Palette.Gold, Palette.Poison),
+        (Palette.Cream, Palette.Night),
     ];
 
     public static IEnumerable<Sprite> All() =>
