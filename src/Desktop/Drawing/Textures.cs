@@ -39,11 +39,14 @@ public sealed class Textures(GraphicsDevice device)
         while (expected.TryPeek(out Texture? first) && first.Host is Texture2D)
             expected.Dequeue();
 
+        if (!expected.TryPeek(out Texture? next))
+            return;
+
         // One is decoded while the one before it is on its way.
         foreach (Texture texture in expected.Take(2))
             texture.Prepare();
 
-        if (!expected.TryPeek(out Texture? next) || !next.Prepare().IsCompleted)
+        if (!next.Prepare().IsCompleted)
             return;
 
         Upload upload = Begin(next);
