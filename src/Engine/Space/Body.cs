@@ -5,6 +5,20 @@ namespace Rosette.Engine;
 /// <summary>A thing in a world with depth. It lives in the tree like any node; its place counts from the body above it.</summary>
 public class Body : Node
 {
+    private static readonly Lazy<Texture> SoftDisc = new(static () =>
+    {
+        const int Size = 64;
+        byte[] data = new byte[Size * Size * 4];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            Vector2 from = new Vector2(i % Size + 0.5f, i / Size + 0.5f) / Size * 2 - Vector2.One;
+            float light = MathF.Max(0, 1 - from.Length());
+            data.AsSpan(i * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
+        }
+
+        return new(new Pixels(Size, Size, 4, data));
+    });
+
     public Vector3 Place;
     public Quaternion Turn = Quaternion.Identity;
     public Vector3 Stretch = Vector3.One;
@@ -52,61 +66,5 @@ public class Body : Node
         (float x, float z) = (width / 2, length / 2);
         mesh.AddQuad(new(-x, 0.01f, z), new(x, 0.01f, z), new(x, 0.01f, -z), new(-x, 0.01f, -z), Color.White);
         return new() { Mesh = mesh, Picture = SoftDisc.Value, Color = new(0, 0, 0, 120), SeeThrough = true, Bright = true };
-    }
-
-    private static readonly Lazy<Texture> SoftDisc = new(static () =>
-    {
-        const int Size = 64;
-        byte[] data = new byte[Size * Size * 4];
-        for (int i = 0; i < Size * Size; i++)
-        {
-            Vector2 from = new Vector2(i % Size + 0.5f, i / Size + 0.5f) / Size * 2 - Vector2.One;
-            float light = MathF.Max(0, 1 - from.Length());
-            data.AsSpan(i * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
-        }
-
-        return new(new Pixels(Size, Size, 4, data));
-    });
-}
-
-/// <summary>A body with a skeleton that plays motions and fades from one into the next.</summary>
-public sealed class Puppet : Body
-{
-    private readonly Matrix4x4[] before = new Matrix4x4[128];
-    private Motion? motion;
-    private float fade;
-    private float faded;
-
-    public float Time { get; set; }
-
-    public float Speed { get; set; } = 1;
-
-    public bool IsPlaying => motion != null && (motion.Loops || Time < motion.Length);
-
-    public void Play(Motion next, float fadeSeconds = 0, float from = 0)
-    {
-        if (motion != null && fadeSeconds > 0)
-            Pose(before);
-        (fade, faded) = (motion == null ? 0 : fadeSeconds, 0);
-        (motion, Time) = (next, from);
-    }
-
-    public override void Pose(Span<Matrix4x4> bones)
-    {
-        if (motion == null)
-        {
-            base.Pose(bones);
-            return;
-        }
-
-        motion.Pose(Time, bones);
-        for (int i = 0; faded < fade && i < bones.Length; i++)
-            bones[i] = Matrix4x4.Lerp(before[i], bones[i], faded / fade);
-    }
-
-    protected override void LateUpdate()
-    {
-        Time += Stage.Current.Clock.Delta * Speed;
-        faded += Stage.Current.Clock.Delta;
     }
 }

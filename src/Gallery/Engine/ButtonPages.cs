@@ -32,7 +32,9 @@ public static class ButtonPages
     [Gallery("Engine/Toggles")]
     public static Node Toggles() => new Row(
         new Named("off", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30) }),
-        new Named("on", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), On = true }));
+        new Named("on", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), On = true }),
+        new Named("off, disabled", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), Enabled = false }),
+        new Named("on, disabled", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), On = true, Enabled = false }));
 
     [Gallery("Engine/Sliders")]
     public static Node Sliders() => new Column(new[] { 0, 0.3f, 1 }.Select(value => new Named($"{value}", new Slider { Value = value })));
