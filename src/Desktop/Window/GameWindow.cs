@@ -129,7 +129,17 @@ public class GameWindow : Game
             TakeShape();
         if (stage.IsOver)
             Exit();
+        if (stage.Keyboard.Focus is { } field)
+            WriteIn(field);
         speakers.Update();
+    }
+
+    private void WriteIn(TextField field)
+    {
+        Viewport screen = Screen(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
+        float scale = screen.Width / 320f;
+        Box box = field.Extent.Through(field.ToStage);
+        sdl.WriteAt(screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
     }
 
     // The player has chosen another layout: the window stays as high as it is.

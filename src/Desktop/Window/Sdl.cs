@@ -21,6 +21,7 @@ public sealed unsafe class Sdl
     private readonly EventWatch watch;
     private volatile bool fullScreenWished;
     private volatile bool minimised;
+    private Area writing;
 
     /// <param name="toStage">From a pixel of the window to the virtual screen.</param>
     public Sdl(Stage stage, Func<int, int, System.Numerics.Vector2> toStage)
@@ -47,6 +48,17 @@ public sealed unsafe class Sdl
         return wished;
     }
 
+    /// <summary>Tells input methods where the player writes: their suggestions appear beside it.</summary>
+    public void WriteAt(int x, int y, int width, int height)
+    {
+        Area area = new(x, y, width, height);
+        if (area == writing)
+            return;
+
+        writing = area;
+        ((delegate* unmanaged[Cdecl]<Area*, void>)NativeLibrary.GetExport(Library, "SDL_SetTextInputRect"))(&area);
+    }
+
     /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
     public static void SetSmallest(nint window, int width, int height) =>
         ((delegate* unmanaged[Cdecl]<nint, int, int, void>)NativeLibrary.GetExport(Library, "SDL_SetWindowMinimumSize"))(window, width, height);
@@ -55,7 +67,7 @@ public sealed unsafe class Sdl
     public static bool Shows(WindowPlace place) =>
         Screens().Exists(screen => place.X + place.Width > screen.X + 100 && place.X < screen.X + screen.Width - 100 && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - 100);
 
-    /// <summary>As large as the main screen allows, in the middle of it.</summary>
+    /// <summary>As large as the main screen allows without its bars and docks, in the middle of it.</summary>
     /// <param name="shape">Width by height.</param>
     public static WindowPlace GoodPlace(float shape)
     {
@@ -149,7 +161,7 @@ public sealed unsafe class Sdl
             stage.Keyboard.Press(known);
     }
 
-    /// <summary>A part of the desktop, without bars and docks.</summary>
+    /// <summary>A part of the desktop or of the window, in pixels.</summary>
     private readonly record struct Area(int X, int Y, int Width, int Height);
 
     private sealed class DesktopClipboard : Clipboard
