@@ -39,11 +39,15 @@ public sealed class ClipTests : EngineTest
     }
 
     [Theory]
-    [InlineData(Wrap.Once, 100, 1)]
-    [InlineData(Wrap.Hold, 100, 1)]
-    [InlineData(Wrap.Loop, 50, 3)]
-    [InlineData(Wrap.PingPong, 50, 3)]
-    public void After_two_and_a_half_lengths(Wrap wrap, float x, int events)
+    [InlineData(Wrap.Once, 1, 100, 1)]
+    [InlineData(Wrap.Hold, 1, 100, 1)]
+    [InlineData(Wrap.Loop, 1, 50, 3)]
+    [InlineData(Wrap.PingPong, 1, 50, 3)]
+    [InlineData(Wrap.Once, -1, 0, 1)]
+    [InlineData(Wrap.Hold, -1, 0, 1)]
+    [InlineData(Wrap.Loop, -1, 50, 2)]
+    [InlineData(Wrap.PingPong, -1, 50, 2)]
+    public void After_two_and_a_half_lengths(Wrap wrap, float speed, float x, int events)
     {
         int fired = 0;
         var clip = new Clip<Node>(1, wrap)
@@ -52,7 +56,7 @@ public sealed class ClipTests : EngineTest
             { 0.45, _ => fired++ },
         };
 
-        node.Play(clip);
+        node.Play(clip, speed: speed);
         Frames(150);
 
         Assert.Equal(x, node.X, 0.1);
