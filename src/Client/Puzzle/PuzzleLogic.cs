@@ -185,14 +185,16 @@ public sealed class PuzzleLogic : Node
 
     private async Routine Burst(Piece piece, float delay)
     {
+        // By the time it bursts, the board may have been painted anew.
+        string? bits = PieceLook.Burst(piece.PieceColor);
         if (delay > 0)
             await Seconds(delay);
 
         // The block lights up before its bits fly.
         Routine match = piece.Match();
         await Seconds(0.05f);
-        if (PieceLook.Burst(piece.PieceColor) is { } burst)
-            Add(new Flash(burst, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = Stage.Current.Random.Next(360) });
+        if (bits != null)
+            Add(new Flash(bits, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = Stage.Current.Random.Next(360) });
         await match;
     }
 
