@@ -11,7 +11,7 @@ internal sealed class AccountPage : Node, IDisposable
     {
         this.type = type;
         Z = Depths.TitleBoard;
-        var view = new WebViewManager(new(306, 400)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
+        var view = new WebViewManager(new(306, 290)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
         Add(new Curtain(new(0x26, 0x0C, 0x28, 0xA8)), view);
         over.Add(this);
         view.OpenUrl(url, Hear, isPlatform: true);
@@ -28,6 +28,12 @@ internal sealed class AccountPage : Node, IDisposable
     }
 
     public void Dispose() => Destroy();
+
+    protected override void Start()
+    {
+        Alpha = 0;
+        FadeTo(1, 0.2f, Ease.QuadOut);
+    }
 
     private void Hear(string message)
     {

@@ -99,6 +99,7 @@ public sealed class RegisterMain : Scene
         // The first race is next, and it is run alone.
         (RaceData.RaceId, RaceData.StageId, RaceData.IsMultiplay) = (-1, 1, false);
         TutorialManager.StartTutorial(TutorialPhase.Phase1);
+        SoundManager.PlayJingle(SeType.JingleGetItem);
         await GameController.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);
     }
 }

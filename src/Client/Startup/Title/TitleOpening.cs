@@ -6,7 +6,7 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class TitleOpening : Node
 {
-    private const float Flash = 1.35f, Reveal = Flash + 0.25f, Clearing = Reveal + 0.2f, Name = Clearing + 0.07f, End = Name + 0.4f;
+    private const float Flash = 1.35f, Reveal = Flash + 0.13f, Clearing = Reveal + 0.1f, Name = Clearing + 0.07f, End = Name + 0.4f;
 
     private static readonly Clip<TitleOpening> Opening = new(End)
     {
