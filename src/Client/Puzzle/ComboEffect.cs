@@ -1,6 +1,3 @@
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>Counts a combo: jumps out, stands for a moment and fades.</summary>

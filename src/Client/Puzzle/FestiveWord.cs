@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>A large word for great moments: white letters in claret, gold and ink.</summary>

@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>An animation that plays once and is gone.</summary>
@@ -7,7 +5,7 @@ public sealed class Flash : Sprite
 {
     public Flash(string animation, float seconds)
     {
-        Animate(animation, Stage.Current.Pictures.Frames(animation).Length / seconds, loop: false);
+        Animate(animation, App.Current.Pictures.Frames(animation).Length / seconds, loop: false);
         CycleEnded = Destroy;
     }
 }

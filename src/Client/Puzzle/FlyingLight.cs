@@ -1,6 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -29,10 +26,10 @@ public sealed class FlyingLight : Node
     public async Routine Fly(Vector2 from, Vector2 to, float seconds)
     {
         Vector2 before = from;
-        for (float time = 0; time < seconds; time += Stage.Current.Clock.Delta)
+        for (float time = 0; time < seconds; time += App.Current.Clock.Delta)
         {
             head.At = Bend(from, to, time / seconds);
-            int due = (int)(Trail * Stage.Current.Clock.Delta / seconds) + 1;
+            int due = (int)(Trail * App.Current.Clock.Delta / seconds) + 1;
             for (int i = 0; i < due; i++)
             {
                 trail.At = Vector2.Lerp(before, head.At, (float)i / due);

@@ -1,6 +1,3 @@
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>What the board needs from a race with other players. Their messages come in between two frames.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -101,7 +97,7 @@ public sealed class Piece : Sprite
     /// <summary>Falls off the board, slowly.</summary>
     public async Routine DropOut(Vector2 to, float delay)
     {
-        await new Wait(delay);
+        await Seconds(delay);
         Alpha = 0.5f;
         await FallMove(to, FallSpeed * 6);
     }

@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>Holds the blocks of a board. Those that wait above it can't be seen.</summary>

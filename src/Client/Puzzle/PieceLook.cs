@@ -1,6 +1,3 @@
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>How the colours of the blocks look.</summary>

@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>The power around the special block: it gathers, it pulses, and it breaks loose.</summary>

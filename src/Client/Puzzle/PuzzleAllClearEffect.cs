@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>The celebration when a turn has cleared the whole board: a word flies in, light breaks out, and off it goes.</summary>
@@ -13,7 +11,7 @@ public sealed class PuzzleAllClearEffect : Node
 
     public PuzzleAllClearEffect()
     {
-        At = new(160, -Stage.Current.Height / 2 - 5);
+        At = new(160, -App.Current.Height / 2 - 5);
         Add(
             veil = new Sprite("white") { Size = new(320, 1200), Color = new(0x26, 0x0C, 0x28), Alpha = 0.45f },
             shine = new Sprite("all-clear-shine") { Glows = true, Alpha = 0, Zoom = 0.95f },
@@ -42,7 +40,7 @@ public sealed class PuzzleAllClearEffect : Node
         await flash.FadeTo(0, Frames(10), Ease.Linear).Done;
         await Seconds(0.8f);
 
-        await MoveTo(At + new System.Numerics.Vector2(-480, -120), Frames(4), Ease.Linear).Done;
+        await MoveTo(At + new Vector2(-480, -120), Frames(4), Ease.Linear).Done;
         Destroy();
     }
 

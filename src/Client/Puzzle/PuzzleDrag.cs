@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -89,7 +85,7 @@ public sealed class PuzzleDrag : Node
                     way = new();
 
                 IsWaiting = true;
-                await Routine.Until(IsTouchedOrLate);
+                await Until(IsTouchedOrLate);
                 IsWaiting = false;
 
                 if (!IsOver && finger is { } touch)
@@ -129,7 +125,7 @@ public sealed class PuzzleDrag : Node
     protected override void Update()
     {
         if (!hasMoved)
-            IdleTime += Stage.Current.Clock.Delta;
+            IdleTime += App.Current.Clock.Delta;
     }
 
     protected override void TouchDown(Touch touch) => finger = touch;
@@ -200,11 +196,11 @@ public sealed class PuzzleDrag : Node
     {
         RaceData.LoadGameStatus().IsAbortTurnEnd = true;
         RaceData.Save(DragSaved);
-        await Routine.Until(() => Piece.IsDown);
+        await Until(() => Piece.IsDown);
     }
 
     // Screens differ in height, and the board lies at the bottom: points count from there.
-    private static Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (finger.Y + Stage.Current.Height) / 4.8f);
+    private static Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (finger.Y + App.Current.Height) / 4.8f);
 
-    private static Vector2 FromPercent(Vector2 point) => new(point.X * 3.2f, point.Y * 4.8f - Stage.Current.Height);
+    private static Vector2 FromPercent(Vector2 point) => new(point.X * 3.2f, point.Y * 4.8f - App.Current.Height);
 }

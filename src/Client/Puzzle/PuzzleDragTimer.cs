@@ -1,6 +1,3 @@
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>The clock of a drag. It shows itself with the block in the hand and runs from the first swap on.</summary>
@@ -53,7 +50,7 @@ public sealed class PuzzleDragTimer : Node
         if (!IsStarting)
             return;
 
-        DelTime -= Stage.Current.Clock.Delta;
+        DelTime -= App.Current.Clock.Delta;
         ShowTime();
     }
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>What flies and counts between the board and the horses. Places are those of the virtual screen.</summary>
@@ -21,7 +17,7 @@ public sealed class PuzzleEffect : Node
     /// <summary>A horse's attack flies to its rival, never twice to the same spot, and bursts there.</summary>
     public async Routine StartAttackEffect(Vector2 from, Vector2 to, PieceColor color)
     {
-        Random random = Stage.Current.Random;
+        Random random = App.Current.Random;
         to += new Vector2(random.Next(-15, 16), random.Next(-8, 9));
         await Fly(from, to, new(PieceLook.GetColor(color)));
 
@@ -33,7 +29,7 @@ public sealed class PuzzleEffect : Node
     public void MakeComboTexts(int comboNumber, Vector2 at)
     {
         // The whole word stays on the screen and below the horses.
-        Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -Stage.Current.Height + 240));
+        Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -App.Current.Height + 240));
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 

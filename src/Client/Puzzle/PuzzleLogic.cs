@@ -1,8 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-using Rosette.Shared;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -162,7 +157,7 @@ public sealed class PuzzleLogic : Node
     /// <summary>The race is lost: the blocks drop off the board, column by column.</summary>
     public Routine GameOverFall()
     {
-        float[] delays = [.. Enumerable.Range(0, Board.Width).Select(_ => Stage.Current.Random.NextSingle() / 2)];
+        float[] delays = [.. Enumerable.Range(0, Board.Width).Select(_ => App.Current.Random.NextSingle() / 2)];
         return Run(Routine.All([.. Board.Cells.Select(cell => GetPiece(cell).DropOut(PlaceOf(cell - new Cell(0, Board.Height + 1)), delays[cell.X]))]));
     }
 
@@ -194,7 +189,7 @@ public sealed class PuzzleLogic : Node
         Routine match = piece.Match();
         await Seconds(0.05f);
         if (bits != null)
-            Add(new Flash(bits, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = Stage.Current.Random.Next(360) });
+            Add(new Flash(bits, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = App.Current.Random.Next(360) });
         await match;
     }
 

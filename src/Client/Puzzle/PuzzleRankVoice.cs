@@ -1,4 +1,3 @@
-using Rosette.Engine;
 using Call = Rosette.Client.VoiceType;
 
 namespace Rosette.Client;

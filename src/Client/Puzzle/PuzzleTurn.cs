@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>

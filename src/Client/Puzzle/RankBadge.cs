@@ -1,5 +1,3 @@
-using Rosette.Engine;
-
 namespace Rosette.Client;
 
 /// <summary>How good a turn was: a word that comes up to the player and flies past.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rosette.Engine;
-using Rosette.Rules;
-
 namespace Rosette.Client;
 
 /// <summary>The arrow of a suggested drag, and a pointer that glides along it.</summary>
@@ -18,7 +14,7 @@ public sealed class RouteArrow : Node
     private readonly IReadOnlyList<Cell> cells;
     private readonly Vector2[] points;
     private readonly Sprite pointer = new("route-pointer") { Z = -1 };
-    private readonly Picture sheet = Stage.Current.Pictures["route-arrows"];
+    private readonly Picture sheet = App.Current.Pictures["route-arrows"];
 
     public RouteArrow(IReadOnlyList<Cell> cells)
     {

@@ -22,8 +22,7 @@ internal sealed class AccountPage : Node, IDisposable
     public async Routine<string?> Answer()
     {
         answer = null;
-        while (answer == null && !closed)
-            await NextFrame;
+        await Until(() => answer != null || closed);
         return closed ? null : answer;
     }
 

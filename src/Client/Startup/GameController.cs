@@ -130,20 +130,11 @@ public static class GameController
     /// </summary>
     private static async Routine Insist(Func<Routine<NetworkError>> send)
     {
-        LoadingManager.Play();
-        while (await send() is var error and not NetworkError.NoError)
-        {
-            NwCmdBase failed = NetworkManager.LastFailed!;
-            if (error == NetworkError.Inconsistent)
-            {
-                await AssertManager.SetInconsistentError(failed);
-                App.Current.Own<Refusal>().Key = Key;
-                await ReturnTitle();
-            }
+        if (await Requests.Insist(send) == NetworkError.NoError)
+            return;
 
-            await AssertManager.SetConnectFailed(failed);
-            LoadingManager.Play();
-        }
+        App.Current.Own<Refusal>().Key = Key;
+        await ReturnTitle();
     }
 
     private static async Routine Leave(Func<Scene> next)

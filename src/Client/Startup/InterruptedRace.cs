@@ -40,24 +40,14 @@ internal static class InterruptedRace
     private static async Routine Report()
     {
         var result = NetworkManager.GetCmd<NwCmdRaceResult>();
-        LoadingManager.Play();
-        while (await result.ExecCmd() is var error and not NetworkError.NoError)
-        {
-            LoadingManager.Pause();
-            if (error == NetworkError.Inconsistent)
-            {
-                await AssertManager.SetInconsistentError(result);
-                Forget();
-                return;
-            }
+        NetworkError error = await Requests.Try(result.ExecCmd);
 
-            // The next start tells them.
-            if (!await AssertManager.AskToTryAgain(NetworkManager.LastFailed!))
-                return;
-            LoadingManager.Play();
-        }
+        // If the line stays down, the next start tells them.
+        if (error is NetworkError.NoError or NetworkError.Inconsistent)
+            Forget();
+        if (error != NetworkError.NoError)
+            return;
 
-        Forget();
         await GameController.Login();
         LoadingManager.Pause();
         await CommonWindow.Ask("Confirm", TextManager.GetText("RaceReported/detail", TextType.CommonWindow));

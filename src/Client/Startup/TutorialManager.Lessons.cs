@@ -4,22 +4,22 @@ namespace Rosette.Client;
 public static partial class TutorialManager
 {
     /// <summary>Whether the player has learned how horses are trained.</summary>
-    public static bool CheckTutorialEnhance() => !State.IsReplay && UserDataManager.CheckTutorialEnhance();
+    public static bool CheckTutorialEnhance() => !Own.IsReplay && UserDataManager.CheckTutorialEnhance();
 
     /// <summary>The other two lessons are only given when somebody asks for them in the help.</summary>
-    public static bool CheckTutorialEvolution() => !State.IsReplay;
+    public static bool CheckTutorialEvolution() => !Own.IsReplay;
 
     /// <inheritdoc cref="CheckTutorialEvolution"/>
-    public static bool CheckTutorialReincarnation() => !State.IsReplay;
+    public static bool CheckTutorialReincarnation() => !Own.IsReplay;
 
-    public static void SetExecutingTutorialType(TutorialExecutingType type) => State.Executing = type;
+    public static void SetExecutingTutorialType(TutorialExecutingType type) => Own.Executing = type;
 
-    public static bool IsExecutingTutorialType() => State.Executing != TutorialExecutingType.None;
+    public static bool IsExecutingTutorialType() => Own.Executing != TutorialExecutingType.None;
 
     /// <summary>Tells the server that a lesson is over, as often as it takes.</summary>
     public static async Routine TutorialEnd(TutorialEndType type)
     {
-        State.Executing = TutorialExecutingType.None;
+        Own.Executing = TutorialExecutingType.None;
         var end = NetworkManager.GetCmd<NwCmdTutorialEnd>();
         while (await end.ExecCmd(type) != NetworkError.NoError)
             await AssertManager.SetConnectFailed(end);
@@ -49,7 +49,7 @@ public static partial class TutorialManager
         {
             await TutorialEnd(type);
             board.UnlockBackBtn();
-            if (State.IsReplay)
+            if (Own.IsReplay)
                 EndTutorialFromHelp();
             left();
         }

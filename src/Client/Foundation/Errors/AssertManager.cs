@@ -54,8 +54,11 @@ public static class AssertManager
     public static Routine SetConnectFailed(NwCmdBase cmd) => Set(AssertType.ConnectFailed, cmd);
 
     /// <summary>The same where the player may also leave things as they are.</summary>
-    public static async Routine<bool> AskToTryAgain(NwCmdBase cmd) =>
-        await CommonWindow.AskNow("TryAgain", Explain($"{AssertType.ConnectFailed}", cmd)) == 0;
+    public static async Routine<bool> AskToTryAgain(NwCmdBase cmd)
+    {
+        LoadingManager.Pause();
+        return await CommonWindow.AskNow("TryAgain", Explain($"{AssertType.ConnectFailed}", cmd)) == 0;
+    }
 
     /// <summary>The server has refused the command. The reason is the command's own.</summary>
     public static async Routine SetInconsistentError(NwCmdBase cmd) => await Tell(cmd.ErrorKey, cmd);

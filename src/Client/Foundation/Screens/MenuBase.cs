@@ -88,6 +88,13 @@ public abstract partial class MenuBase : Node
     {
     }
 
+    /// <summary>
+    /// Asks the server for something. The player may try again while the line is down, and hears why it refuses. The
+    /// result tells whether it is done.
+    /// <code>if (!await Request(() => sale.ExecCmd(horses.Picks, price))) return;</code>
+    /// </summary>
+    protected static async Routine<bool> Request(Func<Routine<NetworkError>> send) => await Requests.Try(send) == NetworkError.NoError;
+
     /// <summary>Keeps the next screen waiting although this one has left, for example until its changes are saved.</summary>
     protected void StartLoading() => Traffic.Busy = this;
 

@@ -79,18 +79,10 @@ public sealed class RegisterMain : Scene
     private async Routine TouchConfirm()
     {
         var regist = NetworkManager.GetCmd<NwCmdRegistUser>();
-        LoadingManager.Play();
-        while (await regist.ExecCmd(nameWindow.Text, chosen.HorseCardIds) is var error and not NetworkError.NoError)
+        if (await Requests.Insist(() => regist.ExecCmd(nameWindow.Text, chosen.HorseCardIds)) != NetworkError.NoError)
         {
-            if (error == NetworkError.Inconsistent)
-            {
-                await AssertManager.SetInconsistentError(regist);
-                StartDecideName();
-                return;
-            }
-
-            await AssertManager.SetConnectFailed(regist);
-            LoadingManager.Play();
+            StartDecideName();
+            return;
         }
 
         NwConfig.SetHost(SaveData.UserId);

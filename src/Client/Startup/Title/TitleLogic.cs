@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -34,7 +32,7 @@ public sealed class TitleLogic : Scene
     protected override void Start()
     {
         TutorialManager.InitTutorialFromHelpInformation();
-        GlobalConfig.StartDateTime = TimeManager.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        GlobalConfig.StartDateTime = TimeManager.Now.ToString("yyyyMMddHHmmss");
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         Run(Open());

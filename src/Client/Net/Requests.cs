@@ -1,0 +1,52 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// Sends commands behind the loading sign until they are settled, and tells the player what goes wrong on the way. The
+/// result says how it ended; a refusal has been explained by then.
+/// </summary>
+public static class Requests
+{
+    /// <summary>While the line is down, the player may try again or leave it.</summary>
+    public static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send)
+    {
+        try
+        {
+            return await Settle(send, AssertManager.AskToTryAgain);
+        }
+        finally
+        {
+            LoadingManager.Pause();
+        }
+    }
+
+    /// <summary>
+    /// Without this command the game can't go on, so it is sent until the server has answered. The loading sign stays:
+    /// more commands follow.
+    /// </summary>
+    public static Routine<NetworkError> Insist(Func<Routine<NetworkError>> send) => Settle(send, static async Routine<bool> (failed) =>
+    {
+        await AssertManager.SetConnectFailed(failed);
+        return true;
+    });
+
+    private static async Routine<NetworkError> Settle(Func<Routine<NetworkError>> send, Func<NwCmdBase, Routine<bool>> wantsAnotherTry)
+    {
+        while (true)
+        {
+            LoadingManager.Play();
+            NetworkError error = await send();
+            if (error == NetworkError.NoError)
+                return error;
+
+            NwCmdBase failed = NetworkManager.LastFailed!;
+            if (error == NetworkError.Inconsistent)
+            {
+                await AssertManager.SetInconsistentError(failed);
+                return error;
+            }
+
+            if (!await wantsAnotherTry(failed))
+                return error;
+        }
+    }
+}
