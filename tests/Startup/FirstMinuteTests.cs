@@ -183,49 +183,6 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.Equal(2, server.CountAccounts());
     }
 
-    [Theory]
-    [InlineData("Yes", nameof(PracticeBoard))]
-    [InlineData("No", nameof(StableDoor))]
-    public void A_race_that_broke_off_is_offered_again(string answer, string scene)
-    {
-        using TestGame game = Ready();
-        game.Register("Hazel");
-        game.Do(() => TutorialManager.CurPhase = TutorialPhase.End);
-        StartRace(game);
-        game.App.Load(BootLogic.First);
-        game.Seconds(3);
-        TapToStart(game);
-
-        game.Tap(answer);
-
-        game.WaitFor(() => game.App.Scenes.First().GetType().Name == scene);
-        Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
-    }
-
-    [Fact]
-    public void The_judges_hear_of_a_race_whose_result_got_lost()
-    {
-        using TestGame game = Ready();
-        game.Register("Hazel");
-        game.Do(() => TutorialManager.CurPhase = TutorialPhase.End);
-        StartRace(game);
-        game.Do(() =>
-        {
-            (RaceData.MyOrder, RaceData.TurnCount) = (0, 5);
-            RaceData.Save(2);
-        });
-        game.App.Load(BootLogic.First);
-        game.Seconds(3);
-        TapToStart(game);
-
-        game.WaitFor(() => game.Sees("Now they know"));
-        game.Tap("OK");
-
-        game.WaitFor(() => game.Sees("To the board"));
-        Assert.True(game.Do(UserDataManager.GetMoney) > 0);
-        Assert.Equal("", game.Do(() => SaveData.GameStatus));
-    }
-
     [Fact]
     public void A_server_that_cannot_start_says_why()
     {
@@ -238,23 +195,6 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("Close the game");
 
         game.WaitFor(() => game.App.IsOver);
-    }
-
-    /// <summary>Starts the first race of the season, and goes as far as the second step.</summary>
-    private static void StartRace(TestGame game)
-    {
-        game.Send(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
-        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
-        NwDataRaceData first = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[0]);
-        (int race, int stage) = (first.Id, first.StageList[0].Id);
-        game.Send(() => NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(race, stage, 1, UserDataManager.GetUseTeamId(), 1, false));
-        game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId, 1, false, false));
-        game.Do(() =>
-        {
-            RaceData.RaceExecId = NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId;
-            (RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (race, stage, 1);
-            RaceData.Save(1);
-        });
     }
 
     private static void Register(TestGame game, string name, string team)

@@ -1,0 +1,72 @@
+namespace Rosette.Tests;
+
+/// <summary>The game was closed in the second step of the first race of the season.</summary>
+public sealed class InterruptedRaceTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestGame game;
+
+    public InterruptedRaceTests()
+    {
+        game = TestGame.Start(server.Address);
+        game.Register("Hazel");
+        game.Send(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
+        game.Do(() => TutorialManager.CurPhase = TutorialPhase.End);
+
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        NwDataRaceData first = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[0]);
+        (int race, int stage) = (first.Id, first.StageList[0].Id);
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(race, stage, 1, UserDataManager.GetUseTeamId(), 1, false));
+        int started = game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId);
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(started, 1, false, false));
+        game.Do(() =>
+        {
+            (RaceData.RaceExecId, RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (started, race, stage, 1);
+            RaceData.Save(1);
+        });
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Yes", nameof(PracticeBoard))]
+    [InlineData("No", nameof(StableDoor))]
+    public void A_race_that_broke_off_is_offered_again(string answer, string scene)
+    {
+        ComeBack();
+
+        game.Tap(answer);
+
+        game.WaitFor(() => game.App.Scenes.First().GetType().Name == scene);
+        Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
+    }
+
+    [Fact]
+    public void The_judges_hear_of_a_race_whose_result_got_lost()
+    {
+        game.Do(() =>
+        {
+            (RaceData.MyOrder, RaceData.TurnCount) = (0, 5);
+            RaceData.Save(2);
+        });
+        ComeBack();
+
+        game.WaitFor(() => game.Sees("Now they know"));
+        game.Tap("OK");
+
+        game.WaitFor(() => game.Sees("To the board"));
+        Assert.True(game.Do(UserDataManager.GetMoney) > 0);
+        Assert.Equal("", game.Do(() => SaveData.GameStatus));
+    }
+
+    private void ComeBack()
+    {
+        game.App.Load<TitleLogic>();
+        game.Seconds(3);
+        game.Tap(new Vector2(160, -520));
+    }
+}
