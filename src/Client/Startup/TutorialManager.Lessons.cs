@@ -20,9 +20,8 @@ public static partial class TutorialManager
     public static async Routine TutorialEnd(TutorialEndType type)
     {
         Own.Executing = TutorialExecutingType.None;
-        var end = NetworkManager.GetCmd<NwCmdTutorialEnd>();
-        while (await end.ExecCmd(type) != NetworkError.NoError)
-            await AssertManager.SetConnectFailed(end);
+        await Requests.Insist(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd(type));
+        LoadingManager.Pause();
 
         switch (type)
         {
