@@ -28,7 +28,7 @@ public sealed class LoadAllAssetManager : Node
     public static async Routine<bool> LoadAll(NwDataBasicInfo info)
     {
         List<AssetEvaluateData> missing = Missing(AssetCatalog.Of(info, MasterDataManager.Instance));
-        int megabytes = missing.Sum(static asset => asset.Size) / 1024;
+        int megabytes = (missing.Sum(static asset => asset.Size) + 1023) / 1024;
         if (missing.Count > 0 && megabytes >= FreeMegabytes())
         {
             LoadingManager.Pause();

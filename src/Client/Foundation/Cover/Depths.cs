@@ -7,6 +7,7 @@ public static class Depths
     public const float TitleBoard = -20;
     public const float Window = -100;
     public const float Loading = -200;
+    public const float Sparks = -210;
     public const float Fade = -220;
 
     /// <summary>Errors lie in front of everything: the player must be able to answer them.</summary>

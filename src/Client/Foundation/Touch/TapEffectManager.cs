@@ -9,7 +9,7 @@ public sealed class TapEffectManager : Node
 
     public TapEffectManager()
     {
-        Z = -230;
+        Z = Depths.Sparks;
         Add(
             ring = new Particles("guide-ring")
             {

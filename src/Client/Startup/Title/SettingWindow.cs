@@ -32,7 +32,7 @@ public sealed class SettingWindow : CommonWindow
                 break;
             case 3 when await Ask("ChacheClear") == 0:
                 AssetBundleManager.ClearCache();
-                App.Current.Load(BootLogic.First);
+                await GameController.FadeTo(BootLogic.First, 0.2f);
                 break;
         }
     }
