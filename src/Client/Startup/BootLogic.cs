@@ -7,6 +7,7 @@ namespace Rosette.Client;
 public sealed class BootLogic : Scene
 {
     private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 4) };
+    private readonly Sprite rosette;
     private readonly Button okBtn;
     private readonly Button noBtn;
 
@@ -15,7 +16,7 @@ public sealed class BootLogic : Scene
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
             new Sprite("title-ground") { Anchor = Anchor.TopLeft },
-            new Sprite("title-rosette") { At = new(160, -78) },
+            rosette = new Sprite("title-rosette") { At = new(160, -78) },
             window,
             okBtn = new Button("boot/agree", "button-turf") { At = new(160, bottom + 95), Size = new(220, 48) },
             noBtn = new Button("boot/disagree", "button-cream") { At = new(160, bottom + 46), Size = new(130, 34) });
@@ -33,6 +34,8 @@ public sealed class BootLogic : Scene
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         Run(Ask());
     }
+
+    protected override void Update() => rosette.Angle = 4 * MathF.Sin((float)App.Current.Clock.Time * 1.7f);
 
     private async Routine Ask()
     {

@@ -6,7 +6,9 @@ internal static class HousePage
     /// <param name="url">Asked for when the server's address is known.</param>
     public static async Routine Open(string format, Func<string> url)
     {
+        LoadingManager.Play();
         await GameController.FindServer();
+        LoadingManager.Pause();
         await PageWindow.Open(format, url(), new(304, 440));
     }
 }
