@@ -23,10 +23,12 @@ if (reserved == null)
     return 1;
 }
 
-// The game's own server starts beside the window. It ends with the game and has stored everything by then.
+// The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
+// of this machine keep their stables together, so that one can move from player to player.
+string stables = Path.GetDirectoryName(storage.Folder)!;
 Task<Uri> server = options.Server is { } other
     ? Task.FromResult(other)
-    : Task.Run(async () => (await GameServer.Start(new(storage.Folder, GameContent.Folder) { Log = Console.Error })).Address);
+    : Task.Run(async () => (await GameServer.Start(new(stables, GameContent.Folder) { Log = Console.Error })).Address);
 
 App app = new(storage) { Server = server };
 app.Load(BootLogic.First);

@@ -130,7 +130,7 @@ public sealed class AccountTests : IDisposable
         home.Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(home.UserId, Between(linkPage, "?data=", "\""), false));
         Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, false)));
 
-        using TestPlayer away = server.Player();
+        using TestPlayer away = server.Neighbour();
         string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, false)).Url;
         string found = away.Page($"{url}&code={code.ToLowerInvariant()}");
         Assert.Contains("Hazel", found);

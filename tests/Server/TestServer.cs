@@ -8,6 +8,7 @@ public sealed class TestServer : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-server-");
     private GameServer server;
+    private GameServer? neighbour;
 
     public TestServer()
     {
@@ -20,6 +21,9 @@ public sealed class TestServer : IDisposable
     public Uri Address { get; }
 
     public TestPlayer Player() => new(Address);
+
+    /// <summary>Somebody whose game on the same machine has brought a server too. Both keep the same accounts.</summary>
+    public TestPlayer Neighbour() => new((neighbour ??= Open("http://127.0.0.1:0")).Address);
 
     public int CountAccounts()
     {
@@ -44,6 +48,7 @@ public sealed class TestServer : IDisposable
     public void Dispose()
     {
         Stop();
+        neighbour?.DisposeAsync().AsTask().Wait();
         folder.Delete(recursive: true);
     }
 
