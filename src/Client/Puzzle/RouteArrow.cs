@@ -11,15 +11,15 @@ public sealed class RouteArrow : Node
     private static readonly Vector4 Line = new(1.294f, 3, 1.706f, 4);
     private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 3);
 
-    private readonly IReadOnlyList<Cell> cells;
+    private readonly RoutePoint[] route;
     private readonly Vector2[] points;
     private readonly Sprite pointer = new("route-pointer") { Z = -1 };
     private readonly Picture sheet = App.Current.Pictures["route-arrows"];
 
-    public RouteArrow(IReadOnlyList<Cell> cells)
+    public RouteArrow(RouteModel model)
     {
-        this.cells = cells;
-        points = [.. new RouteModel(cells).Points.Select(Place)];
+        route = model.Points;
+        points = [.. route.Select(Place)];
         pointer.At = points[0];
         Add(pointer);
     }
@@ -30,7 +30,7 @@ public sealed class RouteArrow : Node
     /// <summary>Lights the next step when the block has entered its cell. Detours don't put anything out.</summary>
     public void Follow(Cell entered)
     {
-        if (Reached + 1 < cells.Count && entered == cells[Reached + 1])
+        if (Reached + 1 < route.Length && entered == route[Reached + 1].Cell)
             Reached++;
     }
 
@@ -74,11 +74,11 @@ public sealed class RouteArrow : Node
 
     private void DrawStart(Canvas canvas)
     {
-        Cell way = cells[1] - cells[0];
+        Cell way = route[1].Cell - route[0].Cell;
         Vector2 place = way == Cell.Up ? new(2, 3) : way == Cell.Down ? new(3, 3) : way == Cell.Left ? new(2, 2) : new(3, 2);
         Vector2 up = new(0, Piece.Side / 2);
         Vector2 left = new(-Piece.Side / 2, 0);
-        Vector2 middle = PuzzleLogic.PlaceOf(cells[0]);
+        Vector2 middle = PuzzleLogic.PlaceOf(route[0].Cell);
         Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, isLit: Reached > 0);
     }
 

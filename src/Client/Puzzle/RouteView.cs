@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
 namespace Rosette.Client;
 
 /// <summary>
@@ -8,6 +11,9 @@ public sealed class RouteView : Node
 {
     /// <summary>What a player can manage in the time of a drag.</summary>
     private const int StepsPerSecond = 4;
+
+    private const BindingFlags OwnMethods =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     private readonly PuzzleLogic board;
     private RouteArrow? arrow;
@@ -42,11 +48,16 @@ public sealed class RouteView : Node
         arrow = null;
     }
 
-    // The first search is slow, because its code has yet to be compiled. Nobody waits for this one.
+    // The first suggestion would be slow and cost a frame, because its code has yet to be compiled. Nobody waits here.
     protected override void Start()
     {
         RouteSearcher first = new(board.Board.Field);
-        Task.Run(() => first.Search());
+        Task.Run(() =>
+        {
+            Draft(first, depth: 16, CancellationToken.None);
+            foreach (MethodInfo method in typeof(RouteArrow).GetMethods(OwnMethods))
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        });
     }
 
     protected override void Destroyed() => board.Hand.Piece.Entered -= ReceiveSwapNotification;
@@ -57,8 +68,8 @@ public sealed class RouteView : Node
         try
         {
             int depth = (int)(PuzzleConfig.PuzzleDragIntervalTime * StepsPerSecond);
-            if (await Routine.From(Task.Run(() => searcher.Search(depth, cancelled: over.Token), over.Token)) is { } route)
-                Add(arrow = new RouteArrow(route.Cells));
+            if (await Routine.From(Task.Run(() => Draft(searcher, depth, over.Token), over.Token)) is { } route)
+                Add(arrow = new RouteArrow(route));
         }
         finally
         {
@@ -66,6 +77,10 @@ public sealed class RouteView : Node
             over.Cancel();
         }
     }
+
+    /// <summary>Finds the best drag and lays it out. Runs beside the game.</summary>
+    private static RouteModel? Draft(RouteSearcher searcher, int depth, CancellationToken over) =>
+        searcher.Search(depth, cancelled: over) is { } route ? new(route.Cells) : null;
 
     private void ReceiveSwapNotification(Cell entered)
     {

@@ -66,7 +66,7 @@ public static class PuzzlePages
     {
         Cell[] cells = [.. "10 20 30 31 32 22 12 02 01 11 21 31 41 40 30 20 21 22 23".Split(' ').Select(cell => new Cell(cell[0] - '0', cell[1] - '0'))];
         var board = new PuzzleLogic { Chance = new(1) };
-        var arrow = new RouteArrow(cells) { Z = -5 };
+        var arrow = new RouteArrow(new(cells)) { Z = -5 };
         board.Init();
         board.Add(arrow);
         foreach (Cell cell in cells.Skip(1).Take(7))
