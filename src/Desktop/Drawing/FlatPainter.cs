@@ -158,8 +158,9 @@ public sealed class FlatPainter : IDisposable
 
     private void Paint(PaintedTexture painted, float scale)
     {
-        int width = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Width * scale));
-        int height = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Height * scale));
+        int fineness = painted.Fine ? 2 : 1;
+        int width = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Width * scale)) * fineness;
+        int height = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Height * scale)) * fineness;
         var target = painted.Host as PaintTarget;
         if (target != null && target.Version == painted.Version && target.Picture.Width == width && target.Picture.Height == height)
             return;

@@ -4,7 +4,7 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Draws worlds with depth: solid bodies first, then those that shine through, the far ones first.</summary>
+/// <summary>Draws worlds with depth: backdrops, solid bodies, then those that shine through, the far ones first.</summary>
 public sealed class SpacePainter : IDisposable
 {
     private const int MostBones = 60;
@@ -12,9 +12,9 @@ public sealed class SpacePainter : IDisposable
     private const string VertexShader = """
         #version 120
         uniform vec4 View[4]; uniform vec4 posFixup; uniform vec4 Bones[180];
-        uniform vec4 Eye; uniform vec4 Sun; uniform vec4 Shade; uniform vec4 Haze;
+        uniform vec4 Eye; uniform vec4 Sun; uniform vec4 Shade; uniform vec4 Sunlight; uniform vec4 Rim; uniform vec4 Haze;
         attribute vec3 inPlace; attribute vec3 inNormal; attribute vec2 inPicture; attribute vec2 inSpread; attribute vec4 inTone; attribute vec4 inBones; attribute float inWeights;
-        varying vec4 at; varying vec4 tone; varying vec3 light; varying float haze;
+        varying vec4 at; varying vec4 tone; varying vec3 light; varying vec4 gleam;
         vec4 row(int r) { return mix(Bones[int(inBones.y) * 3 + r], Bones[int(inBones.x) * 3 + r], inWeights); }
         void main() {
           vec4 x = row(0), y = row(1), z = row(2), place = vec4(inPlace, 1.0);
@@ -23,8 +23,13 @@ public sealed class SpacePainter : IDisposable
           gl_Position = vec4(dot(p, View[0]), dot(p, View[1]), dot(p, View[2]), dot(p, View[3]));
           gl_Position.y *= posFixup.y; gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
           at = vec4(inPicture, inSpread); tone = inTone;
-          light = mix(Shade.rgb + (1.0 - Shade.rgb) * max(dot(normal, Sun.xyz), 0.0), vec3(1.0), Sun.w);
-          haze = clamp((length(p.xyz - Eye.xyz) - Haze.x) * Haze.y, 0.0, 1.0);
+          light = mix(Shade.rgb + Sunlight.rgb * max(dot(normal, Sun.xyz), 0.0), vec3(1.0), Sun.w);
+          vec3 toEye = normalize(Eye.xyz - p.xyz);
+          float edge = 1.0 - abs(dot(normal, toEye)), shine = max(dot(normal, normalize(Sun.xyz + toEye)), 0.0);
+          shine *= shine; shine *= shine; shine *= shine; shine *= shine;
+          light *= 1.0 - Rim.a * (0.34 * edge * edge + 0.1 - 0.1 * normal.y);
+          gleam.rgb = (Rim.rgb * edge * edge * 0.36 * max(normal.y, 0.0) + Sunlight.rgb * shine * 0.3) * Rim.a;
+          gleam.a = clamp((length(p.xyz - Eye.xyz) - Haze.x) * Haze.y, 0.0, 1.0);
         }
         """;
 
@@ -32,11 +37,51 @@ public sealed class SpacePainter : IDisposable
         #version 120
         uniform sampler2D Picture; uniform sampler2D Second;
         uniform vec4 Color; uniform vec4 Tint; uniform vec4 Fog;
-        varying vec4 at; varying vec4 tone; varying vec3 light; varying float haze;
+        varying vec4 at; varying vec4 tone; varying vec3 light; varying vec4 gleam;
         void main() {
           vec4 color = texture2D(Picture, at.xy) * texture2D(Second, at.zw) * tone * Color;
-          color.rgb = color.rgb * light + Tint.rgb * color.a;
-          gl_FragColor = vec4(mix(color.rgb, Fog.rgb * color.a, haze), color.a);
+          color.rgb = color.rgb * light + (Tint.rgb + gleam.rgb) * color.a;
+          gl_FragColor = vec4(mix(color.rgb, Fog.rgb * color.a, gleam.a), color.a);
+        }
+        """;
+
+    // The crest is the same curve as in Space.Sunk.
+    private const string BackdropVertexShader = """
+        #version 120
+        uniform vec4 View[4]; uniform vec4 posFixup; uniform vec4 World[4];
+        uniform vec4 Eye; uniform vec4 Right; uniform vec4 Haze; uniform vec4 Fog; uniform vec4 Color;
+        attribute vec3 inPlace; attribute vec2 inPicture; attribute vec2 inSpread; attribute vec4 inTone;
+        varying vec2 at; varying vec4 tone; varying vec3 mist;
+        void main() {
+          vec4 p = vec4(inPlace, 1.0);
+          p = vec4(dot(p, World[0]), dot(p, World[1]), dot(p, World[2]), 1.0);
+          float away = dot(p.xz - Eye.xz, vec2(Right.z, -Right.x)), beyond = max(away - Haze.z, 0.0);
+          p.y += inSpread.y - Haze.w * (sqrt(beyond * beyond + 9.0) - 3.0);
+          p.xz += Right.xz * inSpread.x;
+          gl_Position = vec4(dot(p, View[0]), dot(p, View[1]), dot(p, View[2]), dot(p, View[3]));
+          gl_Position.y *= posFixup.y; gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
+          float haze = clamp((away - Haze.x) * Haze.y, 0.0, 1.0);
+          at = inPicture; tone = inTone * Color; tone.rgb *= 1.0 - haze; mist = Fog.rgb * Color.rgb * haze * inTone.a;
+        }
+        """;
+
+    private const string SharpShader = """
+        #version 120
+        uniform sampler2D Picture;
+        varying vec2 at; varying vec4 tone; varying vec3 mist;
+        void main() {
+          vec4 picture = texture2D(Picture, at);
+          gl_FragColor = picture * tone + vec4(mist * picture.a, 0.0);
+        }
+        """;
+
+    private const string SmearedShader = """
+        #version 120
+        uniform sampler2D Picture; uniform vec4 Smear;
+        varying vec2 at; varying vec4 tone; varying vec3 mist;
+        void main() {
+          vec4 picture = (texture2D(Picture, at - Smear.xy) + texture2D(Picture, at) + texture2D(Picture, at + Smear.xy)) / 3.0;
+          gl_FragColor = picture * tone + vec4(mist * picture.a, 0.0);
         }
         """;
 
@@ -53,9 +98,14 @@ public sealed class SpacePainter : IDisposable
     private static readonly RasterizerState Front = new() { CullMode = CullMode.CullClockwiseFace, ScissorTestEnable = true };
     private static readonly RasterizerState BothFaces = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
+    // One size of the picture at a time: mixing two takes painters without a graphics card twice as long.
+    private static readonly SamplerState Repeating = new() { Filter = TextureFilter.LinearMipPoint, MipMapLevelOfDetailBias = -0.4f };
+
     private readonly GraphicsDevice device;
     private readonly Textures textures;
     private readonly Effect effect;
+    private readonly Effect sharp;
+    private readonly Effect smeared;
     private readonly Matrix4x4[] pose = new Matrix4x4[MostBones];
     private readonly Microsoft.Xna.Framework.Vector4[] bones = new Microsoft.Xna.Framework.Vector4[MostBones * 3];
 
@@ -63,6 +113,8 @@ public sealed class SpacePainter : IDisposable
     {
         (this.device, this.textures) = (device, textures);
         effect = PackedShader.Build(device, "space", VertexShader, PixelShader);
+        sharp = PackedShader.Build(device, "sharp", BackdropVertexShader, SharpShader);
+        smeared = PackedShader.Build(device, "smeared", BackdropVertexShader, SmearedShader);
     }
 
     /// <summary>
@@ -72,43 +124,57 @@ public sealed class SpacePainter : IDisposable
     public void Rehearse()
     {
         Body shadow = Body.Shadow(1, 1);
+        Space space = new();
         Prepare([shadow]);
-        device.SamplerStates[0] = device.SamplerStates[1] = SamplerState.LinearWrap;
+        device.SamplerStates[0] = device.SamplerStates[1] = Repeating;
         device.BlendState = BlendState.AlphaBlend;
         foreach (DepthStencilState depth in new[] { DepthStencilState.Default, DepthStencilState.DepthRead })
         {
             device.DepthStencilState = depth;
-            Draw(shadow, Vector3.UnitY);
+            Draw(shadow, space);
         }
+
+        device.DepthStencilState = DepthStencilState.None;
+        foreach (float smear in new[] { 0, 0.01f })
+            DrawBackdrop(new() { Mesh = shadow.Mesh, Picture = shadow.Picture, Smear = smear }, space);
     }
 
     /// <summary>Draws into the current viewport.</summary>
     public void Draw(Space space)
     {
+        Prepare(space.Backdrops);
         Prepare(space.Solid);
         Prepare(space.Transparent);
-        device.Clear(ClearOptions.DepthBuffer, Microsoft.Xna.Framework.Color.Transparent, 1, 0);
-        device.SamplerStates[0] = device.SamplerStates[1] = SamplerState.LinearWrap;
+        device.SamplerStates[0] = device.SamplerStates[1] = Repeating;
         device.BlendState = BlendState.AlphaBlend;
 
-        Matrix4x4 through = space.Camera.Through(device.Viewport.AspectRatio);
-        (float from, float to) = space.FogRange;
-        effect.Parameters["View"].SetValue(through);
-        effect.Parameters["Eye"].SetValue(new Vector4(space.Camera.Place, 1));
+        device.DepthStencilState = DepthStencilState.None;
+        foreach (Body body in space.Backdrops)
+            DrawBackdrop((Backdrop)body, space);
+
+        if (space.Solid.IsEmpty && space.Transparent.IsEmpty)
+            return;
+
+        device.Clear(ClearOptions.DepthBuffer, Microsoft.Xna.Framework.Color.Transparent, 1, 0);
+        SetView(effect, space);
         effect.Parameters["Shade"].SetValue(ToVector(space.Shade));
-        effect.Parameters["Haze"].SetValue(new Vector4(from, 1 / (to - from), 0, 0));
-        effect.Parameters["Fog"].SetValue(ToVector(space.Fog));
+        effect.Parameters["Sunlight"].SetValue(ToVector(space.Sunlight));
 
         device.DepthStencilState = DepthStencilState.Default;
         foreach (Body body in space.Solid)
-            Draw(body, space.Sun);
+            Draw(body, space);
 
         device.DepthStencilState = DepthStencilState.DepthRead;
         foreach (Body body in space.Transparent)
-            Draw(body, space.Sun);
+            Draw(body, space);
     }
 
-    public void Dispose() => effect.Dispose();
+    public void Dispose()
+    {
+        effect.Dispose();
+        sharp.Dispose();
+        smeared.Dispose();
+    }
 
     private static Vector4 ToVector(Color color)
     {
@@ -146,16 +212,41 @@ public sealed class SpacePainter : IDisposable
         mesh.Host = buffers;
     }
 
-    private void Draw(Body body, Vector3 sun)
+    private void SetView(Effect program, Space space)
+    {
+        (float from, float to) = space.FogRange;
+        program.Parameters["View"].SetValue(space.Camera.Through(device.Viewport.AspectRatio));
+        program.Parameters["Eye"].SetValue(new Vector4(space.Camera.Place, 1));
+        program.Parameters["Haze"].SetValue(new Vector4(from, 1 / (to - from), space.Crest.From, space.Crest.Slope));
+        program.Parameters["Fog"].SetValue(ToVector(space.Fog));
+    }
+
+    private void DrawBackdrop(Backdrop backdrop, Space space)
+    {
+        Effect program = backdrop.Smear > 0 ? smeared : sharp;
+        SetView(program, space);
+        program.Parameters["World"].SetValue(backdrop.World);
+        program.Parameters["Right"].SetValue(new Vector4(space.Camera.Right, 0));
+        program.Parameters["Smear"]?.SetValue(new Vector4(backdrop.Smear / 3, 0, 0, 0));
+        DrawMesh(program, backdrop);
+    }
+
+    private void Draw(Body body, Space space)
+    {
+        SetBones(body);
+        effect.Parameters["Sun"].SetValue(new Vector4(space.Sun, body.Bright ? 1 : 0));
+        effect.Parameters["Rim"].SetValue(ToVector(space.Rim) with { W = body.Gloss });
+        effect.Parameters["Tint"].SetValue(ToVector(body.Tint));
+        effect.Parameters["Second"].SetValue(body.Second == null ? textures.White : textures.Ready(body.Second));
+        DrawMesh(effect, body);
+    }
+
+    private void DrawMesh(Effect program, Body body)
     {
         var buffers = (Buffers)body.Mesh!.Host!;
-        SetBones(body);
-        effect.Parameters["Sun"].SetValue(new Vector4(sun, body.Bright ? 1 : 0));
-        effect.Parameters["Color"].SetValue(ToVector(body.Color));
-        effect.Parameters["Tint"].SetValue(ToVector(body.Tint));
-        effect.Parameters["Picture"].SetValue(body.Picture == null ? textures.White : textures.Ready(body.Picture));
-        effect.Parameters["Second"].SetValue(body.Second == null ? textures.White : textures.Ready(body.Second));
-        effect.CurrentTechnique.Passes[0].Apply();
+        program.Parameters["Color"].SetValue(ToVector(body.Color));
+        program.Parameters["Picture"].SetValue(body.Picture == null ? textures.White : textures.Ready(body.Picture));
+        program.CurrentTechnique.Passes[0].Apply();
 
         device.RasterizerState = body.BothFaces ? BothFaces : Front;
         device.SetVertexBuffer(buffers.Corners);

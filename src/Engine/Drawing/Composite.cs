@@ -14,6 +14,9 @@ public class Composite : Node
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Paints four pixels for each one of the window, so that bodies get smooth edges.</summary>
+    public bool Fine { get => painted.Fine; set => painted.Fine = value; }
+
     protected override void Draw(Canvas canvas) =>
         canvas.Quad(painted, Extent, new(0, 0, 1, 1), Color.Pack(canvas.Alpha));
 
@@ -37,6 +40,9 @@ public sealed class PaintedTexture() : Texture(1, 1)
 
     /// <summary>Counts changes, so that the host paints no more often than needed.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Twice as wide and as high as the window needs it.</summary>
+    public bool Fine { get; internal set; }
 
     internal void Changed() => Version++;
 }

@@ -47,6 +47,9 @@ public class Body : Node
     /// <summary>Ignores the light.</summary>
     public bool Bright { get; set; }
 
+    /// <summary>How much a lit body gleams in the sun and along its outline, from 0 to 1.</summary>
+    public float Gloss { get; set; }
+
     public Matrix4x4 World
     {
         get

@@ -9,7 +9,34 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
 {
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Forward, Vector3.UnitY));
 
+    /// <summary>Forward, but level.</summary>
+    public Vector3 Ahead => Vector3.Cross(Vector3.UnitY, Right);
+
     public static Camera LookAt(Vector3 place, Vector3 target, float lens) => new(place, Vector3.Normalize(target - place), lens);
+
+    /// <summary>
+    /// The nearest eye that looks in this direction and sees all points within a part of its picture, which runs from -1 to 1. Room to
+    /// spare stays above them.
+    /// </summary>
+    public static Camera Around(ReadOnlySpan<Vector3> points, Vector3 forward, float lens, float aspect, in Box part)
+    {
+        forward = Vector3.Normalize(forward);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitY));
+        Vector3 up = Vector3.Cross(right, forward);
+
+        // Each side of the part is a plane through the eye, pushed inwards until it touches a point.
+        Vector4 slopes = new Vector4(-part.Left * aspect, part.Right * aspect, -part.Bottom, part.Top) * lens;
+        Vector4 reach = new(float.MinValue);
+        foreach (Vector3 point in points)
+        {
+            (float x, float y) = (Vector3.Dot(point, right), Vector3.Dot(point, up));
+            reach = Vector4.Max(reach, new Vector4(-x, x, -y, y) - slopes * Vector3.Dot(point, forward));
+        }
+
+        float ahead = MathF.Min(-(reach.X + reach.Y) / (slopes.X + slopes.Y), -(reach.Z + reach.W) / (slopes.Z + slopes.W));
+        reach += slopes * ahead;
+        return new(right * (reach.Y - reach.X) / 2 - up * reach.Z + forward * ahead, forward, lens);
+    }
 
     /// <summary>From the world to the picture: x and y from -1 to 1, depth from 0 to 1.</summary>
     public Matrix4x4 Through(float aspect) =>

@@ -8,6 +8,7 @@ namespace Rosette.Engine;
 /// </summary>
 public class Space : Node, IScene3D
 {
+    private readonly List<Body> backdrops = [];
     private readonly List<Body> solid = [];
     private readonly List<Body> seeThrough = [];
     private readonly Comparison<Body> farFirst;
@@ -24,6 +25,17 @@ public class Space : Node, IScene3D
 
     public Color Shade { get; set; } = new(150, 145, 165);
 
+    /// <summary>What the sun adds to the shade.</summary>
+    public Color Sunlight { get; set; } = new(105, 110, 90);
+
+    /// <summary>The light along the outline of glossy bodies.</summary>
+    public Color Rim { get; set; } = Color.White;
+
+    /// <summary>
+    /// From this distance on backdrops fall away, as behind the crest of a hill. An eye that looks down on what is near still sees the sky.
+    /// </summary>
+    public (float From, float Slope) Crest { get; set; }
+
     /// <summary>What far things fade into.</summary>
     public Color Fog { get; set; } = new(205, 230, 245);
 
@@ -31,9 +43,18 @@ public class Space : Node, IScene3D
     public (float From, float To) FogRange { get; set; } = (float.MaxValue / 2, float.MaxValue);
 
     /// <summary>What is seen in this frame, in the order of drawing.</summary>
+    public ReadOnlySpan<Body> Backdrops => CollectionsMarshal.AsSpan(backdrops);
+
     public ReadOnlySpan<Body> Solid => CollectionsMarshal.AsSpan(solid);
 
     public ReadOnlySpan<Body> Transparent => CollectionsMarshal.AsSpan(seeThrough);
+
+    /// <summary>How far the crest has lowered the backdrops at a place. What stands on them must follow.</summary>
+    public float Sunk(Vector3 place)
+    {
+        float beyond = MathF.Max(0, Vector3.Dot(place - Camera.Place, Camera.Ahead) - Crest.From);
+        return Crest.Slope * (MathF.Sqrt(beyond * beyond + 9) - 3);
+    }
 
     /// <summary>The body nearest to the eye under a point of the virtual screen, judged by spheres.</summary>
     public Body? Find(Vector2 point, float radius)
@@ -47,6 +68,7 @@ public class Space : Node, IScene3D
 
     protected override void Draw(Canvas canvas)
     {
+        backdrops.Clear();
         solid.Clear();
         seeThrough.Clear();
         CollectBelow(this);
@@ -65,7 +87,7 @@ public class Space : Node, IScene3D
                 continue;
 
             if (node is Body { Mesh: not null } body && (body.Layer & Layers) != 0)
-                (body.SeeThrough ? seeThrough : solid).Add(body);
+                (body is Backdrop ? backdrops : body.SeeThrough ? seeThrough : solid).Add(body);
             CollectBelow(node);
         }
     }
