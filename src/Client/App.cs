@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>
 public sealed class App : Stage
 {
-    private readonly Dictionary<Type, object> own = [];
+    private readonly Dictionary<Type, object> services = [];
 
     /// <param name="storage">Where the player's settings and saves lie. Without one they live as long as the game.</param>
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
@@ -43,10 +43,10 @@ public sealed class App : Stage
     /// This game's own object of a type, made when it is first asked for. Static classes such as <see cref="RaceData"/>
     /// keep their state here, so that several games can run side by side.
     /// </summary>
-    public T Own<T>() where T : class, new()
+    public T Service<T>() where T : class, new()
     {
-        if (!own.TryGetValue(typeof(T), out object? one))
-            own[typeof(T)] = one = new T();
+        if (!services.TryGetValue(typeof(T), out object? one))
+            services[typeof(T)] = one = new T();
         return (T)one;
     }
 
@@ -54,12 +54,12 @@ public sealed class App : Stage
     /// The one node of a type that lies over the scenes, such as the loading sign. It is made when it is first asked for
     /// and leaves with the scene, so that a new scene begins with a clean screen.
     /// </summary>
-    public T Cover<T>() where T : Node, new()
+    public T Overlay<T>() where T : Node, new()
     {
-        Covers covers = Scenes.OfType<Covers>().FirstOrDefault() ?? LoadOnTop(new Covers());
-        T? node = covers.Children.OfType<T>().FirstOrDefault(static node => node.Alive);
+        Overlays overlays = Scenes.OfType<Overlays>().FirstOrDefault() ?? LoadOnTop(new Overlays());
+        T? node = overlays.Children.OfType<T>().FirstOrDefault(static node => node.Alive);
         if (node == null)
-            covers.Add(node = new T());
+            overlays.Add(node = new T());
         return node;
     }
 
@@ -79,9 +79,9 @@ public sealed class App : Stage
             _ = CommonWindow.Ask("DiskFull", TextManager.Format("DiskFull/detail", TextType.CommonWindow, reason));
     }
 
-    private sealed class Covers : Scene
+    private sealed class Overlays : Scene
     {
         // Whatever is tapped sparkles.
-        public Covers() => Add(new TapEffectManager());
+        public Overlays() => Add(new TapEffectManager());
     }
 }

@@ -9,6 +9,6 @@ if (args is ["--sheet", string folder, ..])
 
 App app = new();
 using (app.Enter())
-    app.Root.Add(new Curator(args.FirstOrDefault()));
+    app.Root.Add(new GalleryBrowser(args.FirstOrDefault()));
 using GameWindow window = new(app);
 window.Run();

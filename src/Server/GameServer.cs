@@ -23,7 +23,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication web;
     private readonly Store store;
     private readonly Season season;
-    private readonly CommandDesk desk;
+    private readonly CommandDispatcher dispatcher;
     private readonly TimeProvider clock;
 
     private GameServer(ServerOptions options)
@@ -31,7 +31,7 @@ public sealed class GameServer : IAsyncDisposable
         clock = options.Clock;
         store = new Store(Path.Combine(options.DataFolder, "server.db"));
         season = Season.Load(options.ContentFolder);
-        desk = new CommandDesk(store, season, clock, options.Log);
+        dispatcher = new CommandDispatcher(store, season, clock, options.Log);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = LongestRequest).UseUrls(options.Address);
@@ -80,7 +80,7 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        Reply reply = desk.Serve(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
+        Reply reply = dispatcher.Serve(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
         context.Response.Headers[Protocol.Status] = reply.Status;
         context.Response.Headers[Protocol.Date] = clock.GetLocalNow().ToString("yyyy-MM-dd");
         context.Response.ContentType = "application/json; charset=utf-8";
@@ -99,7 +99,7 @@ public sealed class GameServer : IAsyncDisposable
     private Task ServePage(HttpContext context)
     {
         HttpRequest request = context.Request;
-        string? page = desk.ServePage(request.Query["pid"].ToString(), Read(request.Query), AddressOf(request));
+        string? page = dispatcher.ServePage(request.Query["pid"].ToString(), Read(request.Query), AddressOf(request));
         context.Response.StatusCode = page == null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
         context.Response.ContentType = "text/html; charset=utf-8";
         return context.Response.WriteAsync(page ?? "");

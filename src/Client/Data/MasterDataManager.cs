@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The master tables of this game, and what is special about their horses just now.</summary>
 public static class MasterDataManager
 {
-    public static MasterTables Instance => App.Current.Own<MasterTables>();
+    public static MasterTables Instance => App.Current.Service<MasterTables>();
 
     /// <summary>Marks the horses that a campaign makes stronger, whenever the server has told anew or the tables have come.</summary>
     public static void SetSpecialFlag()

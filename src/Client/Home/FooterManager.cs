@@ -14,7 +14,7 @@ public sealed class FooterManager : Node
             info = new InfoBar { Y = -7.2f });
     }
 
-    public static FooterManager Instance => App.Current.Cover<FooterManager>();
+    public static FooterManager Instance => App.Current.Overlay<FooterManager>();
 
     public void Show() => Active = true;
 

@@ -15,11 +15,11 @@ public static class NetworkManager
     /// <summary>The command that failed last.</summary>
     public static NwCmdBase? LastFailed => Queue.LastFailed;
 
-    internal static RequestQueue Queue => App.Current.Own<RequestQueue>();
+    internal static RequestQueue Queue => App.Current.Service<RequestQueue>();
 
     /// <summary>The game's one command of this kind, with its last reply.</summary>
     public static T GetCmd<T>()
-        where T : NwCmdBase, new() => App.Current.Own<T>();
+        where T : NwCmdBase, new() => App.Current.Service<T>();
 
     /// <summary>Whether the server's host can be reached. This machine itself always can.</summary>
     public static bool IsConnected() => NwConfig.Server == "" || IsReachable(new Uri(NwConfig.Host));

@@ -54,12 +54,12 @@ public abstract class NwCmdBase(string apiName)
     protected Routine<NetworkError> ExecOrRehearse(object request) => TutorialManager.CurPhase switch
     {
         TutorialPhase.End => Exec(request),
-        TutorialPhase.Phase1 or TutorialPhase.Phase2 => Rehearse(),
+        TutorialPhase.Phase1 or TutorialPhase.Phase2 => ReplayCanned(),
         _ => Ignore(),
     };
 
     /// <summary>Takes the answer that comes with the game for this part of the tutorial.</summary>
-    protected async Routine<NetworkError> Rehearse()
+    protected async Routine<NetworkError> ReplayCanned()
     {
         // Races that are run together are rehearsed alone.
         string command = Url.ApiName.Replace("coopplay_", "");

@@ -20,30 +20,30 @@ public static class NwConfig
     /// </summary>
     public static string Server
     {
-        get => Own.Server;
+        get => Current.Server;
         set
         {
-            Own.Server = value.TrimEnd('/');
+            Current.Server = value.TrimEnd('/');
             AssetHost = Host;
             GlobalConfig.WebHost = Host + "/";
         }
     }
 
     /// <summary>The host of this player's account.</summary>
-    public static string Host => string.Format(Server, Own.Shard);
+    public static string Host => string.Format(Server, Current.Shard);
 
     /// <summary>Where players meet for a race together: the same place unless another one is named.</summary>
-    public static string LobbyHost { get => Own.LobbyHost ?? Host; set => Own.LobbyHost = value; }
+    public static string LobbyHost { get => Current.LobbyHost ?? Host; set => Current.LobbyHost = value; }
 
     /// <summary>The root of the archives.</summary>
-    public static string AssetHost { get => Own.AssetHost; set => Own.AssetHost = value; }
+    public static string AssetHost { get => Current.AssetHost; set => Current.AssetHost = value; }
 
     /// <summary>Proves the login of this run.</summary>
-    public static string AccessToken { get => Own.AccessToken; set => Own.AccessToken = value; }
+    public static string AccessToken { get => Current.AccessToken; set => Current.AccessToken = value; }
 
-    private static Settings Own => App.Current.Own<Settings>();
+    private static Settings Current => App.Current.Service<Settings>();
 
-    public static void SetHost(int userId) => Own.Shard = userId % Shards;
+    public static void SetHost(int userId) => Current.Shard = userId % Shards;
 
     private sealed class Settings
     {

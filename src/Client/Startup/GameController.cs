@@ -10,7 +10,7 @@ public static class GameController
     /// The server doesn't take the key on this machine: the stable has moved away, or stands on another server. The key is
     /// kept until there is a new one.
     /// </summary>
-    public static bool IsKeyRefused => App.Current.Own<Refusal>().Key == Key;
+    public static bool IsKeyRefused => App.Current.Service<Refusal>().Key == Key;
 
     private static string Key => SaveData.SecureCode ?? "";
 
@@ -133,7 +133,7 @@ public static class GameController
         if (await Requests.Insist(send) == NetworkError.NoError)
             return;
 
-        App.Current.Own<Refusal>().Key = Key;
+        App.Current.Service<Refusal>().Key = Key;
         await ReturnTitle();
     }
 

@@ -4,22 +4,22 @@ namespace Rosette.Client;
 public static partial class TutorialManager
 {
     /// <summary>Whether the player has learned how horses are trained.</summary>
-    public static bool CheckTutorialEnhance() => !Own.IsReplay && UserDataManager.CheckTutorialEnhance();
+    public static bool CheckTutorialEnhance() => !Current.IsReplay && UserDataManager.CheckTutorialEnhance();
 
     /// <summary>The other two lessons are only given when somebody asks for them in the help.</summary>
-    public static bool CheckTutorialEvolution() => !Own.IsReplay;
+    public static bool CheckTutorialEvolution() => !Current.IsReplay;
 
     /// <inheritdoc cref="CheckTutorialEvolution"/>
-    public static bool CheckTutorialReincarnation() => !Own.IsReplay;
+    public static bool CheckTutorialReincarnation() => !Current.IsReplay;
 
-    public static void SetExecutingTutorialType(TutorialExecutingType type) => Own.Executing = type;
+    public static void SetExecutingTutorialType(TutorialExecutingType type) => Current.Executing = type;
 
-    public static bool IsExecutingTutorialType() => Own.Executing != TutorialExecutingType.None;
+    public static bool IsExecutingTutorialType() => Current.Executing != TutorialExecutingType.None;
 
     /// <summary>Tells the server that a lesson is over, as often as it takes.</summary>
     public static async Routine TutorialEnd(TutorialEndType type)
     {
-        Own.Executing = TutorialExecutingType.None;
+        Current.Executing = TutorialExecutingType.None;
         await Requests.Insist(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd(type));
         LoadingManager.Pause();
 
@@ -48,7 +48,7 @@ public static partial class TutorialManager
         {
             await TutorialEnd(type);
             board.UnlockBackBtn();
-            if (Own.IsReplay)
+            if (Current.IsReplay)
                 EndTutorialFromHelp();
             left();
         }

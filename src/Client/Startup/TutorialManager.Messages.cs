@@ -6,10 +6,10 @@ public static partial class TutorialManager
     private const string HelpStatusName = "TutorialManager_HelpStatus";
 
     /// <summary>Pages that the lesson on the farm has shown so far.</summary>
-    public static int FarmTutorialPhase { get => Own.Page; set => Own.Page = value; }
+    public static int FarmTutorialPhase { get => Current.Page; set => Current.Page = value; }
 
     /// <summary>The next of the messages that lead through the first races.</summary>
-    public static string GetTutorialMenuMessage() => Message("message", Own.Message++);
+    public static string GetTutorialMenuMessage() => Message("message", Current.Message++);
 
     public static string GetEnhanceMessage(EnhanceMessageType type) => TurnPage("Enhance", (int)type);
 
@@ -47,7 +47,7 @@ public static partial class TutorialManager
 
     private static string TurnPage(string list, int index)
     {
-        Own.Page++;
+        Current.Page++;
         return Message(list, index);
     }
 

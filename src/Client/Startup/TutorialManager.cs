@@ -10,21 +10,21 @@ public static partial class TutorialManager
 
     public static TutorialPhase CurPhase
     {
-        get => Own.IsReplay ? Own.ReplayPhase : (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
+        get => Current.IsReplay ? Current.ReplayPhase : (TutorialPhase)App.Current.Preferences.GetInt(PhaseName);
         set
         {
-            if (Own.IsReplay)
-                Own.ReplayPhase = value;
+            if (Current.IsReplay)
+                Current.ReplayPhase = value;
             else
                 App.Current.Preferences.Set(PhaseName, (int)value);
         }
     }
 
-    private static Lessons Own => App.Current.Own<Lessons>();
+    private static Lessons Current => App.Current.Service<Lessons>();
 
     /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
-        Own.IsReplay || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
+        Current.IsReplay || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));
 
     /// <summary>Enters a phase: its messages begin with the first.</summary>
     public static void StartTutorial(TutorialPhase phase)
@@ -34,19 +34,19 @@ public static partial class TutorialManager
     }
 
     /// <summary>Begins the phase that the player is in once more.</summary>
-    public static void StartTutorial() => Own.Message = CurPhase switch
+    public static void StartTutorial() => Current.Message = CurPhase switch
     {
         TutorialPhase.Boot or TutorialPhase.Register or TutorialPhase.Phase1 => 0,
         TutorialPhase.Phase2 => 4,
         TutorialPhase.Phase3 => 10,
-        _ => Own.Message,
+        _ => Current.Message,
     };
 
     /// <summary>Whether the player looks at a lesson again.</summary>
-    public static bool InTutorialFromHelp() => Own.IsReplay;
+    public static bool InTutorialFromHelp() => Current.IsReplay;
 
     /// <summary>Whether a lesson lends the player a team.</summary>
-    public static bool IsUseTutorialTeam() => Own is { IsReplay: true, ReplayPhase: TutorialPhase.Phase1 or TutorialPhase.Phase2 };
+    public static bool IsUseTutorialTeam() => Current is { IsReplay: true, ReplayPhase: TutorialPhase.Phase1 or TutorialPhase.Phase2 };
 
     /// <summary>Runs one of the first two races again.</summary>
     public static void StartTutorialFromHelp(TutorialPhase phase)
@@ -55,14 +55,14 @@ public static partial class TutorialManager
             return;
 
         (RaceData.FriendData, RaceData.HelperHorse, RaceData.IsFriend, RaceData.IsMultiplay) = (null, null, false, false);
-        (Own.IsReplay, Own.ReplayPhase) = (true, phase);
+        (Current.IsReplay, Current.ReplayPhase) = (true, phase);
     }
 
     /// <summary>Repeats the lesson on training or on evolution.</summary>
     public static void StartTutorialFromHelp(TutorialEndType lesson)
     {
         if (lesson is TutorialEndType.Enhance or TutorialEndType.Evolution)
-            (Own.IsReplay, Own.ReplayPhase) = (true, TutorialPhase.End);
+            (Current.IsReplay, Current.ReplayPhase) = (true, TutorialPhase.End);
     }
 
     public static void EndTutorialFromHelp()
@@ -72,7 +72,7 @@ public static partial class TutorialManager
     }
 
     /// <summary>Forgets a lesson that was broken off.</summary>
-    public static void InitTutorialFromHelpInformation() => (Own.IsReplay, Own.ReplayPhase) = (false, TutorialPhase.End);
+    public static void InitTutorialFromHelpInformation() => (Current.IsReplay, Current.ReplayPhase) = (false, TutorialPhase.End);
 
     /// <summary>What lasts as long as the game runs.</summary>
     private sealed class Lessons

@@ -83,8 +83,8 @@ public sealed class FlatPainter : IDisposable
 
     public Textures Textures { get; }
 
-    /// <inheritdoc cref="SpacePainter.Rehearse"/>
-    public void Rehearse() => spaces.Rehearse();
+    /// <inheritdoc cref="SpacePainter.WarmUp"/>
+    public void WarmUp() => spaces.WarmUp();
 
     /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>
     public void Draw(Canvas canvas)

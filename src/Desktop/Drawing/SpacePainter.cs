@@ -121,7 +121,7 @@ public sealed class SpacePainter : IDisposable
     /// Draws something that the next picture covers. Drivers finish a program when it is first used, and that would hold up
     /// the first race.
     /// </summary>
-    public void Rehearse()
+    public void WarmUp()
     {
         Body shadow = Body.Shadow(1, 1);
         Space space = new();

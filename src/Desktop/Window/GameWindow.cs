@@ -153,7 +153,7 @@ public class GameWindow : Game
     protected override void Draw(GameTime gameTime)
     {
         if (pictures == 1)
-            painter!.Rehearse();
+            painter!.WarmUp();
 
         Show(stage);
         Drawn?.Invoke(++pictures);

@@ -15,7 +15,7 @@ public sealed class Preferences
 
     private readonly Storage storage;
     private readonly JsonObject values = [];
-    private Lockbox? lockbox;
+    private SecretProtector? protector;
     private bool changed;
 
     public Preferences(Storage storage)
@@ -41,7 +41,7 @@ public sealed class Preferences
     /// <summary>Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.</summary>
     public string? Trouble { get; private set; }
 
-    private Lockbox Lockbox => lockbox ??= new(storage);
+    private SecretProtector Protector => protector ??= new(storage);
 
     public int GetInt(string name, int otherwise = 0) =>
         values[name] is JsonValue value && value.TryGetValue(out int number) ? number : otherwise;
@@ -53,7 +53,7 @@ public sealed class Preferences
         values[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
     /// <summary>A text that is encrypted on the disk. Null also when it was locked on another machine.</summary>
-    public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Lockbox.Open(locked) : null;
+    public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Protector.Open(locked) : null;
 
     public void Set(string name, int value) => Put(name, value);
 
@@ -61,7 +61,7 @@ public sealed class Preferences
 
     public void Set(string name, string? value) => Put(name, value);
 
-    public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Lockbox.Lock(secret));
+    public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Lock(secret));
 
     /// <summary>Writes what has changed to the disk.</summary>
     public void Flush()

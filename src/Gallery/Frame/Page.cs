@@ -23,6 +23,6 @@ public sealed record Page(string Name, int[] Frames, MethodInfo Method)
     public Scene Open() => Method.CreateDelegate<Func<Node>>()() switch
     {
         Scene scene => scene,
-        Node node => new Plinth(node),
+        Node node => new PreviewScene(node),
     };
 }

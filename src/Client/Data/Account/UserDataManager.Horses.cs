@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The horses in the player's stable, and the cards the player has ever had.</summary>
 public static partial class UserDataManager
 {
-    private static Belongings<NwDataUserHorse> Horses => Own.Horses;
+    private static Belongings<NwDataUserHorse> Horses => Current.Horses;
 
     /// <summary>All horses, in the order in which they came.</summary>
     public static IReadOnlyCollection<NwDataUserHorse> GetHorseList() => Horses;
@@ -83,9 +83,9 @@ public static partial class UserDataManager
         [.. MasterHorseData.PowerupHorseCardIds.Select(card => card < 0 ? null : Horses.OfCard(card).FirstOrDefault() ?? CreateHorseDataFromCardId(card))];
 
     /// <summary>The cards that the player has ever had.</summary>
-    public static IReadOnlySet<int> GetCollectionList() => Own.Collection;
+    public static IReadOnlySet<int> GetCollectionList() => Current.Collection;
 
-    public static void SetCollectionList(int[] horseCardIds) => Own.Collection = [.. horseCardIds];
+    public static void SetCollectionList(int[] horseCardIds) => Current.Collection = [.. horseCardIds];
 
-    public static void AddCollectionHorse(NwDataUserHorse horse) => Own.Collection.Add(horse.Master.HorseCardId);
+    public static void AddCollectionHorse(NwDataUserHorse horse) => Current.Collection.Add(horse.Master.HorseCardId);
 }

@@ -6,9 +6,9 @@ namespace Rosette.Client;
 /// </summary>
 public static partial class UserDataManager
 {
-    private static Copy Own => App.Current.Own<Copy>();
+    private static Copy Current => App.Current.Service<Copy>();
 
-    private static NwDataMyData Data => Own.Data;
+    private static NwDataMyData Data => Current.Data;
 
     /// <summary>Takes over a whole account.</summary>
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
@@ -26,7 +26,7 @@ public static partial class UserDataManager
                 (copy.Horses.Find(id) ?? throw new FormatException($"Horse {id} is in a team but not in the stable.")).MemberCount++;
         }
 
-        (Own.Data, Own.Horses, Own.Leis) = (copy.Data, copy.Horses, copy.Leis);
+        (Current.Data, Current.Horses, Current.Leis) = (copy.Data, copy.Horses, copy.Leis);
         SetEntryPoint(data.EntryPoint, data.RecoveryTime);
     }
 

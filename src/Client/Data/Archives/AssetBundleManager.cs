@@ -15,7 +15,7 @@ public static class AssetBundleManager
 
     private static readonly HttpClient Http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 10 }) { Timeout = TimeSpan.FromSeconds(60) };
 
-    private static Shelf Own => App.Current.Own<Shelf>();
+    private static Shelf Current => App.Current.Service<Shelf>();
 
     public static string GetFileName(AssetType type, int id, int version) => AssetNames.Of(type, id, version);
 
@@ -25,7 +25,7 @@ public static class AssetBundleManager
 
     /// <summary>Whether an archive needs no download.</summary>
     public static bool IsCached(AssetType type, int id, int version) =>
-        version <= DefaultImageVersion || Own.Cache.Has(GetFileName(type, id, version), version);
+        version <= DefaultImageVersion || Current.Cache.Has(GetFileName(type, id, version), version);
 
     /// <summary>A picture, ready to be drawn; nothing only where the game has no stand-in either.</summary>
     public static Routine<Texture?> LoadTexture(AssetType type, int id, int version) => Load(type, id, version, static bytes => new Texture(bytes));
@@ -43,7 +43,7 @@ public static class AssetBundleManager
     /// <summary>Fetches an archive to the disk, for later. False if it could not be had.</summary>
     public static async Routine<bool> LoadAssetBundle(AssetType type, int id, int version)
     {
-        (ArchiveCache cache, string host) = (Own.Cache, NwConfig.AssetHost);
+        (ArchiveCache cache, string host) = (Current.Cache, NwConfig.AssetHost);
         return await Routine.From(Task.Run(() => Fetch(cache, host, type, id, version))) != null;
     }
 
@@ -74,20 +74,20 @@ public static class AssetBundleManager
     /// <summary>Forgets what is held in memory of one kind, or of all.</summary>
     public static void Clear(AssetType type)
     {
-        foreach ((AssetType, int) key in Own.Held.Keys.Where(key => type == AssetType.All || key.Type == type).ToArray())
-            Own.Held.Remove(key);
+        foreach ((AssetType, int) key in Current.Held.Keys.Where(key => type == AssetType.All || key.Type == type).ToArray())
+            Current.Held.Remove(key);
     }
 
     /// <summary>Forgets everything that has been fetched so far, on the disk too.</summary>
     public static void ClearCache()
     {
         Clear(AssetType.All);
-        Own.Cache.Clear();
+        Current.Cache.Clear();
     }
 
     private static async Routine<T?> Load<T>(AssetType type, int id, int version, Func<byte[], T> open) where T : class
     {
-        Shelf shelf = Own;
+        Shelf shelf = Current;
         if (shelf.Held.TryGetValue((type, id), out (int Version, object Asset) held) && held.Version == version)
             return held.Asset as T;
 

@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The one scroll bar of the menus: it goes to whichever list a screen has just filled, and leaves with the screen.</summary>
 public sealed class CommonScrollBar : ScrollBar
 {
-    public static CommonScrollBar Instance => App.Current.Cover<CommonScrollBar>();
+    public static CommonScrollBar Instance => App.Current.Overlay<CommonScrollBar>();
 
     /// <summary>Goes to the right edge of a list and brings the list to its start.</summary>
     public void SetData(ScrollArea list)

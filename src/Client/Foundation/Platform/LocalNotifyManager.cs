@@ -11,7 +11,7 @@ public static class LocalNotifyManager
     /// <summary>What would be shown, and when.</summary>
     public static IReadOnlyList<Notification> Scheduled => Notes;
 
-    private static List<Notification> Notes => App.Current.Own<List<Notification>>();
+    private static List<Notification> Notes => App.Current.Service<List<Notification>>();
 
     /// <summary>Says when the player's energy is full again.</summary>
     public static void SetLocalNotificationAtRecovery()

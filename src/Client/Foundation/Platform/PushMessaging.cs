@@ -7,17 +7,17 @@ namespace Rosette.Client;
 /// </summary>
 public static class PushMessaging
 {
-    private static Sender Own => App.Current.Own<Sender>();
+    private static Sender Current => App.Current.Service<Sender>();
 
     /// <summary>A login request has left.</summary>
-    public static void NotifySendAuth() => Own.HasLoggedIn = true;
+    public static void NotifySendAuth() => Current.HasLoggedIn = true;
 
-    public static void OnFinishedDisplayLoginBonus() => Own.HasSeenBonus = true;
+    public static void OnFinishedDisplayLoginBonus() => Current.HasSeenBonus = true;
 
     public static void OnTokenReceived(string token)
     {
         GlobalConfig.RegistrarionId = token;
-        Own.HasNewToken = true;
+        Current.HasNewToken = true;
     }
 
     private sealed class Sender

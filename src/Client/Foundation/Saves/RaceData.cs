@@ -9,14 +9,14 @@ namespace Rosette.Client;
 public static partial class RaceData
 {
     /// <summary>The player wants to go on with the stored race.</summary>
-    public static bool IsReloadRace { get => Own.IsReloadRace; set => Own.IsReloadRace = value; }
+    public static bool IsReloadRace { get => Current.IsReloadRace; set => Current.IsReloadRace = value; }
 
     /// <summary>A stage has been chosen, so lists can show how the horses like its ground.</summary>
-    public static bool IsSetRaceData { get => Own.IsSetRaceData; set => Own.IsSetRaceData = value; }
+    public static bool IsSetRaceData { get => Current.IsSetRaceData; set => Current.IsSetRaceData = value; }
 
-    private static RaceState Own => App.Current.Own<RaceState>();
+    private static RaceState Current => App.Current.Service<RaceState>();
 
-    private static RaceSaveData Race => Own.Race;
+    private static RaceSaveData Race => Current.Race;
 
     /// <summary>The record itself, for those who store or rebuild a whole turn.</summary>
     public static RaceSaveData LoadGameStatus() => Race;
@@ -38,7 +38,7 @@ public static partial class RaceData
     public static void LoadStatus()
     {
         RaceSaveData? stored = ReadStored();
-        Own.Race = stored ?? new();
+        Current.Race = stored ?? new();
         if (stored == null)
             Reset();
     }

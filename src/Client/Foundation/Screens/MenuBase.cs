@@ -37,7 +37,7 @@ public abstract partial class MenuBase : Node
 
     protected MenuAnimType AnimType { get; set; }
 
-    private static ScreenTraffic Traffic => App.Current.Cover<ScreenTraffic>();
+    private static ScreenTraffic Traffic => App.Current.Overlay<ScreenTraffic>();
 
     // Far below, where parts come from.
     private static Vector2 Below => new(0, GlobalConfig.DefaultWindowHeight * -1.4f);

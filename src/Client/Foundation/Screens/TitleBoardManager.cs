@@ -35,7 +35,7 @@ public sealed class TitleBoardManager : Node
         SetType(TitleBoardType.Normal);
     }
 
-    public static TitleBoardManager Instance => App.Current.Cover<TitleBoardManager>();
+    public static TitleBoardManager Instance => App.Current.Overlay<TitleBoardManager>();
 
     public TitleBoardType TitleBoardType { get; private set; }
 

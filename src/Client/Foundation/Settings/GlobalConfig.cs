@@ -46,15 +46,15 @@ public static class GlobalConfig
     public static string OfficialTwitterUrl => Page("community");
 
     /// <summary>The address under which the game server shows its pages.</summary>
-    public static string WebHost { get => Own.WebHost; set => Own.WebHost = value; }
+    public static string WebHost { get => Current.WebHost; set => Current.WebHost = value; }
 
     /// <summary>Under this token the player's machine gets messages from the server; empty until it has one.</summary>
-    public static string RegistrarionId { get => Own.RegistrarionId; set => Own.RegistrarionId = value; }
+    public static string RegistrarionId { get => Current.RegistrarionId; set => Current.RegistrarionId = value; }
 
     /// <summary>When the title screen started: year to second without any signs between.</summary>
-    public static string StartDateTime { get => Own.StartDateTime; set => Own.StartDateTime = value; }
+    public static string StartDateTime { get => Current.StartDateTime; set => Current.StartDateTime = value; }
 
-    private static RunFacts Own => App.Current.Own<RunFacts>();
+    private static RunFacts Current => App.Current.Service<RunFacts>();
 
     /// <summary>The platform as the server knows it.</summary>
     public static string GetPlatformId() => "a";

@@ -65,8 +65,8 @@ public static class SoundManager
         }
     }
 
-    private static MusicPlayer Music => App.Current.Own<MusicPlayer>();
-    private static EffectPlayer Effects => App.Current.Own<EffectPlayer>();
+    private static MusicPlayer Music => App.Current.Service<MusicPlayer>();
+    private static EffectPlayer Effects => App.Current.Service<EffectPlayer>();
 
     /// <summary>Starts a tune, unless it plays already. The old one leaves while the new one comes.</summary>
     /// <param name="fadeTime">In seconds; less than 0 for the usual time.</param>

@@ -23,7 +23,7 @@ public static class TimeManager
     public static DateTime Now => App.Current.WallClock.GetLocalNow().DateTime;
 
     // In universal time, so that nobody gains an hour in autumn.
-    private static Dictionary<SaveTimeType, DateTimeOffset> Saved => App.Current.Own<Dictionary<SaveTimeType, DateTimeOffset>>();
+    private static Dictionary<SaveTimeType, DateTimeOffset> Saved => App.Current.Service<Dictionary<SaveTimeType, DateTimeOffset>>();
 
     public static void SaveNowTime(SaveTimeType type) => Saved[type] = App.Current.WallClock.GetUtcNow();
 

@@ -32,13 +32,13 @@ public class CommonWindow : Node
     }
 
     /// <summary>Whether a dialog is open, from the start of its opening to the end of its closing.</summary>
-    public static bool IsActive => Desk.Open.Exists();
+    public static bool IsActive => Layer.Open.Exists();
 
     protected WindowPanel Panel { get; }
 
-    private bool MustGiveWay => Desk.Urgent is { answer: null } urgent && urgent != this;
+    private bool MustGiveWay => Layer.Urgent is { answer: null } urgent && urgent != this;
 
-    private static WindowDesk Desk => App.Current.Cover<WindowDesk>();
+    private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
     /// <summary>Shows a dialog and waits for the player. The result is the index of the button, or -1 if the game took the dialog away.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
@@ -53,16 +53,16 @@ public class CommonWindow : Node
     /// <summary>Takes the open dialog away. Whoever waits for it gets -1.</summary>
     public static void Dismiss()
     {
-        if (Desk.Open.Exists())
-            Desk.Open.answer ??= -1;
+        if (Layer.Open.Exists())
+            Layer.Open.answer ??= -1;
     }
 
     /// <summary>Takes the place of all others.</summary>
     protected Routine<int> AskNow()
     {
         Dismiss();
-        Desk.Urgent?.answer ??= -1;
-        (Desk.Urgent, Z) = (this, Depths.Assert);
+        Layer.Urgent?.answer ??= -1;
+        (Layer.Urgent, Z) = (this, Depths.Assert);
         return Ask();
     }
 
@@ -75,11 +75,11 @@ public class CommonWindow : Node
             if (answer != null)
                 return -1;
 
-            Desk.Open = this;
-            Desk.Add(this);
+            Layer.Open = this;
+            Layer.Add(this);
 
             // A screen that couldn't come would keep the player's hands off for ever.
-            App.Current.Cover<ScreenTraffic>().Release();
+            App.Current.Overlay<ScreenTraffic>().Release();
 
             Panel.Chosen = index => answer ??= index;
             await Move(Open);
@@ -101,7 +101,7 @@ public class CommonWindow : Node
     }
 
     /// <summary>Where dialogs lie: the one that is open, and the error that nothing may keep waiting.</summary>
-    private sealed class WindowDesk : Node
+    private sealed class WindowLayer : Node
     {
         public CommonWindow? Open { get; set; }
 

@@ -4,7 +4,7 @@ namespace Rosette.Client;
 public sealed class NwCmdRaceList() : NwCmd<NwDataRaceList>("race_list")
 {
     public Routine<NetworkError> ExecCmd(bool isMulti) =>
-        TutorialManager.CurPhase == TutorialPhase.Phase2 ? Rehearse() : Exec(new RaceListRequest(isMulti));
+        TutorialManager.CurPhase == TutorialPhase.Phase2 ? ReplayCanned() : Exec(new RaceListRequest(isMulti));
 
     public override void MakeData(NwDataRaceList reply)
     {
@@ -17,7 +17,7 @@ public sealed class NwCmdRaceList() : NwCmd<NwDataRaceList>("race_list")
 public sealed class NwCmdRaceFriendList() : NwCmd<NwDataRaceFriendList>("friend_race_progress")
 {
     public Routine<NetworkError> ExecCmd(bool isMulti) =>
-        TutorialManager.CurPhase == TutorialPhase.End ? Exec(new RaceListRequest(isMulti)) : Rehearse();
+        TutorialManager.CurPhase == TutorialPhase.End ? Exec(new RaceListRequest(isMulti)) : ReplayCanned();
 
     public override void MakeData(NwDataRaceFriendList reply)
     {
@@ -32,7 +32,7 @@ public sealed class NwCmdHelperList() : NwCmd<NwDataHelperList>("race_helper_lis
     private const int TutorialRace = 2;
 
     public Routine<NetworkError> ExecCmd(int raceId) =>
-        TutorialManager.CurPhase == TutorialPhase.Phase2 ? Rehearse() : Exec(new HelperListRequest(raceId));
+        TutorialManager.CurPhase == TutorialPhase.Phase2 ? ReplayCanned() : Exec(new HelperListRequest(raceId));
 
     /// <summary>In the tutorial the server says who comes, so that the faces fit the season.</summary>
     public override void MakeData(NwDataHelperList reply)

@@ -14,7 +14,7 @@ public static class FadeControl
 {
     public const float UsualTime = 1.5f;
 
-    private static FadeSheet Sheet => App.Current.Cover<FadeSheet>();
+    private static FadeSheet Sheet => App.Current.Overlay<FadeSheet>();
 
     public static bool IsFade => Sheet.Fade is { IsCompleted: false };
 

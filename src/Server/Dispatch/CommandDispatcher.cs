@@ -15,7 +15,7 @@ internal sealed record Reply(string Status, string Body)
 /// Carries out commands, one after the other, each in a transaction of its own. A command whose answer got lost comes
 /// again with the same request id: it gets that answer once more, and nothing happens twice.
 /// </summary>
-internal sealed class CommandDesk(Store store, Season season, TimeProvider clock, TextWriter log)
+internal sealed class CommandDispatcher(Store store, Season season, TimeProvider clock, TextWriter log)
 {
     /// <summary>So many answers are kept for each account. A player waits for one at a time.</summary>
     private const int KeptAnswers = 4;

@@ -1,9 +1,9 @@
 namespace Rosette.Gallery;
 
 /// <summary>Shows a single component in the middle of a plain screen.</summary>
-public sealed class Plinth : Scene
+public sealed class PreviewScene : Scene
 {
-    public Plinth(Node node)
+    public PreviewScene(Node node)
     {
         float height = Stage.Current.Height;
         Box bounds = Arranged.Bounds(node);

@@ -10,7 +10,7 @@ public static class LoadingManager
 
     public static bool IsPlaying => Sign.Active;
 
-    private static LoadingSign Sign => App.Current.Cover<LoadingSign>();
+    private static LoadingSign Sign => App.Current.Overlay<LoadingSign>();
 
     /// <summary>Does nothing while the sign is there already, so one <see cref="Pause"/> ends it.</summary>
     /// <param name="isBlackBoard">Hides the screen behind it.</param>

@@ -1,12 +1,12 @@
 namespace Rosette.Gallery;
 
 /// <summary>Shows the list of pages or one page alone, and opens it anew after each edit. Escape leads back to the list.</summary>
-internal sealed class Curator : Node
+internal sealed class GalleryBrowser : Node
 {
     private string? name;
 
     /// <param name="name">The page to begin with; none for the list.</param>
-    public Curator(string? name)
+    public GalleryBrowser(string? name)
     {
         this.name = name;
         Stage.Current.Keyboard.Unused += key =>
@@ -36,12 +36,12 @@ internal sealed class Curator : Node
 
         try
         {
-            return Page.Find(page) is [Page found, ..] ? found.Open() : new Plinth(new Label($"There is no page \"{page}\"."));
+            return Page.Find(page) is [Page found, ..] ? found.Open() : new PreviewScene(new Label($"There is no page \"{page}\"."));
         }
         catch (Exception error)
         {
             // The next edit may mend it.
-            return new Plinth(new Label($"{error}") { WrapWidth = 300, TextSize = 8 });
+            return new PreviewScene(new Label($"{error}") { WrapWidth = 300, TextSize = 8 });
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Rosette.Engine;
 /// account. Elsewhere it lies beside the settings in a file that only the user can read: that keeps a secret out of
 /// screenshots, bug reports and copied settings, but not from somebody who can read the whole folder.
 /// </summary>
-internal sealed class Lockbox
+internal sealed class SecretProtector
 {
     private const string KeyFile = "key";
     private static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize;
@@ -16,7 +16,7 @@ internal sealed class Lockbox
 
     private readonly byte[] key;
 
-    public Lockbox(Storage storage)
+    public SecretProtector(Storage storage)
     {
         key = ReadKey(storage) ?? MakeKey(storage);
     }

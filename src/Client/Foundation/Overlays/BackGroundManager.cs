@@ -11,7 +11,7 @@ public enum BackGroundType
 /// <summary>The picture behind the menus. A new one fades in over the old.</summary>
 public static class BackGroundManager
 {
-    private static BackGround Ground => App.Current.Cover<BackGround>();
+    private static BackGround Ground => App.Current.Overlay<BackGround>();
 
     /// <param name="color">Colours the picture, for example at night.</param>
     public static void Change(BackGroundType type, Color? color = null) => Ground.Change(type, color ?? Color.White);
