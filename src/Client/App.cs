@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>

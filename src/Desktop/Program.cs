@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Rosette.Client;
+using Rosette.Client.Startup;
 using Rosette.Desktop;
 using Rosette.Engine;
 using Rosette.Server;

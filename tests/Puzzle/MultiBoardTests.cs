@@ -1,3 +1,5 @@
+using Rosette.Client.Puzzle;
+
 namespace Rosette.Tests;
 
 public sealed class MultiBoardTests : IDisposable

@@ -1,3 +1,5 @@
+using Rosette.Client.Racing;
+
 namespace Rosette.Tests;
 
 public sealed class RunnerModelTests

@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Tests;
 
 /// <summary>The road of a player from the icon to the stable door.</summary>

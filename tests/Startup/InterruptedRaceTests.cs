@@ -1,3 +1,6 @@
+using Rosette.Client.Home;
+using Rosette.Client.Startup;
+
 namespace Rosette.Tests;
 
 /// <summary>The game was closed in the second step of the first race of the season.</summary>

@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Tests;
 
 public sealed class TutorialTests

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Rosette.Client.Puzzle;
 using Rosette.Gallery;
 
 namespace Rosette.Bench;

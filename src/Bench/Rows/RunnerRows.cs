@@ -1,3 +1,5 @@
+using Rosette.Client.Racing;
+
 namespace Rosette.Bench;
 
 /// <summary>What a race spends on dressing its field.</summary>

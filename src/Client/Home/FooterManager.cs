@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Home;
 
 /// <summary>The bar at the foot of the menus, with a line about the screen above it.</summary>
 public sealed class FooterManager : Node

@@ -1,4 +1,7 @@
-namespace Rosette.Client;
+using Rosette.Client.Puzzle;
+using Rosette.Client.Startup;
+
+namespace Rosette.Client.Home;
 
 /// <summary>The board alone, to get the feeling of it. Good combos let the horses run faster.</summary>
 public sealed class PracticeBoard : Scene

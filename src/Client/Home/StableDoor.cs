@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Startup;
+
+namespace Rosette.Client.Home;
 
 /// <summary>Where the player arrives: the team with its figures, and the way to the board.</summary>
 public sealed class StableDoor : Scene

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Home;
 
 /// <summary>A team on show: one horse on the podium with its figures, and all of them below to choose from.</summary>
 public sealed class TeamStage : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>Counts a combo: jumps out, stands for a moment and fades.</summary>
 public sealed class ComboEffect : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// The block in the player's hand: larger than the others, ringed, with two copies that trail behind. Whatever cell the

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>A large word for great moments: white letters in claret, gold and ink.</summary>
 public sealed class FestiveWord : Node

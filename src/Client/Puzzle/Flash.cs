@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>An animation that plays once and is gone.</summary>
 public sealed class Flash : Sprite

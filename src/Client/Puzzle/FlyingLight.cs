@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// A light that flies from one place on the screen to another and leaves a trail. Its way bends around the upper left

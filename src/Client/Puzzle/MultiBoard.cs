@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>What the board needs from a race with other players. Their messages come in between two frames.</summary>
 public interface IBoardRelay

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// A block on the screen. It knows how to slip aside, to fall and to burst; where to, the board tells it. The 42 pieces

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>Holds the blocks of a board. Those that wait above it can't be seen.</summary>
 public sealed class PieceLayer : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>How the colours of the blocks look.</summary>
 public static class PieceLook

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>The power around the special block: it gathers, it pulses, and it breaks loose.</summary>
 public sealed class PiecePower : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>The celebration when a turn has cleared the whole board: a word flies in, light breaks out, and off it goes.</summary>
 public sealed class PuzzleAllClearEffect : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// Lets the player drag: one block a turn, anywhere, as long as the clock allows. What another player has dragged is

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>The clock of a drag. It shows itself with the block in the hand and runs from the first swap on.</summary>
 public sealed class PuzzleDragTimer : Node

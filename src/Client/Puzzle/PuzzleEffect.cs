@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>What flies and counts between the board and the horses. Places are those of the virtual screen.</summary>
 public sealed class PuzzleEffect : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// The board on the screen. The rules say what happens, and the pieces show it: each method changes the board at once

@@ -1,6 +1,6 @@
 using Call = Rosette.Client.VoiceType;
 
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>Praises combos: every third one by a call from the stands, and the whole turn by a badge.</summary>
 public sealed class PuzzleRankVoice : Node

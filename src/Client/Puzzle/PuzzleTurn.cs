@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// Plays out what a drag has brought. The combos go off one after another, the rest falls, and that may bring new ones.

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>How good a turn was: a word that comes up to the player and flies past.</summary>
 public sealed class RankBadge : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>The arrow of a suggested drag, and a pointer that glides along it.</summary>
 public sealed class RouteArrow : Node

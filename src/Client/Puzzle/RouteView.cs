@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
-namespace Rosette.Client;
+namespace Rosette.Client.Puzzle;
 
 /// <summary>
 /// Suggests a drag: an arrow from the block to pick up to the cell where it should end. A pointer shows the way again

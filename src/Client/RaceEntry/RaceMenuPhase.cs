@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.RaceEntry;
 
 /// <summary>The pages of the race menu.</summary>
 public enum RaceMenuPhase

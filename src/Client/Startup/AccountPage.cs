@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>A page of the server over a screen. It asks the player for something and hands the game the answer.</summary>
 internal sealed class AccountPage : Node, IDisposable

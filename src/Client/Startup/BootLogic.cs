@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// The first scene of a fresh game: the house rules, and what is kept about the player. Nobody gets past it without

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// Leads the whole game from one part to the next, and brings in what a player needs: what is on today, tables, pictures

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>The short pages of the server that anybody may read before the first login, in a dialog.</summary>
 internal static class HousePage

@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Home;
+
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// A race that broke off because the game was closed. The player rides on, or gives it up. If it was over already, the

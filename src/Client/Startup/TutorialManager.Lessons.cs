@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>The lessons on the farm: training, evolution and reincarnation.</summary>
 public static partial class TutorialManager

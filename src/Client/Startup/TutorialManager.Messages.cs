@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>What new players are told.</summary>
 public static partial class TutorialManager

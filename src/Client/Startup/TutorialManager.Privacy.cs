@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>What the game keeps about its player, and whether the player agrees.</summary>
 public static partial class TutorialManager

@@ -1,3 +1,5 @@
+using Rosette.Client.Puzzle;
+
 namespace Rosette.Gallery;
 
 /// <summary>A board to play on, turn after turn. Space shows a good drag.</summary>

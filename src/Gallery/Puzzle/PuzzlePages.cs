@@ -1,3 +1,5 @@
+using Rosette.Client.Puzzle;
+
 namespace Rosette.Gallery;
 
 public static class PuzzlePages

@@ -1,3 +1,5 @@
+using Rosette.Client.Racing;
+
 namespace Rosette.Gallery;
 
 public static class RunnerPages
@@ -33,9 +35,19 @@ public static class RunnerPages
 
     private static NwDataRaceHorse Horse(int number) => new()
     {
-        HairColor = Coats[number], Star = number % 5, Socks = [number % 3, 0, number % 2, 1], PartsColor = number + 1,
-        Vantage = [0, 0, number % 3 == 1 ? 1 : 0, number % 3 == 1 ? 1 : 0], Menko = number == 3 ? 1 : 0, ShadowRoll = number == 2 ? 1 : 0, BrowBand = number % 2,
-        JockeyBody = number * 3 + 1, JockeyBodyColorMain = number + 1, JockeyBodyColorSub = number % 5 + 2,
-        JockeySleeve = number * 2 + 1, JockeySleeveColorMain = number % 4 + 2, JockeySleeveColorSub = number % 3 + 1,
+        HairColor = Coats[number],
+        Star = number % 5,
+        Socks = [number % 3, 0, number % 2, 1],
+        PartsColor = number + 1,
+        Vantage = [0, 0, number % 3 == 1 ? 1 : 0, number % 3 == 1 ? 1 : 0],
+        Menko = number == 3 ? 1 : 0,
+        ShadowRoll = number == 2 ? 1 : 0,
+        BrowBand = number % 2,
+        JockeyBody = number * 3 + 1,
+        JockeyBodyColorMain = number + 1,
+        JockeyBodyColorSub = number % 5 + 2,
+        JockeySleeve = number * 2 + 1,
+        JockeySleeveColorMain = number % 4 + 2,
+        JockeySleeveColorSub = number % 3 + 1,
     };
 }

@@ -1,3 +1,6 @@
+using Rosette.Client.Home;
+using Rosette.Client.Startup;
+
 namespace Rosette.Gallery;
 
 /// <summary>The menus in small: a hub with three screens, of which each leads a level deeper.</summary>

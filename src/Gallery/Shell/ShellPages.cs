@@ -1,3 +1,5 @@
+using Rosette.Client.Home;
+
 namespace Rosette.Gallery;
 
 public static class ShellPages

@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>The player's teams.</summary>

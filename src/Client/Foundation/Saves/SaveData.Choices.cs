@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>What the player has chosen in the settings and lists.</summary>

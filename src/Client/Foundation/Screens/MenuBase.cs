@@ -1,3 +1,6 @@
+using Rosette.Client.Home;
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>How the parts of a screen come and go.</summary>

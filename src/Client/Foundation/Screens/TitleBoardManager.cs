@@ -1,3 +1,6 @@
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>

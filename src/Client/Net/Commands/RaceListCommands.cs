@@ -1,3 +1,5 @@
+using Rosette.Client.Startup;
+
 namespace Rosette.Client;
 
 /// <summary>Asks which races are open today.</summary>

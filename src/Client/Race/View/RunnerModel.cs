@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
 
-namespace Rosette.Client;
+namespace Rosette.Client.Racing;
 
 /// <summary>
 /// The horse with its jockey that all runners on the course share, read from course/runner.bin. They differ by their skins and by

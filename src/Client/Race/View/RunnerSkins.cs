@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Rosette.Client;
+namespace Rosette.Client.Racing;
 
 /// <summary>
 /// Paints the skin of a runner from the few numbers of its race record. Layers of the common skin add up to coat and silks, others

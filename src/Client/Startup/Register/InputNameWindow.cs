@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>Asks new players for their name. Words that would hurt others go no further than this.</summary>
 public sealed class InputNameWindow : Sprite

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>Takes the name of a player: short, on one line, and without marks that would colour the lines it stands in.</summary>
 public sealed class NameField : TextField

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>Asks for a name in a dialog, wherever one is needed.</summary>
 public sealed class RegistWindow : CommonWindow

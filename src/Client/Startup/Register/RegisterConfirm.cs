@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Home;
+
+namespace Rosette.Client.Startup;
 
 /// <summary>The chosen team once more, with its figures, before it moves in.</summary>
 public sealed class RegisterConfirm : Node

@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Home;
+
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// New players say who they are and choose their first team. Its three pages lie side by side, and the player goes to and

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>Three teams side by side, each with its leader in front.</summary>
 public sealed class RegisterSelectHorse : Node

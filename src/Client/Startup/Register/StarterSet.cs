@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>A team to begin with: its leader and four friends.</summary>
 public sealed record StarterSet(string Name, int[] HorseCardIds)

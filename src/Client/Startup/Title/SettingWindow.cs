@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>What can be set and read before the game begins.</summary>
 public sealed class SettingWindow : CommonWindow

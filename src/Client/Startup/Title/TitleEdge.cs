@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>What stands small around the title: version, the player's code, the house rules and the settings.</summary>
 public sealed class TitleEdge : Node

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Client.Startup;
 
 /// <summary>A hero with a jockey who gallops on the spot, and the turf that flies.</summary>
 public sealed class TitleHorse : Node

@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Home;
+
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// The title screen. One tap leads into the game: back into a race that was interrupted, or to the menus. Who has no

@@ -1,4 +1,6 @@
-namespace Rosette.Client;
+using Rosette.Client.Puzzle;
+
+namespace Rosette.Client.Startup;
 
 /// <summary>
 /// The picture of the title, and how it comes together: three heroes gallop in, the rosette swings, and out of a flash
