@@ -12,6 +12,7 @@ public sealed class App : Stage
     public App(Storage? storage = null)
     {
         (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
+        Theme = Styles.Theme;
         Storage = storage ?? new();
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);

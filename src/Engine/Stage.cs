@@ -28,6 +28,8 @@ public class Stage
 
     public required LetterSheet Letters { get; init; }
 
+    public required Theme Theme { get; init; }
+
     /// <summary>What the host brings to the graphics card ahead of its use, the most urgent first.</summary>
     public virtual IEnumerable<Texture> Expected => Letters.Pages.Concat(Pictures.Pages);
 

@@ -17,8 +17,8 @@ public sealed class StableDoor : Scene
         },
         new Sprite("header") { Anchor = Anchor.TopLeft },
         new Sprite("rank-plate/0") { At = new(28, -27) },
-        new Label($"{UserDataManager.GetRank()}") { At = new(28, -25), Font = Font.Black, TextSize = 14, Color = Color.White, Edge = 2 },
-        new Label(UserDataManager.GetNickname()) { At = new(56, -24), Anchor = Anchor.Left, Font = Font.Black, TextSize = 15, Color = Color.White, Edge = 2 },
+        new Label($"{UserDataManager.GetRank()}", Styles.Name.OnCloth()) { At = new(28, -25) },
+        new Label(UserDataManager.GetNickname(), Styles.Name.OnCloth()) { At = new(56, -24), Anchor = Anchor.Left },
         new Sprite("shoe-gold") { At = new(182, -24), Size = new(20, 20) },
         Amount(UserDataManager.GetGoldHorseShoe(), 196),
         new Sprite("coin") { At = new(244, -24), Size = new(20, 20) },
@@ -35,7 +35,7 @@ public sealed class StableDoor : Scene
     }
 
     private static Label Amount(long amount, float x) =>
-        new($"{amount:N0}") { At = new(x, -24), Anchor = Anchor.Left, Font = Font.Black, TextSize = 12, Color = Color.White, Edge = 1.6f, MaxWidth = 56 };
+        new($"{amount:N0}", Styles.Value.OnCloth()) { At = new(x, -24), Anchor = Anchor.Left, MaxWidth = 56 };
 
     private async Routine Link()
     {

@@ -28,7 +28,7 @@ public sealed class TeamStage : Node
             figure = new AssetSprite { Y = 22, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
             new Sprite("name-plate") { Y = 146, Size = new(214, 34) },
             element = new Sprite { At = new(-88, 146) },
-            name = new Label { At = new(8, 146), Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2, MaxWidth = 150 },
+            name = new Label(Styles.Title.OnCloth()) { At = new(8, 146), MaxWidth = 150 },
             new Sprite("panel-night") { Y = -126, Size = new(280, 72) },
             speed,
             stamina,
@@ -81,10 +81,10 @@ public sealed class TeamStage : Node
         private readonly Label number;
 
         public Figure(string caption, string look) => Add(
-            new Label(TextManager.GetText(caption)) { X = -128, Anchor = Anchor.Left, TextSize = 11.5f, Color = Color.White },
+            new Label(TextManager.GetText(caption), Styles.Text.In(Color.White)) { X = -128, Anchor = Anchor.Left },
             new Sprite("gauge") { X = 12, Size = new(Length + 4, 12) },
             bar = new Sprite(look) { X = 12, Size = new(Length, 9), Fill = 0 },
-            number = new Label { X = 128, Anchor = Anchor.Right, Font = Font.Black, TextSize = 13, Color = new(0xFF, 0xF3, 0xB0) });
+            number = new Label(Styles.Value.In(Colors.GoldLight)) { X = 128, Anchor = Anchor.Right });
 
         public void Show(int value, int best)
         {

@@ -12,7 +12,7 @@ internal sealed class AccountPage : Node, IDisposable
         this.type = type;
         Z = Depths.TitleBoard;
         var view = new WebViewManager(new(306, 290)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
-        Add(new Curtain(new(0x26, 0x0C, 0x28, 0xA8)), view);
+        Add(new Curtain(Colors.Veil), view);
         over.Add(this);
         view.OpenUrl(url, Hear, isPlatform: true);
         view.SetCloseBtn();

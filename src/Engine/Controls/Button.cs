@@ -11,20 +11,18 @@ public enum ButtonState { Normal, Pressed, Disabled }
 public class Button : Sprite
 {
     private const float Depth = 2.7f;
-    private static readonly Color Ink = new(0x3A, 0x10, 0x26);
 
     private string look = "";
 
     public Button() => Touchable = true;
 
     /// <param name="caption">What stands on it, looked up in the game's texts.</param>
-    /// <param name="look">Its picture.</param>
-    public Button(string caption, string look = "button-gold") : this()
+    /// <param name="look">Its picture, unless it is the theme's.</param>
+    public Button(string caption, string? look = null) : this()
     {
         Size = new(110, 34);
-        Look = look;
-        Add(Caption = new Label(Stage.Current.Word(caption)) { Font = Font.Black, TextSize = 15, Y = 1.5f });
-        ColorCaption();
+        Look = look ?? Stage.Current.Theme.ButtonPicture;
+        Add(Caption = new Label(Stage.Current.Word(caption), Stage.Current.Theme.Caption(Look)) { Y = 1.5f });
     }
 
     /// <summary>The text on the button, if it has one.</summary>
@@ -180,13 +178,10 @@ public class Button : Sprite
             Caption.Alpha = State == ButtonState.Disabled ? 0.55f : 1;
     }
 
-    // Ink on light enamel, white with an outline on dark.
+    // The caption keeps its size, which the screen may have chosen.
     private void ColorCaption()
     {
-        if (Caption == null)
-            return;
-
-        bool dark = look is "button-claret" or "button-turf" or "tab";
-        (Caption.Color, Caption.Edge) = dark ? (Color.White, Caption.TextSize * 0.12f) : (Ink, 0);
+        if (Caption != null)
+            Caption.Style = Stage.Current.Theme.Caption(look) with { Size = Caption.TextSize };
     }
 }

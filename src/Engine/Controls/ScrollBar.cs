@@ -12,8 +12,9 @@ public class ScrollBar : Node
     private readonly Sprite thumb;
     private ScrollArea? area;
 
-    public ScrollBar(string trackLook = "scroll-track", string thumbLook = "scroll-thumb")
+    public ScrollBar()
     {
+        (string trackLook, string thumbLook) = Stage.Current.Theme.ScrollBarPictures;
         Z = -1;
         Add(
             track = new Sprite(trackLook) { Anchor = Anchor.Top },

@@ -7,8 +7,9 @@ public class Slider : Node
     private readonly Sprite thumb;
     private float value;
 
-    public Slider(string track = "gauge", string fill = "gauge-speed", string knob = "slider-knob")
+    public Slider()
     {
+        (string track, string fill, string knob) = Stage.Current.Theme.SliderPictures;
         Touchable = true;
         Size = new(160, 28);
         Add(

@@ -12,7 +12,7 @@ public class TextField : Sprite
     private readonly Sprite caret;
     private int at;
 
-    public TextField(string hint = "", string look = "panel-inset") : base(look)
+    public TextField(string hint = "", string? look = null) : base(look ?? Stage.Current.Theme.TextFieldPicture)
     {
         Touchable = true;
         Size = new(200, 28);

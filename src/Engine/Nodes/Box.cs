@@ -23,6 +23,10 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
         return new(left, top, MathF.Max(left, MathF.Min(Right, other.Right)), MathF.Min(top, MathF.Max(Bottom, other.Bottom)));
     }
 
+    /// <summary>The smallest box around both.</summary>
+    public Box Union(Box other) =>
+        new(MathF.Min(Left, other.Left), MathF.Max(Top, other.Top), MathF.Max(Right, other.Right), MathF.Min(Bottom, other.Bottom));
+
     /// <summary>The upright box around this one after a transformation.</summary>
     public Box Through(Matrix3x2 place)
     {

@@ -59,13 +59,11 @@ public partial class Node : IEnumerable<Node>
         }
     }
 
-    /// <summary>Puts a child in front of the others. One that is here already comes forward.</summary>
-    public void Add(Node child) => Insert(int.MaxValue, child);
-
+    /// <summary>Puts children in front of the others. One that is here already comes forward.</summary>
     public void Add(params ReadOnlySpan<Node> nodes)
     {
         foreach (Node node in nodes)
-            Add(node);
+            Insert(int.MaxValue, node);
     }
 
     /// <summary>Puts a child before the others at this index, so that it is drawn earlier where depths are equal.</summary>

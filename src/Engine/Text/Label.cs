@@ -12,33 +12,52 @@ public class Label : Node
     private readonly TextLayout layout = new();
     private bool laidOut;
 
-    public Label()
+    public Label(string text = "") : this(text, Stage.Current.Theme.Text)
     {
     }
 
-    public Label(string text) => Text = text;
+    public Label(TextStyle style) : this("", style)
+    {
+    }
+
+    public Label(string text, TextStyle style)
+    {
+        Text = text;
+        Style = style;
+    }
+
+    /// <summary>Sets font, size, colour and outline at once.</summary>
+    public TextStyle Style
+    {
+        set
+        {
+            Font = value.Font;
+            TextSize = value.Size;
+            Color = value.Color;
+            Edge = value.Outline * value.Size;
+            EdgeColor = value.OutlineColor;
+        }
+    }
 
     public string Text { get; set => Set(ref field, value); } = "";
 
     /// <summary>Shows colour marks as they are written, for what players type.</summary>
     public bool IsPlain { get; set => Set(ref field, value); }
 
-    public Font Font { get; set => Set(ref field, value); } = Font.Bold;
+    public Font Font { get; set => Set(ref field, value); }
 
     /// <summary>Height of the letters: units an em.</summary>
-    public float TextSize { get; set => Set(ref field, value); } = 12;
+    public float TextSize { get; set => Set(ref field, value); }
 
-    public Color Color { get; set; } = new(0x3A, 0x10, 0x26);
+    public Color Color { get; set; }
 
     /// <summary>The outline's width in units; 0 for none.</summary>
     public float Edge { get; set; }
 
-    public Color EdgeColor { get; set; } = new(0x3A, 0x10, 0x26);
+    public Color EdgeColor { get; set; }
 
-    /// <summary>Where the shadow falls; nowhere by default.</summary>
+    /// <summary>Where the shadow falls; nowhere by default. It has the colour of the outline.</summary>
     public Vector2 Shadow { get; set; }
-
-    public Color ShadowColor { get; set; } = new(0x3A, 0x10, 0x26, 0x80);
 
     /// <summary>How lines stand to each other. Follows the anchor unless it is set.</summary>
     public Align? Align { get; set => Set(ref field, value); }
@@ -83,8 +102,9 @@ public class Label : Node
 
         TextLayout ready = Layout();
         Box box = Anchor.Place(ready.Size);
+        Color shadow = EdgeColor.WithAlpha(0.5f);
         if (Shadow != default)
-            ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, ShadowColor, Edge, ShadowColor, plain: true);
+            ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, shadow, Edge, shadow, plain: true);
         ready.Draw(canvas, new(box.Left, box.Top), Color, Edge, EdgeColor, plain: false);
     }
 

@@ -40,7 +40,7 @@ public static class PicturePages
     {
         new Sprite("white") { Size = new(88, 72), Color = new(0xE5, 0xD2, 0xBC) },
         new Sprite("row") { Size = new(40, 30), Anchor = anchor },
-        new Sprite("white") { Size = new(3, 3), Color = new(0xCC, 0x17, 0x40) },
+        new Sprite("white") { Size = new(3, 3), Color = Colors.Claret },
     })));
 
     [Gallery("Engine/Depth")]

@@ -11,7 +11,7 @@ public static class TextPages
     [Gallery("Engine/Text outlines")]
     public static Node Outlines() => new Column(
         new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Color.White, Edge = 4 },
-        new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = new(0xFF, 0xC6, 0x37), Edge = 3, EdgeColor = new(0xCC, 0x17, 0x40) },
+        new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Colors.Gold, Edge = 3, EdgeColor = Colors.Claret },
         new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Color.White, Edge = 2, Shadow = new(0, -3) },
         new Label("On cloth and pictures") { TextSize = 13, Color = Color.White, Edge = 2 },
         new Label("Half of it can be seen") { TextSize = 20, Color = Color.White, Edge = 2, Alpha = 0.5f });

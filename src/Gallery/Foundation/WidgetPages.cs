@@ -77,7 +77,7 @@ public static class WidgetPages
     public static Node Words()
     {
         var words = new TextCycleAnim { Y = 60, Font = Font.Black, TextSize = 20, Edge = 2, EdgeColor = Color.White };
-        words.StartAnim(new("Front runner", new(0xCC, 0x17, 0x40)), new("Closer", new(0x0D, 0x7A, 0x48)), new("Any distance", new(0xE5, 0x8A, 0x14)));
+        words.StartAnim(new("Front runner", Colors.Claret), new("Closer", Colors.TurfDeep), new("Any distance", Colors.GoldDeep));
 
         var text = new Label("By playing you accept\nour <terms of use> and are kind to horses.") { Y = -20 };
         new JumpLinkButton().SetData(text, "<", ">", "https://localhost/");

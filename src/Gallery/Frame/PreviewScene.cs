@@ -6,8 +6,7 @@ public sealed class PreviewScene : Scene
     public PreviewScene(Node node)
     {
         float height = Stage.Current.Height;
-        Box bounds = Arranged.Bounds(node);
-        node.At += new Vector2(160, -height / 2) - bounds.Middle;
+        LayoutGroup.Center(node, new(160, -height / 2));
         Add(
             new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, height), Z = 1000, Color = new(0xF2, 0xE4, 0xD0) },
             node);

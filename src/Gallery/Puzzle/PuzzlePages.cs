@@ -44,7 +44,7 @@ public static class PuzzlePages
     public static Node Lights()
     {
         var effects = new PuzzleEffect();
-        var night = new Scene { new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = new(0x42, 0x1A, 0x40) }, effects };
+        var night = new Scene { new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = Colors.Night }, effects };
         for (int color = 0; color < 6; color++)
         {
             effects.PieceBlock(new(28 + 44 * color, -540), new(35 + 50 * color, -260), (PieceColor)color);

@@ -18,10 +18,10 @@ public sealed class LoadAllAssetManager : Node
         (At, Z) = (new(160, 182 - GlobalConfig.DefaultWindowHeight), Depths.Loading);
         Add(
             new Sprite("panel") { Size = new(260, 96) },
-            new Label(TextManager.GetText("title/loadAssets")) { Y = 26, TextSize = 12 },
+            new Label(TextManager.GetText("title/loadAssets")) { Y = 26 },
             new Sprite("gauge") { Size = new(216, 14) },
             bar = new Sprite("gauge-speed") { Size = new(212, 10), Fill = 0 },
-            percent = new Label { Y = -26, Font = Font.Black, TextSize = 14 });
+            percent = new Label(Styles.Name) { Y = -26 });
     }
 
     /// <summary>Everything. False when the disk is too full or the line is down: the player has been told.</summary>

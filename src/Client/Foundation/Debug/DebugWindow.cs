@@ -16,7 +16,7 @@ public sealed class DebugWindow : Sprite
     {
         (Anchor, Touchable, Z) = (Anchor.TopLeft, true, -300);
         Add(
-            new Label(name) { At = new(Margin, -TopBar / 2 - 2), Anchor = Anchor.Left, Color = Color.White, TextSize = 9 },
+            new Label(name, Styles.Small.In(Color.White)) { At = new(Margin, -TopBar / 2 - 2), Anchor = Anchor.Left },
             items);
         items.At = new(Margin, -TopBar - Margin);
         CloseButton = showCloseButton ? new DebugButton("X", Close) : null;

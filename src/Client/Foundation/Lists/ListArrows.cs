@@ -12,7 +12,7 @@ public sealed class ListArrows : Node
         Add(
             left = new Button { X = -width / 2 + 12, Look = "button-arrow", Scale = new(-1, 1) },
             right = new Button { X = width / 2 - 12, Look = "button-arrow" },
-            page = new Label { Font = Font.Black, TextSize = 12 });
+            page = new Label(Styles.Value));
     }
 
     public void SetCallBack(Action onLeft, Action onRight) => (left.Tapped, right.Tapped) = (onLeft, onRight);

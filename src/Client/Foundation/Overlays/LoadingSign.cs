@@ -20,7 +20,7 @@ public sealed class LoadingSign : Node
             sign = new Node
             {
                 new Sprite("panel-night") { Size = new(128, 92) },
-                new Label(TextManager.GetText("common/loading")) { Y = -33, TextSize = 10, Color = new(0xFF, 0xF3, 0xB0) },
+                new Label(TextManager.GetText("common/loading"), Styles.Small.In(Colors.GoldLight)) { Y = -33 },
                 runner,
             });
     }

@@ -8,7 +8,7 @@ public sealed class Badge : Sprite
     public Badge() : base("badge")
     {
         Active = false;
-        Add(number = new Label { Font = Font.Black, TextSize = 8.5f, Color = Color.White });
+        Add(number = new Label(Styles.FineValue.In(Color.White)));
     }
 
     public int Count

@@ -12,7 +12,7 @@ public sealed class InfoBar : Node
     public InfoBar(float width = 320)
     {
         (Anchor, Size) = (Anchor.Left, new(width, 15));
-        Add(line = new Label { Anchor = Anchor.Left, TextSize = 7.5f, Color = new(0xFF, 0xF3, 0xB0) });
+        Add(line = new Label(Styles.Fine.In(Colors.GoldLight)) { Anchor = Anchor.Left });
     }
 
     public string Text

@@ -28,13 +28,13 @@ public sealed class TitleBoardManager : Node
         (Z, Y, Active) = (Depths.TitleBoard, OutY, false);
         Add(
             new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -UnderHeader },
-            title = new Label { At = new(160, Middle), Font = Font.Black, TextSize = 16 },
-            sub = new Label { At = new(312, Middle), Anchor = Anchor.Right, Font = Font.Black, TextSize = 11 },
+            title = new Label(Styles.Title) { At = new(160, Middle) },
+            sub = new Label(Styles.SmallValue) { At = new(312, Middle), Anchor = Anchor.Right },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }.SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
             extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 26) },
             extraSub = new Button("", "button-cream") { At = new(212, Middle), Size = new(66, 26) },
             tabs = new RaceTabs());
-        extra.Caption!.TextSize = extraSub.Caption!.TextSize = 10;
+        extra.Caption!.TextSize = extraSub.Caption!.TextSize = Styles.Small.Size;
         SetType(TitleBoardType.Normal);
     }
 

@@ -5,8 +5,6 @@ namespace Rosette.Client;
 /// <summary>A stretch of a text that is underlined and leads to a page on the web.</summary>
 public sealed partial class JumpLinkButton : Button
 {
-    private static readonly Color Ink = new(0x1E, 0x6F, 0xE0);
-
     /// <summary>Makes a link of what stands between the two marks, and takes the marks out of the text.</summary>
     public void SetData(Label text, string startMark, string endMark, string url)
     {
@@ -22,7 +20,7 @@ public sealed partial class JumpLinkButton : Button
     {
         Box place = text.PlaceOf(Letters(text.Text[..first]), Letters(text.Text.Substring(first, length)));
         (At, Size, Z) = (place.Middle, place.Size + new Vector2(4, 6), -10);
-        Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1), Color = Ink });
+        Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1), Color = Colors.Link });
         Tapped = tapped;
         text.Add(this);
     }

@@ -20,7 +20,7 @@ public class CommonWindow : Node
         { (window, dark) => window.curtain.Alpha = dark, (0, 1), (0.15, 0) },
     };
 
-    private readonly Curtain curtain = new(new(0x26, 0x0C, 0x28, 0xA8));
+    private readonly Curtain curtain = new(Colors.Veil);
     private int? answer;
 
     protected CommonWindow(WindowPanel panel)

@@ -16,7 +16,7 @@ public sealed class CountSelectUI : Node
             new Button { Size = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) * 2, Silent = true, Tapped = () => closed = true },
             new Sprite("panel") { Size = new(150, 54), Touchable = true },
             new Button { X = -48, Look = "button-minus", Tapped = () => Change(Count - 1) },
-            number = new Label { Font = Font.Black, TextSize = 20 },
+            number = new Label(Styles.Large),
             new Button { X = 48, Look = "button-plus", Tapped = () => Change(Count + 1) });
         Show(count);
     }

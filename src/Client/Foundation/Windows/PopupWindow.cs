@@ -7,7 +7,7 @@ public sealed class PopupWindow : Sprite
 
     private PopupWindow(string text) : base("speech")
     {
-        Label label = new(text) { Y = 4, TextSize = 10, Align = Align.Center };
+        Label label = new(text, Styles.Small) { Y = 4, Align = Align.Center };
         Size = new(label.TextExtent.X + 30, label.Lines * LineHeight + 26);
         Z = Depths.Window;
         Add(label);

@@ -24,8 +24,8 @@ public sealed class WindowPanel : Sprite
         Size = smallest;
         Touchable = true;
         Add(
-            Title = new Label(Text(format, "title")) { Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2, MaxWidth = Width - 40 },
-            Detail = new Label(detail ?? Text(format, "detail")) { TextSize = 12.5f, LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
+            Title = new Label(Text(format, "title"), Styles.Title.OnCloth()) { MaxWidth = Width - 40 },
+            Detail = new Label(detail ?? Text(format, "detail")) { LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
         Buttons = [.. TextManager.GetTexts($"{format}/btns", TextType.CommonWindow).Select(MakeButton)];
         Arrange();
     }

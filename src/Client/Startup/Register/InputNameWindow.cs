@@ -12,8 +12,8 @@ public sealed class InputNameWindow : Sprite
     {
         (At, Size, Touchable) = (new(160, -250), new(292, 210), true);
         Add(
-            titleText = new Label { Y = 88, Font = Font.Black, TextSize = 17, Color = Color.White, Edge = 2 },
-            detailText = new Label { Y = 40, TextSize = 13, Align = Align.Center, LineHeight = 1.1f },
+            titleText = new Label(Styles.Title.OnCloth()) { Y = 88 },
+            detailText = new Label { Y = 40, Align = Align.Center, LineHeight = 1.1f },
             textField = new NameField { Y = -6, Changed = _ => ShowButton(), Confirmed = PushOkBtn },
             okBtn = new Button("register/enter") { Y = -68, Size = new(150, 42) });
         InitWindow();

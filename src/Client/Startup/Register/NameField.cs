@@ -5,7 +5,8 @@ public sealed class NameField : TextField
 {
     public NameField() : base("register/hint", "field")
     {
-        (Size, TextSize) = (new(210, 36), 17);
+        Size = new(210, 36);
+        TextSize = Styles.Title.Size;
         Validate = Clean;
     }
 

@@ -36,9 +36,9 @@ public sealed class RegisterMain : Scene
                 }),
             },
             new Sprite("header") { Anchor = Anchor.TopLeft },
-            titleText = new Label { At = new(160, -24), Font = Font.Black, TextSize = 19, Color = Color.White, Edge = 2.4f },
+            titleText = new Label(Styles.Large.OnCloth()) { At = new(160, -24) },
             backBtn = new Button { At = new(24, -25), Look = "button-back" },
-            new Sprite("white") { Anchor = Anchor.BottomLeft, Y = bottom, Size = new(320, 20), Color = new(0x2A, 0x12, 0x30) },
+            new Sprite("white") { Anchor = Anchor.BottomLeft, Y = bottom, Size = new(320, 20), Color = Colors.NightDeep },
             infoText = new InfoBar { Y = bottom + 10 });
         StartDecideName();
     }

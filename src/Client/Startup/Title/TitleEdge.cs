@@ -3,7 +3,6 @@ namespace Rosette.Client.Startup;
 /// <summary>What stands small around the title: version, the player's code, the house rules and the settings.</summary>
 public sealed class TitleEdge : Node
 {
-    private const float TextSize = 8.5f;
 
     public TitleEdge()
     {
@@ -17,7 +16,7 @@ public sealed class TitleEdge : Node
     }
 
     private static Label Small(string text, Vector2 at, Anchor anchor = Anchor.Center) =>
-        new(text) { At = at, Anchor = anchor, TextSize = TextSize, Color = Color.White, Edge = 1.2f };
+        new(text, Styles.Fine.OnCloth()) { At = at, Anchor = anchor };
 
     private Button Link(string caption, Vector2 at, Func<RoutineBase> open)
     {

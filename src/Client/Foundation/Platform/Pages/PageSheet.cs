@@ -52,8 +52,7 @@ public sealed class PageSheet : ScrollArea
         var label = new Label(text.Text)
         {
             Anchor = Anchor.TopLeft,
-            Font = text.Level > 0 ? Font.Black : Font.Bold,
-            TextSize = text.Level switch { 0 => 12, 1 => 18, 2 => 15, _ => 13 },
+            Style = text.Level switch { 0 => Styles.Text, 1 => Styles.Title, 2 => Styles.Name, _ => Styles.Value },
             WrapWidth = TextWidth,
             LineHeight = 1.1f,
             Y = -length,

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Puzzle;
+namespace Rosette.Client;
 
 /// <summary>A large word for great moments: white letters in claret, gold and ink.</summary>
 public sealed class FestiveWord : Node
@@ -9,9 +9,9 @@ public sealed class FestiveWord : Node
     {
         Add(layers =
         [
-            Layer(0.18f, new(0x3A, 0x10, 0x26)),
-            Layer(0.13f, new(0xFF, 0xC6, 0x37)),
-            Layer(0.06f, new(0x86, 0x0A, 0x35)),
+            Layer(0.18f, Colors.Ink),
+            Layer(0.13f, Colors.Gold),
+            Layer(0.06f, Colors.ClaretDeep),
         ]);
 
         // The ink stands out below: the word has a thickness.

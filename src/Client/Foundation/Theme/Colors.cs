@@ -1,0 +1,35 @@
+namespace Rosette.Client;
+
+/// <summary>The colours of the interface. docs/LOOK.md tells what each is for.</summary>
+public static class Colors
+{
+    /// <summary>Outlines and text.</summary>
+    public static readonly Color Ink = new(0x3A, 0x10, 0x26);
+
+    /// <summary>Text of less weight, on paper.</summary>
+    public static readonly Color Quiet = new(0x8A, 0x5A, 0x52);
+
+    public static readonly Color Link = new(0x1E, 0x6F, 0xE0);
+
+    public static readonly Color ClaretLight = new(0xF4, 0x50, 0x6C);
+    public static readonly Color Claret = new(0xCC, 0x17, 0x40);
+    public static readonly Color ClaretDeep = new(0x86, 0x0A, 0x35);
+
+    public static readonly Color GoldLight = new(0xFF, 0xF3, 0xB0);
+    public static readonly Color Gold = new(0xFF, 0xC6, 0x37);
+    public static readonly Color GoldDeep = new(0xE5, 0x8A, 0x14);
+
+    public static readonly Color Cream = new(0xFF, 0xF6, 0xE0);
+    public static readonly Color CreamDeep = new(0xF2, 0xD9, 0xA8);
+
+    public static readonly Color TurfLight = new(0xB8, 0xF0, 0x64);
+    public static readonly Color Turf = new(0x3D, 0xB8, 0x4A);
+    public static readonly Color TurfDeep = new(0x0D, 0x7A, 0x48);
+
+    public static readonly Color NightLight = new(0x6A, 0x2C, 0x5C);
+    public static readonly Color Night = new(0x42, 0x1A, 0x40);
+    public static readonly Color NightDeep = new(0x26, 0x0C, 0x28);
+
+    /// <summary>Dims what lies behind a window.</summary>
+    public static readonly Color Veil = NightDeep.WithAlpha(0.66f);
+}

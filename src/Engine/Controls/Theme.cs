@@ -1,0 +1,18 @@
+namespace Rosette.Engine;
+
+/// <summary>How labels and controls look unless they are told otherwise. The game fills it in: the engine has no look of its own.</summary>
+public sealed record Theme
+{
+    public required TextStyle Text { get; init; }
+
+    /// <summary>The style of a button's caption, by the name of the button's picture.</summary>
+    public required Func<string, TextStyle> Caption { get; init; }
+
+    public required string ButtonPicture { get; init; }
+
+    public required string TextFieldPicture { get; init; }
+
+    public required (string Track, string Fill, string Knob) SliderPictures { get; init; }
+
+    public required (string Track, string Thumb) ScrollBarPictures { get; init; }
+}
