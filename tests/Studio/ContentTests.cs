@@ -100,8 +100,8 @@ public sealed partial class ContentTests
 
         Report(
             [
-                .. from dialog in dialogs.Distinct() where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0 select $"commonWindow.json {dialog}/btns",
-                .. from refusal in refusals where TextManager.GetText(refusal, TextType.Assert).Length == 0 select $"assert.json {refusal}",
+                .. from dialog in dialogs.Distinct() where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0 select $"commonWindow: {dialog}/btns",
+                .. from refusal in refusals where TextManager.GetText(refusal, TextType.Assert).Length == 0 select $"assert: {refusal}",
             ],
             "content/texts lacks what the player has to read:");
     }
@@ -164,22 +164,14 @@ public sealed partial class ContentTests
         Report([.. files.Where(file => !File.Exists(GameContent.Path(file + ".ogg")))], "content/ has no such sounds:");
     }
 
-    private static HashSet<string> ReadTextPaths()
-    {
-        HashSet<string> paths = [];
-        foreach (string file in Directory.EnumerateFiles(GameContent.Path("texts"), "*.json"))
-            Collect(JsonDocument.Parse(File.ReadAllText(file)).RootElement, "");
-        return paths;
-
-        void Collect(JsonElement element, string path)
-        {
-            paths.Add(path);
-            if (element.ValueKind != JsonValueKind.Object)
-                return;
-            foreach (JsonProperty member in element.EnumerateObject())
-                Collect(member.Value, path.Length == 0 ? member.Name : $"{path}/{member.Name}");
-        }
-    }
+    /// <summary>The path of every text, and of every branch on the way to it.</summary>
+    private static HashSet<string> ReadTextPaths() =>
+    [
+        .. from path in GameContent.Texts.Paths
+           let steps = path.Split('/')
+           from count in Enumerable.Range(1, steps.Length)
+           select string.Join('/', steps[..count]),
+    ];
 
     private static bool IsKnown(CodeWord word, HashSet<string> names) =>
         word.HasGaps ? names.Any(name => name.StartsWith(word.Text, StringComparison.Ordinal)) : names.Contains(word.Text);

@@ -13,14 +13,14 @@ public static class TextManager
 
     public static bool TryGetText(string path, TextType textType, [NotNullWhen(true)] out string? text, bool atmarkToNewline = true)
     {
-        text = GameContent.Texts(textType).GetText(path);
+        text = GameContent.Texts.GetText(textType, path);
         if (atmarkToNewline)
             text = text?.Replace('@', '\n');
         return text != null;
     }
 
     /// <summary>The list at a path, empty when there is none.</summary>
-    public static IReadOnlyList<string> GetTexts(string path, TextType textType = TextType.Normal) => GameContent.Texts(textType).GetTexts(path) ?? [];
+    public static IReadOnlyList<string> GetTexts(string path, TextType textType = TextType.Normal) => GameContent.Texts.GetTexts(textType, path) ?? [];
 
     /// <summary>Fills the places {0}, {1} ... of a text.</summary>
     public static string Format(string path, TextType textType, params ReadOnlySpan<object?> values) =>

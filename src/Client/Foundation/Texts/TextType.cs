@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>The text files. Each lies in the content's "texts" folder under its name here, beginning small.</summary>
+/// <summary>The kinds of text. A feature's file in content/texts has a section for each that it uses, beginning small.</summary>
 public enum TextType
 {
     /// <summary>What stands on the screens.</summary>
