@@ -12,7 +12,7 @@ public sealed class PictureBook
     /// <summary>Reads all atlases of a folder: NAME.json beside its pages.</summary>
     public PictureBook(string folder)
     {
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Where(static file => !Path.GetFileName(file).StartsWith('.')))
             Read(folder, file);
 
         // Plain surfaces are a white picture in the colour that is wanted.

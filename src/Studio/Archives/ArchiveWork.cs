@@ -3,7 +3,7 @@ namespace Rosette.Studio;
 /// <summary>Pictures that players download, and those that stand in for them.</summary>
 public static class ArchiveWork
 {
-    private static readonly string[] painting = ["src/Studio/Archives", "src/Studio/Interface", PictureFile.Source];
+    private static readonly string[] painting = [.. InterfaceWork.UsedBy("src/Studio/Archives"), PictureFile.Source];
 
     public static IEnumerable<Job> Jobs =>
     [

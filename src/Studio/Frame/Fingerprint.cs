@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -6,31 +7,28 @@ namespace Rosette.Studio;
 /// <summary>A short hash that tells whether something has changed.</summary>
 public static class Fingerprint
 {
+    // Hundreds of jobs share their code, and it doesn't change while the Studio runs.
+    private static readonly ConcurrentDictionary<string, byte[]> bareCode = [];
+
     public static string Of(byte[] bytes) => Short(SHA256.HashData(bytes));
 
-    /// <summary>Of all files behind some paths. Line ends don't count, as they differ between systems.</summary>
+    /// <summary>Of all sources behind some paths. Line ends don't count, nor do the layout and the comments of C# code.</summary>
     public static string Of(IEnumerable<string> paths, string data = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(data));
-        foreach (string file in paths.SelectMany(Files).Order(StringComparer.Ordinal))
+        foreach (string file in paths.SelectMany(Project.Sources).Distinct().Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(file));
-            hash.AppendData(File.ReadAllBytes(Path.Combine(Project.Root, file)).Where(b => b != '\r').ToArray());
+            hash.AppendData(Content(Path.Combine(Project.Root, file)));
         }
 
         return Short(hash.GetHashAndReset());
     }
 
-    private static IEnumerable<string> Files(string path)
-    {
-        string full = Path.Combine(Project.Root, path);
-        if (File.Exists(full))
-            return [path];
-        if (!Directory.Exists(full))
-            throw new FileNotFoundException($"A job names a source that isn't there: {path}");
-        return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Project.Root, file).Replace('\\', '/'));
-    }
+    private static byte[] Content(string file) => file.EndsWith(".cs")
+        ? bareCode.GetOrAdd(file, static file => Encoding.UTF8.GetBytes(SourceCode.Bare(File.ReadAllText(file).ReplaceLineEndings("\n"))))
+        : [.. File.ReadAllBytes(file).Where(b => b != '\r')];
 
     private static string Short(byte[] hash) => Convert.ToHexStringLower(hash.AsSpan(0, 8));
 }

@@ -20,7 +20,7 @@ public sealed class Ledger
     {
         if (!Directory.Exists(folder))
             return;
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json"))
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Where(file => !Path.GetFileName(file).StartsWith('.')))
             groups[Path.GetFileNameWithoutExtension(file)] = new(JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(file))!, StringComparer.Ordinal);
     }
 

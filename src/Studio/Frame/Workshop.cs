@@ -9,6 +9,7 @@ public static class Workshop
     private const string Help = """
         (nothing)              makes what has changed
         NAME...                makes these jobs or groups, changed or not
+        accept NAME...         records their sources without making anything, after a change that can't alter the results
         sheets DIR [NAME...]   writes pictures to look at
         """;
 
@@ -29,10 +30,14 @@ public static class Workshop
                     File.WriteAllBytes(Path.Combine(folder, sheet.Name + ".png"), picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
                 }));
 
+            case ["accept", .. string[] names] when Named(names) is [_, ..] accepted:
+                Accept(new Ledger(), accepted);
+                return 0;
+
+            case not ["accept", ..] when Named(args) is [_, ..] named:
+                return Make(new Ledger(), named, _ => true);
+
             default:
-                List<Job> named = [.. Catalog.Jobs.Where(job => args.Contains(job.Name) || args.Contains(job.Name.Split('/')[0]))];
-                if (named.Count > 0)
-                    return Make(new Ledger(), named, _ => true);
                 Console.WriteLine(Help);
                 return 1;
         }
@@ -46,6 +51,18 @@ public static class Workshop
         if (made.Sources != SourcesOf(job))
             return "has changed sources";
         return made.Results.Where(result => !IsIntact(result.Key, result.Value)).Select(result => $"has lost or changed {result.Key}").FirstOrDefault();
+    }
+
+    private static List<Job> Named(string[] names) =>
+        [.. Catalog.Jobs.Where(job => names.Contains(job.Name) || names.Contains(job.Name.Split('/')[0]))];
+
+    private static void Accept(Ledger ledger, List<Job> jobs)
+    {
+        foreach (Job job in jobs)
+        {
+            if (ledger[job.Name] is { } made)
+                ledger.Store(job.Name, made with { Sources = SourcesOf(job) });
+        }
     }
 
     private static bool IsIntact(string name, string hash)

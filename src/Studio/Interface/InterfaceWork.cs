@@ -1,19 +1,32 @@
+using System.Reflection;
+
 namespace Rosette.Studio;
 
-/// <summary>The pictures that every screen is built of.</summary>
+/// <summary>The pictures that screens are built of: one job, with a ledger of its own, for each <see cref="AtlasAttribute"/>.</summary>
 public static class InterfaceWork
 {
-    private static readonly string[] sources = ["src/Studio/Interface", "src/Studio/Pictures", PictureFile.Source];
+    private const string Painting = "src/Studio/Interface/Painting";
+
+    private static readonly SourceCode code = new("src/Studio/Interface");
 
     public static IEnumerable<Job> Jobs =>
-    [
-        .. Kit.Atlases.Select(atlas => new Job($"interface/{atlas.Key}", sources, results => Atlas.Write(results, atlas.Key, atlas.Value()))),
-        new("interface/titles", [.. sources, "src/Studio/Season/economy.json"], results => Atlas.Write(results, "titles", TitlePlates.All())),
-    ];
+        from atlas in Atlases
+        let sources = (string[])[.. code.Of(atlas.Method.DeclaringType!), Painting, "src/Studio/Pictures", PictureFile.Source]
+        select new Job($"atlas-{atlas.Mark.Name}", [.. sources, .. atlas.Mark.Sources], results =>
+            Atlas.Write(results, atlas.Mark.Name, Sprites(atlas.Method)));
 
     public static IEnumerable<Sheet> Sheets =>
-    [
-        .. Kit.Atlases.Select(atlas => new Sheet(atlas.Key, () => ContactSheet.Draw([.. atlas.Value()]))),
-        new("titles", () => ContactSheet.Draw(TitlePlates.All())),
-    ];
+        Atlases.Select(atlas => new Sheet(atlas.Mark.Name, () => ContactSheet.Draw([.. Sprites(atlas.Method)])));
+
+    private static IEnumerable<(AtlasAttribute Mark, MethodInfo Method)> Atlases =>
+        from type in typeof(InterfaceWork).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+        let mark = method.GetCustomAttribute<AtlasAttribute>()
+        where mark != null
+        select (mark, method);
+
+    /// <summary>The sources of code elsewhere that paints with the interface's brushes and sprites.</summary>
+    public static string[] UsedBy(string folder) => [.. code.UsedBy(folder), Painting];
+
+    private static IEnumerable<Sprite> Sprites(MethodInfo method) => (IEnumerable<Sprite>)method.Invoke(null, null)!;
 }

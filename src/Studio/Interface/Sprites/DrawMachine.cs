@@ -5,6 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The capsule machine of the fair. Its handle turns on its own.</summary>
 public static class DrawMachine
 {
+    [Atlas("draw")]
     public static IEnumerable<Sprite> All() =>
     [
         new("draw-machine", 200, 270, Machine) { Margin = 6 },

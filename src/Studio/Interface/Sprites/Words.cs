@@ -19,6 +19,7 @@ public static class Words
         ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow), ("NEW FRIEND", 36, pink), ("NEW", 16, [Palette.Gold.Light]),
     ];
 
+    [Atlas("words")]
     public static IEnumerable<Sprite> All() =>
     [
         .. words.Select(word => Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),

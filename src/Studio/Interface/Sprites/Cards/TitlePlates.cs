@@ -14,6 +14,7 @@ public static class TitlePlates
         Palette.Platinum, Palette.Poison, Palette.Gold, Palette.Gold, Palette.Night,
     ];
 
+    [Atlas("titles", "src/Studio/Season/economy.json")]
     public static IEnumerable<Sprite> All()
     {
         JsonArray titles = JsonNode.Parse(SeasonSources.Open().Text("economy.json"))!["titles"]!.AsArray();

@@ -5,6 +5,7 @@ namespace Rosette.Studio;
 /// <summary>What lies behind everything else: silk for menus, a gala for draws and winners, the board of the puzzle.</summary>
 public static class Grounds
 {
+    [Atlas("grounds")]
     public static IEnumerable<Sprite> All()
     {
         yield return new("ground-menu", 320, 569, Menu) { Detail = 3 };

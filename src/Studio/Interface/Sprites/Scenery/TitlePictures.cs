@@ -5,6 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The title screen in the pieces that slide and swing into place. They lie on pages of their own, because a player waits for them.</summary>
 public static class TitlePictures
 {
+    [Atlas("title")]
     public static IEnumerable<Sprite> All() =>
     [
         new("title-ground", 320, 569, Ground) { Detail = 3 },

@@ -2,24 +2,15 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>Every sprite of the interface, by the atlas it lies in. Names are unique in the whole game.</summary>
+/// <summary>The sprites that all screens share.</summary>
 public static class Kit
 {
-    public static IReadOnlyDictionary<string, Func<IEnumerable<Sprite>>> Atlases { get; } = new Dictionary<string, Func<IEnumerable<Sprite>>>
-    {
-        ["kit"] = () =>
-        [
-            .. Panels.All(), .. Buttons.All(), .. Bars.All(), .. Rows.All(), .. Gauges.All(), .. Badges.All(), .. Guides.All(), .. Icons(),
-            .. Controls.All(), .. Sparks.All(), .. FarmIcons.All(), .. Capsules.All(),
-        ],
-        ["signs"] = () => [.. SkillIcons.All(), .. HorseTypeIcons.All()],
-        ["cards"] = () => [.. RankMarks.All(), .. CardParts.All(), .. Honours.All()],
-        ["board"] = () => [.. Blocks.All(), .. Bursts.All(), .. BoardLights.All(), .. RaceParts.All(), .. Praise.All()],
-        ["words"] = () => [.. Words.All()],
-        ["draw"] = () => [.. DrawMachine.All()],
-        ["title"] = () => [.. TitlePictures.All()],
-        ["grounds"] = () => [.. Grounds.All()],
-    };
+    [Atlas("kit")]
+    public static IEnumerable<Sprite> All() =>
+    [
+        .. Panels.All(), .. Buttons.All(), .. Bars.All(), .. Rows.All(), .. Gauges.All(), .. Badges.All(), .. Guides.All(), .. Icons(),
+        .. Controls.All(), .. Sparks.All(), .. FarmIcons.All(), .. Capsules.All(),
+    ];
 
     private static IEnumerable<Sprite> Icons()
     {
