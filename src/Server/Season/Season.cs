@@ -28,7 +28,7 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
 
     /// <summary>What nobody may be called, from the same list that players' games use.</summary>
     private static string[] ReadBadWords(string contentFolder) =>
-        JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")))!["words"];
+        JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")))!["ngWord"]!["words"];
 
     /// <summary>Whether a player's game has loaded the tables of this season. What it doesn't say counts as right.</summary>
     public bool HasTables(int? horse, int? lei, int? skill, int? leaderSkill)
