@@ -27,8 +27,11 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
     }
 
     /// <summary>What nobody may be called, from the same list that players' games use.</summary>
-    private static string[] ReadBadWords(string contentFolder) =>
-        JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")))!["ngWord"]!["words"];
+    private static string[] ReadBadWords(string contentFolder)
+    {
+        using var texts = JsonDocument.Parse(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")));
+        return texts.RootElement.GetProperty("ngWord").GetProperty("words").Deserialize<string[]>()!;
+    }
 
     /// <summary>Whether a player's game has loaded the tables of this season. What it doesn't say counts as right.</summary>
     public bool HasTables(int? horse, int? lei, int? skill, int? leaderSkill)

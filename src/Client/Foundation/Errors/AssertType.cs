@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What can go wrong with the whole game. The texts lie in texts/assert.json under these names.</summary>
+/// <summary>What can go wrong with the whole game. The "assert" texts have these names.</summary>
 public enum AssertType
 {
     ConnectFailed,
