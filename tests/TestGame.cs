@@ -17,6 +17,7 @@ public sealed class TestGame : IDisposable
     private TestGame(App app)
     {
         App = app;
+        App.Title = static () => new Client.Startup.TitleLogic();
         App.Clock.Real = () => App.Clock.FrameTime;
         App.WallClock = new GameDay(App.Clock);
     }

@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>
@@ -17,7 +15,7 @@ public sealed class App : Stage
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);
         (Mixer.Prepared, Mixer.Volume) = (SoundManager.Clips, SoundManager.Volume);
-        BackgroundChanged += GameController.Follow;
+        BackgroundChanged += OnBackgroundChanged;
     }
 
     /// <summary>The game that runs on this thread right now.</summary>
@@ -31,8 +29,8 @@ public sealed class App : Stage
     /// <summary>Buttons and icons first: every screen has some.</summary>
     public override IEnumerable<Texture> Expected => new[] { "button-gold", "icon-settings" }.Select(name => Pictures[name].Texture).Concat(base.Expected);
 
-    /// <summary>Where the game begins, and begins again after an error that can't be mended.</summary>
-    public Func<Scene> Title { get; init; } = static () => new TitleLogic();
+    /// <summary>Creates the title scene, where the game restarts after an unrecoverable error. An empty scene unless set.</summary>
+    public Func<Scene> Title { get; set; } = static () => new Scene();
 
     public Browser Browser { get; init; } = new();
 
@@ -66,6 +64,29 @@ public sealed class App : Stage
         return node;
     }
 
+    /// <summary>Fades to the title scene. Never completes: its caller ends with the old scene.</summary>
+    public async Routine ReturnTitle()
+    {
+        NetworkManager.ResetChangeDate();
+        await FadeTo(Title, FadeControl.UsualTime);
+    }
+
+    /// <summary>Fades to black, or another colour, and loads the next scene. Never completes.</summary>
+    public async Routine FadeTo(Func<Scene> scene, float seconds, Color? color = null)
+    {
+        InputLock.Lock("scene change");
+        await FadeControl.FadeStart(FadeType.Out, color ?? Color.Black, seconds).Done;
+        await ChangeScene(scene);
+    }
+
+    /// <summary>Loads the next scene without a fade. Never completes.</summary>
+    public async Routine ChangeScene(Func<Scene> scene)
+    {
+        LoadingManager.Pause();
+        Load(scene);
+        await Routine.Until(static () => false);
+    }
+
     public override string Word(string caption) =>
         TextManager.TryGetText(caption, TextType.Normal, out string? text) ? text : caption;
 
@@ -80,6 +101,19 @@ public sealed class App : Stage
         Preferences.Flush();
         if (Preferences.Trouble is { } reason && !CommonWindow.IsActive)
             _ = CommonWindow.Ask("DiskFull", TextManager.Format("DiskFull/detail", TextType.CommonWindow, reason));
+    }
+
+    private void OnBackgroundChanged(bool isInBackground)
+    {
+        LocalNotifyManager.OnBackgroundChanged(isInBackground);
+        if (!isInBackground)
+            Root.Run(IgnoreRestoringClick());
+    }
+
+    private async Routine IgnoreRestoringClick()
+    {
+        using IDisposable hold = InputLock.Hold("back from the background");
+        await Wait.Frame;
     }
 
     private sealed class Overlays : Scene

@@ -31,7 +31,7 @@ Task<Uri> server = options.Server is { } other
     ? Task.FromResult(other)
     : Task.Run(async () => (await GameServer.Start(new(stables, GameContent.Folder) { Log = Console.Error })).Address);
 
-App app = new(storage) { Server = server };
+App app = new(storage) { Server = server, Title = static () => new TitleLogic() };
 app.Load(BootLogic.First);
 
 if (options.Picture is { } file)

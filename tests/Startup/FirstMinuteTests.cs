@@ -173,7 +173,7 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.Equal(1, server.CountAccounts());
 
         // The key of the old machine opens nothing any more.
-        home.Do(() => _ = GameController.ReturnTitle());
+        home.Do(() => _ = App.Current.ReturnTitle());
         home.Seconds(5);
         TapToStart(home);
         home.WaitFor(() => home.Sees("We can't find your stable"));

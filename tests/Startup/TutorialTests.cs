@@ -1,4 +1,4 @@
-using Rosette.Client.Startup;
+using Rosette.Client.Transfer;
 
 namespace Rosette.Tests;
 

@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>The master tables of this game, and what is special about their horses just now.</summary>

@@ -19,7 +19,7 @@ public sealed class PracticeBoard : Scene
             new TitleHorse(2, 0.95f) { At = new(236, bottom + 332), Zoom = 0.9f },
             new TitleHorse(1) { At = new(98, bottom + 330) },
             score = new Label(TextManager.GetText("door/practice")) { At = new(160, -74), Font = Font.Black, TextSize = 14, Color = Color.White, Edge = 2.4f },
-            new Button { At = new(24, -26), Look = "button-back", Tapped = static () => _ = GameController.FadeTo(static () => new StableDoor(), 0.3f) },
+            new Button { At = new(24, -26), Look = "button-back", Tapped = static () => _ = App.Current.FadeTo(static () => new StableDoor(), 0.3f) },
             board = new PuzzleLogic { At = new(6, bottom + 264), Chance = new(App.Current.Random.Next()) },
             turn = new PuzzleTurn(board) { Z = -20 });
         board.Init();

@@ -60,7 +60,7 @@ public sealed class BootLogic : Scene
             await CommonWindow.Ask("PrivacyPolicyNo");
         }
 
-        await GameController.FadeTo(App.Current.Title, 0.2f);
+        await App.Current.FadeTo(App.Current.Title, 0.2f);
     }
 
     private async Routine AskForTerms()

@@ -24,7 +24,7 @@ public static class GameController
         await LoadMasterData();
         await LoadTexture();
         if (SaveData.UserId == -1 || TutorialManager.CheckTutorialPhase(TutorialPhase.Register))
-            await FadeTo(static () => new RegisterMain(), 0.2f);
+            await App.Current.FadeTo(static () => new RegisterMain(), 0.2f);
         await Login();
     }
 
@@ -52,24 +52,7 @@ public static class GameController
             ? await LoadAllAssetManager.LoadAll(info)
             : await LoadAllAssetManager.LoadTutorialAsset(info);
         if (!isThere)
-            await Leave(App.Current.Title);
-    }
-
-    /// <summary>
-    /// Begins again at the title screen. It never ends: what waits for it belongs to the old scene and goes with it.
-    /// </summary>
-    public static async Routine ReturnTitle()
-    {
-        NetworkManager.ResetChangeDate();
-        await FadeTo(App.Current.Title, FadeControl.UsualTime);
-    }
-
-    /// <summary>Lets the scene sink into black, or another colour, and goes on to the next. It never ends either.</summary>
-    public static async Routine FadeTo(Func<Scene> scene, float seconds, Color? color = null)
-    {
-        App.Current.InputLock.Lock("scene change");
-        await FadeControl.FadeStart(FadeType.Out, color ?? Color.Black, seconds).Done;
-        await Leave(scene);
+            await App.Current.ChangeScene(App.Current.Title);
     }
 
     /// <summary>
@@ -86,16 +69,6 @@ public static class GameController
         await CommonWindow.Ask("ServerFailed", TextManager.Format("ServerFailed/detail", TextType.CommonWindow, reason));
         App.Current.Quit();
         await Routine.Until(static () => false);
-    }
-
-    /// <summary>The game has gone to the background or come back.</summary>
-    internal static void Follow(bool isAway)
-    {
-        LocalNotifyManager.Follow(isAway);
-
-        // The click that brings the window back means nothing inside it.
-        if (!isAway)
-            App.Current.Root.Run(HoldInput());
     }
 
     private static async Routine LoadBasicData()
@@ -134,20 +107,7 @@ public static class GameController
             return;
 
         App.Current.Service<Refusal>().Key = Key;
-        await ReturnTitle();
-    }
-
-    private static async Routine Leave(Func<Scene> next)
-    {
-        LoadingManager.Pause();
-        App.Current.Load(next);
-        await Routine.Until(static () => false);
-    }
-
-    private static async Routine HoldInput()
-    {
-        using IDisposable hold = App.Current.InputLock.Hold("back from the background");
-        await Wait.Frame;
+        await App.Current.ReturnTitle();
     }
 
     private sealed class Refusal

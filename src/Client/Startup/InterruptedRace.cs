@@ -78,7 +78,7 @@ internal static class InterruptedRace
             case NetworkError.NoError:
                 RaceData.IsReloadRace = true;
                 SoundManager.StopBgm(0.4f);
-                await GameController.FadeTo(static () => new PracticeBoard(), 0.4f);
+                await App.Current.FadeTo(static () => new PracticeBoard(), 0.4f);
                 break;
 
             case NetworkError.Inconsistent:
@@ -90,7 +90,7 @@ internal static class InterruptedRace
                 // The race stays stored, and the title asks again.
                 await AssertManager.SetConnectFailed(NetworkManager.LastFailed!);
                 SoundManager.StopBgm(1.8f);
-                await GameController.ReturnTitle();
+                await App.Current.ReturnTitle();
                 break;
         }
     }

@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>The horses in the player's stable, and the cards the player has ever had.</summary>

@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>The player's teams.</summary>

@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -49,7 +47,7 @@ public static class AssertManager
                 break;
         }
 
-        await GameController.ReturnTitle();
+        await App.Current.ReturnTitle();
     }
 
     /// <summary>The line to the server is broken. The caller sends the command again when this ends.</summary>

@@ -37,9 +37,9 @@ public static class LocalNotifyManager
     public static void CancelLocalNotification() => Notes.RemoveAll(static note => note.Id == SaveData.LastLocalNotifyId);
 
     /// <summary>The game has gone to the background or come back.</summary>
-    internal static void Follow(bool isAway)
+    internal static void OnBackgroundChanged(bool isInBackground)
     {
-        if (isAway)
+        if (isInBackground)
             SetLocalNotificationAtRecovery();
         else
             CancelLocalNotification();

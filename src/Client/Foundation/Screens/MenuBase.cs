@@ -1,6 +1,3 @@
-using Rosette.Client.Home;
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>How the parts of a screen come and go.</summary>
@@ -65,7 +62,7 @@ public abstract partial class MenuBase : Node
         if (!TutorialManager.CheckTutorialPhase(TutorialPhase.End))
         {
             TitleBoardManager.Instance.SetTitleText(GetType().Name);
-            FooterManager.Instance.SetInfoText(GetType().Name);
+            FooterTicker.Instance.SetInfoText(GetType().Name);
         }
 
         slide?.Stop();

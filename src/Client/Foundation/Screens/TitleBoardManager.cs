@@ -1,6 +1,3 @@
-using Rosette.Client.RaceEntry;
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>
@@ -44,8 +41,8 @@ public sealed class TitleBoardManager : Node
 
     public bool IsBoardOut { get; private set; } = true;
 
-    /// <summary>The page that the race menu left last.</summary>
-    public RaceMenuPhase RacePhase { get; set; }
+    /// <summary>Set by the race menu: whether the page it left last was the top list of the normal races.</summary>
+    public bool LeftNormalRaceTop { get; set; }
 
     /// <summary>Shows the bar for a screen; if it was away, it comes down.</summary>
     /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
@@ -128,7 +125,7 @@ public sealed class TitleBoardManager : Node
         RemoveLastCallback();
 
         // New players are led to their second race; there is no way back from its list.
-        if (TutorialManager.CurPhase != TutorialPhase.Phase2 || RacePhase != RaceMenuPhase.NormalTop)
+        if (TutorialManager.CurPhase != TutorialPhase.Phase2 || !LeftNormalRaceTop)
             step();
     }
 

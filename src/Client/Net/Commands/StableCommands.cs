@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client;
 
 /// <summary>Asks for the player's whole account, which becomes the game's copy of it.</summary>

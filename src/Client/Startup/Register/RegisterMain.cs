@@ -94,6 +94,6 @@ public sealed class RegisterMain : Scene
         (RaceData.RaceId, RaceData.StageId, RaceData.IsMultiplay) = (-1, 1, false);
         TutorialManager.StartTutorial(TutorialPhase.Phase1);
         SoundManager.PlayJingle(SeType.JingleGetItem);
-        await GameController.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);
+        await App.Current.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);
     }
 }

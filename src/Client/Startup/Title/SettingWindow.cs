@@ -32,7 +32,7 @@ public sealed class SettingWindow : CommonWindow
                 break;
             case 3 when await Ask("ChacheClear") == 0:
                 AssetBundleManager.ClearCache();
-                await GameController.FadeTo(BootLogic.First, 0.2f);
+                await App.Current.FadeTo(BootLogic.First, 0.2f);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using Rosette.Client.Home;
+using Rosette.Client.Transfer;
 
 namespace Rosette.Client.Startup;
 
@@ -100,7 +101,7 @@ public sealed class TitleLogic : Scene
 
         await GameController.LoadDatas();
         await InterruptedRace.Offer();
-        await GameController.FadeTo(static () => new StableDoor(), 0.4f);
+        await App.Current.FadeTo(static () => new StableDoor(), 0.4f);
     }
 
     private async Routine TouchAccount()
@@ -109,6 +110,6 @@ public sealed class TitleLogic : Scene
             return;
 
         await CommonWindow.Ask("AccountTransferSuccess");
-        await GameController.ReturnTitle();
+        await App.Current.ReturnTitle();
     }
 }

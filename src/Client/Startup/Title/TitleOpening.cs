@@ -1,5 +1,3 @@
-using Rosette.Client.Puzzle;
-
 namespace Rosette.Client.Startup;
 
 /// <summary>

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client.Transfer;
 
 /// <summary>What a page of the server hands back when the player is done with it: "//account_link?data=...".</summary>
 public sealed class CustomURL

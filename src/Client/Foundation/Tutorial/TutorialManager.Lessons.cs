@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client;
 
 /// <summary>The lessons on the farm: training, evolution and reincarnation.</summary>
 public static partial class TutorialManager

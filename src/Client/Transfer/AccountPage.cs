@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client.Transfer;
 
 /// <summary>A page of the server over a screen. It asks the player for something and hands the game the answer.</summary>
 internal sealed class AccountPage : Node, IDisposable

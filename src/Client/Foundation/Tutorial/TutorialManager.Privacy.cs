@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client;
 
 /// <summary>What the game keeps about its player, and whether the player agrees.</summary>
 public static partial class TutorialManager

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client;
 
 /// <summary>What new players are told.</summary>
 public static partial class TutorialManager

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client.Transfer;
 
 /// <summary>
 /// A stable moves from one device to another. At home the player links it and gets a code from the server's page; on the

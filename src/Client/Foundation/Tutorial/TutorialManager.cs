@@ -1,4 +1,4 @@
-namespace Rosette.Client.Startup;
+namespace Rosette.Client;
 
 /// <summary>
 /// How far a new player has come, and what has been explained so far. Who knows it all can look at a lesson again from the
