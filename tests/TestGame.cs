@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text;
+using Rosette.Gallery;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -13,6 +15,7 @@ public sealed class TestGame : IDisposable
     private const float Patience = 60;
 
     private readonly Canvas canvas = new();
+    private TestServer? server;
 
     private TestGame(App app)
     {
@@ -24,6 +27,23 @@ public sealed class TestGame : IDisposable
 
     public App App { get; }
 
+    /// <summary>The server of a game that was started with a sample player or a <see cref="TestServer"/>.</summary>
+    public TestServer Server => server ?? throw new InvalidOperationException("This game has no server of its own.");
+
+    /// <summary>The line to that server, where the test has asked for one that can break.</summary>
+    public FaultyLine? Line { get; private init; }
+
+    /// <summary>The player's account as that server has stored it.</summary>
+    public Account Account
+    {
+        get
+        {
+            Account? stored = null;
+            Server.Game.Arrange(Do(static () => SaveData.UserId), (account, _) => stored = account);
+            return stored!;
+        }
+    }
+
     /// <summary>Lets time pass although work outside goes on: for time-outs.</summary>
     public bool Impatient { get; set; }
 
@@ -34,6 +54,22 @@ public sealed class TestGame : IDisposable
     /// <summary>A game that is connected with a server. On the disk of another game it goes on where that one has ended.</summary>
     public static TestGame Start(Uri server, Storage? disk = null) => new(new App(disk) { Server = Task.FromResult(server) });
 
+    /// <summary>A game in which a sample player has logged in, on a server of its own.</summary>
+    public static TestGame Start(SamplePlayer player, bool breakingLine = false)
+    {
+        TestGame game = Start(new TestServer(), breakingLine);
+        game.Finish(() => player.LogIn(game.Server.Game));
+        return game;
+    }
+
+    /// <summary>A game that takes over a server and stops it at its end.</summary>
+    public static TestGame Start(TestServer server, bool breakingLine = false)
+    {
+        FaultyLine? line = breakingLine ? new(server.Address, seed: 0, faults: 0) : null;
+        var app = new App { Server = Task.FromResult(line?.Address ?? server.Address), Browser = new NotedBrowser(), Random = new(1) };
+        return new(app) { server = server, Line = line };
+    }
+
     public static TestGame Start<T>() where T : Scene, new()
     {
         TestGame game = Start();
@@ -42,16 +78,24 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
-    /// <summary>Opens a screen alone, as the gallery does.</summary>
+    /// <summary>Opens a node alone. A menu screen comes in between header and footer, as in the gallery.</summary>
     public T Open<T>() where T : Node, new() => Open(static () => new T());
 
     /// <inheritdoc cref="Open{T}()"/>
     public T Open<T>(Func<T> create) where T : Node
     {
         T node = Do(create);
-        App.Load(() => node as Scene ?? new Scene { node });
+        App.Load(() => node is Scene or MenuBase ? Gallery.Page.SceneOf(node) : new Scene { node });
         Frames(2);
         return node;
+    }
+
+    /// <summary>Runs a routine to its end.</summary>
+    public void Finish(Func<Routine> start)
+    {
+        Routine routine = Do(start);
+        WaitFor(() => routine.IsCompleted);
+        routine.GetResult();
     }
 
     /// <summary>Runs something as part of the game, between two frames.</summary>
@@ -140,6 +184,15 @@ public sealed class TestGame : IDisposable
         Frames(2);
     }
 
+    /// <summary>Keeps the finger down until it counts as a hold.</summary>
+    public void Hold(Vector2 place)
+    {
+        App.Touches.Down(place);
+        Seconds(1);
+        App.Touches.Up(place);
+        Frames(2);
+    }
+
     /// <summary>Drags along the points, a few frames for each.</summary>
     public void Drag(params ReadOnlySpan<Vector2> way)
     {
@@ -181,10 +234,16 @@ public sealed class TestGame : IDisposable
         return canvas;
     }
 
+    /// <summary>Fails the test, and tells what stands on the screen.</summary>
+    public void Fail(string why) =>
+        Assert.Fail($"{why}\nInput lock: {App.InputLock.Count} ({string.Join(", ", App.InputLock.Holders)})\n{Tree()}");
+
     public void Dispose()
     {
         using (App.Enter())
             App.Root.Destroy();
+        Line?.Dispose();
+        server?.Dispose();
     }
 
     private Label? Find(string words) =>
@@ -201,9 +260,6 @@ public sealed class TestGame : IDisposable
 
         return true;
     }
-
-    private void Fail(string why) =>
-        Assert.Fail($"{why}\nInput lock: {App.InputLock.Count} ({string.Join(", ", App.InputLock.Holders)})\n{Tree()}");
 
     private static void Describe(Node node, StringBuilder text, int depth)
     {

@@ -11,7 +11,7 @@ if (Options.Read(args) is not { } options)
     return 1;
 }
 
-var storage = Storage.OfProfile("Rosette", options.Profile);
+Storage storage = options.Data is { } data ? new(Path.Combine(data, options.Profile)) : Storage.OfProfile("Rosette", options.Profile);
 CrashReport.WriteOnCrash(storage);
 
 // What goes wrong without stopping the game is told in the terminal, as the server does.

@@ -49,6 +49,9 @@ public sealed class GameServer : IAsyncDisposable
         return server;
     }
 
+    /// <summary>Reads or changes an account without a command: for tests and the gallery.</summary>
+    public void Arrange(int userId, Action<Account, World> change) => dispatcher.Arrange(userId, change, Address);
+
     public async ValueTask DisposeAsync()
     {
         await web.DisposeAsync();

@@ -22,7 +22,7 @@ public sealed partial class ConsolePlayer : IDisposable
     }
 
     /// <summary>The server's day, which is the game's, too.</summary>
-    public TestClock Clock => server.Clock;
+    public Gallery.SampleClock Clock => server.Clock;
 
     public void Dispose()
     {

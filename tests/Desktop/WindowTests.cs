@@ -8,17 +8,19 @@ public sealed class WindowTests
     [Fact]
     public async Task The_game_opens_a_window_and_shows_something()
     {
-        string picture = Path.GetTempFileName();
-        string profile = $"test {Environment.ProcessId}";
+        DirectoryInfo data = Directory.CreateTempSubdirectory("rosette-window-");
+        string picture = Path.Combine(data.FullName, "first.png");
         string program = Path.ChangeExtension(typeof(Desktop.Options).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
 
-        using Process game = Process.Start(new ProcessStartInfo(program, ["--profile", profile, "--picture", picture]) { RedirectStandardError = true })!;
+        var start = new ProcessStartInfo(program, ["--data", data.FullName, "--picture", picture]) { RedirectStandardError = true };
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(3));
+        using Process game = Process.Start(start)!;
+        using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);
         string said = await game.StandardError.ReadToEndAsync();
         await game.WaitForExitAsync();
 
         Assert.True(game.ExitCode == 0, said);
         Assert.NotEqual(0, new FileInfo(picture).Length);
-        File.Delete(picture);
-        Directory.Delete(Storage.OfProfile("Rosette", profile).Folder, recursive: true);
+        data.Delete(recursive: true);
     }
 }

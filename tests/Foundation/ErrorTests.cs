@@ -13,7 +13,6 @@ public sealed class ErrorTests : IDisposable
     {
         using TestGame game = TestGame.Start(server.Address);
         var desk = game.Open<InformationDesk>();
-        game.Do(desk.In);
 
         server.Stop();
         game.Tap("News?");

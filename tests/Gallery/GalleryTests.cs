@@ -13,6 +13,7 @@ public sealed class GalleryTests
         using var game = TestGame.Start();
 
         game.Open(Page.Find(name)[0].Open);
+        game.WaitFor(() => !SampleLogin.IsRunning(game.App));
         game.Seconds(1);
 
         Assert.NotEqual(0, game.Draw().Quads);

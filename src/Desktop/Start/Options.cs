@@ -4,13 +4,15 @@ namespace Rosette.Desktop;
 /// <param name="Profile">Another name is another player on the same machine.</param>
 /// <param name="Server">The server to play on; none for one of the game's own.</param>
 /// <param name="Picture">Where to write the first picture that shows something; the game ends then.</param>
-public sealed record Options(string Profile = "player", Uri? Server = null, string? Picture = null)
+/// <param name="Data">The folder of all players, in place of the system's usual one.</param>
+public sealed record Options(string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null)
 {
     public const string Help = """
-        play [--profile NAME] [--server URL] [--picture FILE]
+        play [--profile NAME] [--server URL] [--data FOLDER] [--picture FILE]
 
         --profile NAME   plays as another player
         --server URL     plays on that server instead of the game's own
+        --data FOLDER    keeps all players and stables there
         --picture FILE   writes the first picture of the game to a PNG file and ends
         """;
 
@@ -28,6 +30,9 @@ public sealed record Options(string Profile = "player", Uri? Server = null, stri
                     break;
                 case ["--server", string address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":
                     options = options with { Server = uri };
+                    break;
+                case ["--data", { Length: > 0 } folder, ..]:
+                    options = options with { Data = folder };
                     break;
                 case ["--picture", string file, ..]:
                     options = options with { Picture = file };

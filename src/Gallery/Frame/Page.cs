@@ -20,9 +20,13 @@ public sealed record Page(string Name, int[] Frames, MethodInfo Method)
     public static List<Page> Find(string letters) => All.FindAll(page => page.Name.Contains(letters, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Makes the page. Call it while a game runs on the thread.</summary>
-    public Scene Open() => Method.CreateDelegate<Func<Node>>()() switch
+    public Scene Open() => SceneOf(Method.CreateDelegate<Func<Node>>()());
+
+    /// <summary>The scene in which a node is shown alone.</summary>
+    public static Scene SceneOf(Node node) => node switch
     {
         Scene scene => scene,
-        Node node => new PreviewScene(node),
+        MenuBase screen => new MenuPreview(screen),
+        _ => new PreviewScene(node),
     };
 }

@@ -28,10 +28,12 @@ internal static class Sheet
         int passed = 0;
         foreach (int frame in page.Frames)
         {
-            for (; passed < frame; passed++)
+            while (passed < frame)
             {
                 app.Clock.WaitForOthers();
                 app.Frame();
+                if (!SampleLogin.IsRunning(app))
+                    passed++;
             }
 
             string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Frames.Length > 1 ? $"-{frame}" : "");

@@ -60,6 +60,12 @@ internal sealed class CommandDispatcher(Store store, Season season, TimeProvider
         }
     }
 
+    public void Arrange(int userId, Action<Account, World> change, Uri address) => InTransaction(address, world =>
+    {
+        change(world.Find(userId)!, world);
+        return (true, world.Save() != null);
+    });
+
     private T InTransaction<T>(Uri address, Func<World, (T Result, bool HasChanged)> serve)
     {
         lock (turn)

@@ -1,0 +1,65 @@
+using Rosette.Server;
+
+namespace Rosette.Gallery;
+
+/// <summary>A real game server with a database in a temporary folder, and a clock that can be turned.</summary>
+public class SampleServer : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly Lazy<SampleServer> ForPages = new(StartForPages);
+
+    public SampleServer()
+    {
+        Game = Open("http://127.0.0.1:0");
+        Address = Game.Address;
+    }
+
+    /// <summary>The server of all gallery pages. Each page registers a player of its own there.</summary>
+    public static SampleServer Shared => ForPages.Value;
+
+    public SampleClock Clock { get; } = new();
+
+    public Uri Address { get; }
+
+    public GameServer Game { get; private set; }
+
+    protected DirectoryInfo Folder { get; } = Directory.CreateTempSubdirectory("rosette-server-");
+
+    public void Stop() => Close(Game);
+
+    /// <summary>Starts again under the same address.</summary>
+    public void GoOn() => Game = Open(Address.ToString());
+
+    public virtual void Dispose()
+    {
+        Stop();
+        Folder.Delete(recursive: true);
+    }
+
+    protected static void Close(GameServer server) => server.DisposeAsync().AsTask().WaitAsync(Patience).Wait();
+
+    protected GameServer Open(string address)
+    {
+        var options = new ServerOptions(Folder.FullName, GameContent.Folder) { Address = address, Clock = Clock, Log = Console.Error };
+        return GameServer.Start(options).WaitAsync(Patience).Result;
+    }
+
+    private static SampleServer StartForPages()
+    {
+        var server = new SampleServer();
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Dispose();
+        return server;
+    }
+}
+
+/// <summary>Begins on the morning of Wednesday, 1 July 2026 and stands still until it is turned.</summary>
+public sealed class SampleClock : TimeProvider
+{
+    private DateTimeOffset now = new(2026, 7, 1, 9, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Turn(TimeSpan time) => now += time;
+}

@@ -1,0 +1,28 @@
+using Rosette.Server;
+
+namespace Rosette.Gallery;
+
+/// <summary>Players and horses for the gallery, the tests and the benchmarks.</summary>
+public static class Samples
+{
+    private static readonly Lazy<Season> LoadedSeason = new(static () => Season.Load(GameContent.Folder));
+
+    /// <summary>Has just finished the first two races.</summary>
+    public static SamplePlayer Newcomer { get; } = new("Hazel", static (_, _) => { });
+
+    /// <summary>Has 300 horses, strong teams and some of everything, and knows every lesson.</summary>
+    public static SamplePlayer Veteran { get; } = new("Marigold", SampleAccounts.Veteran);
+
+    /// <summary>Has 600 horses, full boxes, no money and the widest name there can be.</summary>
+    public static SamplePlayer Crowded { get; } = new("WWWWWWWWWW", SampleAccounts.Crowded);
+
+    /// <summary>The tables and races of the season, for what needs no server.</summary>
+    public static Season Season => LoadedSeason.Value;
+
+    /// <summary>A horse of this rank at half its highest level, owned by nobody.</summary>
+    public static NwDataUserHorse Horse(HorseRank rank)
+    {
+        MasterHorseData card = Season.Tables.Horses.First(card => card.Rank == rank && !card.IsPowerupHorse);
+        return new(card, card.MaxLevel / 2);
+    }
+}

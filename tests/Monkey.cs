@@ -1,0 +1,194 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Rosette.Tests;
+
+/// <summary>
+/// Plays from a seed: taps, holds, drags and types whatever a player can reach, what it has tried least first. In a game
+/// with a <see cref="TestGame.Line"/> it also cuts the line now and then.
+/// </summary>
+public sealed partial class Monkey(TestGame game, int seed)
+{
+    private const int FramesToWait = 90 * 60;
+    private const int StepsBetweenVisitsHome = 150;
+    private const int StepsToFindHome = 80;
+    private const int TriesOfADeadButton = 3;
+
+    private static readonly string[] Texts = ["Hazel", "[#FF0000]W", "{0}@", "  ", "1234-5678"];
+
+    private readonly Random random = new(seed);
+    private readonly Dictionary<string, int> tries = [];
+    private readonly Dictionary<string, int> ignoredTaps = [];
+    private readonly HashSet<string> answered = [];
+    private readonly Queue<string> trail = new();
+
+    /// <summary>Whether the game is where every screen must lead back to. Without it, the monkey just roams.</summary>
+    public Func<bool>? IsHome { get; init; }
+
+    /// <summary>The controls that a player on the way home would try first.</summary>
+    public Func<Node, bool> LeadsHome { get; init; } = static node => node is Button { Look: "button-back" };
+
+    /// <summary>The controls that it leaves alone, such as one that ends the game.</summary>
+    public Func<Node, bool> Avoids { get; init; } = static _ => false;
+
+    public int Steps { get; private set; }
+
+    /// <summary>The types of all screens, scenes and windows that were on the screen.</summary>
+    public HashSet<Type> Reached { get; } = [];
+
+    /// <summary>The buttons that were tapped several times and never changed anything.</summary>
+    public IEnumerable<string> DeadButtons =>
+        ignoredTaps.Where(button => button.Value >= TriesOfADeadButton && !answered.Contains(button.Key)).Select(button => button.Key);
+
+    /// <summary>The menu screens of the game that it has never seen.</summary>
+    public IEnumerable<string> Unreached =>
+        typeof(MenuBase).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(MenuBase)) && !type.IsAbstract && !Reached.Contains(type))
+            .Select(type => type.Name);
+
+    /// <summary>
+    /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
+    /// that is missing or not filled in, and a screen without a way home.
+    /// </summary>
+    public void Play(int steps, Func<bool>? until = null)
+    {
+        try
+        {
+            for (int last = Steps + steps; Steps < last && !game.App.IsOver && (until == null || !game.Do(until));)
+            {
+                BreakOrMendLine();
+                Step(static _ => false);
+                if (IsHome != null && Steps % StepsBetweenVisitsHome == 0)
+                    GoHome(IsHome);
+            }
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException($"Seed {seed}, step {Steps}, after {string.Join(" > ", trail)}", error);
+        }
+        finally
+        {
+            game.Line?.Cut = null;
+        }
+    }
+
+    private void BreakOrMendLine()
+    {
+        if (game.Line is { } line && random.Next(line.Cut == null ? 25 : 4) == 0)
+            line.Cut = line.Cut == null ? "" : null;
+    }
+
+    private void GoHome(Func<bool> isHome)
+    {
+        game.Line?.Cut = null;
+        for (int step = 0; !game.Do(isHome); step++)
+        {
+            if (step == StepsToFindHome)
+                game.Fail("There is no way home.");
+            Step(LeadsHome);
+        }
+    }
+
+    private void Step(Func<Node, bool> prefers)
+    {
+        List<Control> controls = WaitForControls();
+        game.Do(Inspect);
+        game.Draw();
+
+        Control[] preferred = [.. controls.Where(control => prefers(control.Node))];
+        Control chosen = (preferred.Length > 0 ? preferred : [.. controls])
+            .MinBy(control => tries.GetValueOrDefault(control.Name) + random.NextDouble() * 3)!;
+        tries[chosen.Name] = tries.GetValueOrDefault(chosen.Name) + 1;
+        trail.Enqueue(chosen.Name);
+        if (trail.Count > 8)
+            trail.Dequeue();
+
+        Steps++;
+        Use(chosen, next: controls[random.Next(controls.Count)]);
+    }
+
+    private List<Control> WaitForControls()
+    {
+        for (int frames = 0; frames < FramesToWait; frames += 5)
+        {
+            if (!game.App.InputLock.Locked && game.Do(() => Control.FindAll(game.App).FindAll(one => !Avoids(one.Node))) is [_, ..] all)
+                return all;
+            game.Frames(5);
+        }
+
+        game.Fail(game.App.InputLock.Locked ? "The input lock stays." : "There is nothing to touch.");
+        return [];
+    }
+
+    private void Use(Control control, Control next)
+    {
+        switch (control.Node)
+        {
+            case TextField:
+                game.Tap(control.At);
+                game.Type(Texts[random.Next(Texts.Length)]);
+                break;
+            case Button { Held: not null } when random.Next(3) == 0:
+                game.Hold(control.At);
+                break;
+            case Button when random.Next(4) == 0:
+                // An impatient player taps on before the game has answered.
+                game.Tap(control.At);
+                game.Tap(next.At);
+                break;
+            case Button:
+                TapAndWatch(control);
+                break;
+            case not ScrollArea when random.Next(3) == 0:
+                game.Tap(control.At);
+                break;
+            default:
+                game.Drag(control.At, Near(control.At), Near(control.At));
+                break;
+        }
+    }
+
+    private Vector2 Near(Vector2 point) => point + new Vector2(random.Next(-110, 110), random.Next(-120, 120));
+
+    private void TapAndWatch(Control button)
+    {
+        string before = game.Do(State);
+        game.Tap(button.At);
+        for (int look = 0; look < 6; look++)
+        {
+            if (game.Do(State) != before)
+            {
+                answered.Add(button.Name);
+                return;
+            }
+
+            game.Frames(10);
+        }
+
+        ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
+    }
+
+    private void Inspect()
+    {
+        foreach (Node node in Control.Visible(game.App.Root))
+        {
+            if (node is MenuBase or Scene or CommonWindow)
+                Reached.Add(node.GetType());
+            if (node is Label { IsPlain: false } label && RawText().IsMatch(label.Text) && !label.Text.Contains("{0}@"))
+                game.Fail($"A key or a format stands on the screen: \"{label.Text}\"");
+        }
+    }
+
+    /// <summary>All that a tap may change: the tree with its words and pictures, the lock, the pages opened outside.</summary>
+    private string State()
+    {
+        App app = game.App;
+        var state = new StringBuilder($"{app.InputLock.Count} {(app.Browser as NotedBrowser)?.Opened.Count} {app.IsOver} {app.Height}");
+        foreach (Node node in Control.Visible(app.Root, skips: static node => node is TapEffectManager or TextCycleAnim))
+            state.Append($"{node.GetType().Name} {(node as Label)?.Text} {(node as Button)?.Look} {(node as Button)?.Enabled}");
+        return state.ToString();
+    }
+
+    [GeneratedRegex(@"^[a-z]\w+(/\w+)+$|\{\d")]
+    private static partial Regex RawText();
+}

@@ -1,0 +1,66 @@
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class MonkeyTests
+{
+    [Theory]
+    [InlineData("throws", "planted")]
+    [InlineData("locks", "The input lock stays")]
+    [InlineData("shows a format", "A key or a format")]
+    [InlineData("leaves home", "no way home")]
+    public void The_monkey_reports_a_button_that(string does, string report)
+    {
+        using var game = TestGame.Start();
+        var label = game.Do(() => new Label("Home"));
+        Action fault = does switch
+        {
+            "throws" => () => throw new InvalidOperationException("planted"),
+            "locks" => () => game.App.InputLock.Lock("planted"),
+            "shows a format" => () => label.Text = "{0} horses",
+            _ => () => label.Text = "Lost",
+        };
+        game.Open(() => new Node { label, new Button("Go") { At = new(160, -100), Tapped = fault } });
+
+        Exception error = Assert.ThrowsAny<Exception>(() => new Monkey(game, 1) { IsHome = () => label.Text == "Home" }.Play(200));
+
+        Assert.Contains(report, error.InnerException!.Message);
+    }
+
+    [Fact]
+    public void The_monkey_names_the_buttons_that_change_nothing()
+    {
+        using var game = TestGame.Start();
+        game.Open(() => new Scene { new Button("Dead") { At = new(160, -100) }, new Toggle("tab", "tab-chosen") { At = new(160, -200) } });
+        var monkey = new Monkey(game, 1);
+
+        monkey.Play(30);
+
+        Assert.Equal(["Scene/Button Dead"], monkey.DeadButtons);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_first_minute_survives_the_monkey_on_a_breaking_line(int seed)
+    {
+        using var game = TestGame.Start(new TestServer(), breakingLine: true);
+        game.App.Load(BootLogic.First);
+        var monkey = new Monkey(game, seed);
+
+        monkey.Play(150);
+
+        Assert.Empty(monkey.DeadButtons);
+    }
+
+    [Fact]
+    public void Sample_players_are_logged_in_with_what_they_own()
+    {
+        using var game = TestGame.Start(Samples.Veteran.With((player, _) => player.Money = 7));
+
+        Assert.Equal(300, game.Account.Horses.Count);
+        Assert.Equal(7, game.Do(UserDataManager.GetMoney));
+        Assert.Equal(5, game.Do(() => UserDataManager.GetUseTeamHorses().DistinctBy(horse => horse!.Master.Element).Count()));
+    }
+}
