@@ -254,7 +254,7 @@ public sealed class TestGame : IDisposable
     {
         for (; node != null; node = node.Parent)
         {
-            if (!node.Active || !node.Alive || node.Alpha <= 0)
+            if (!node.Active || !node.Alive || node.Suspended || node.Alpha <= 0)
                 return false;
         }
 
@@ -263,7 +263,7 @@ public sealed class TestGame : IDisposable
 
     private static void Describe(Node node, StringBuilder text, int depth)
     {
-        if (!node.Active || !node.Alive)
+        if (!node.Active || !node.Alive || node.Suspended)
             return;
 
         text.Append(' ', depth * 2).Append(node.GetType().Name);

@@ -11,7 +11,7 @@ public partial class Node
 
     internal void RunDraw(Canvas canvas)
     {
-        if (!active || !Alive)
+        if (!active || !Alive || Suspended)
             return;
 
         (Matrix3x2 place, float z, float alpha) = (canvas.Place, canvas.Z, canvas.Alpha);

@@ -53,7 +53,7 @@ public partial class Node
     /// <summary>Finds the nearest touchable node. At equal depth the one that is drawn later wins.</summary>
     internal void FindTouched(Vector2 point, float above, ref Node? found, ref float depth)
     {
-        if (!active || !Alive)
+        if (!active || !Alive || Suspended)
             return;
 
         float z = above + Z;

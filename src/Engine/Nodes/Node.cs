@@ -44,6 +44,12 @@ public partial class Node : IEnumerable<Node>
         }
     }
 
+    /// <summary>A suspended node and all below it get no updates, no touches and no drawing, but their routines keep running.</summary>
+    public bool Suspended { get; set; }
+
+    /// <summary>Whether this node or one above it is suspended.</summary>
+    public bool SuspendedInTree => Suspended || Parent is { SuspendedInTree: true };
+
     /// <summary>Whether this node and all above it are active.</summary>
     public bool ActiveInTree
     {
@@ -171,7 +177,7 @@ public partial class Node : IEnumerable<Node>
     internal void RunUpdate(long frame)
     {
         // One that has moved to another parent during the updates may be met twice.
-        if (!active || !Alive || updated == frame)
+        if (!active || !Alive || Suspended || updated == frame)
             return;
 
         updated = frame;
@@ -194,7 +200,7 @@ public partial class Node : IEnumerable<Node>
     internal void RunLateUpdate()
     {
         // A node that came after the updates of this frame has not started yet.
-        if (!active || !Alive || !started)
+        if (!active || !Alive || Suspended || !started)
             return;
 
         LateUpdate();

@@ -62,11 +62,13 @@ public sealed class LayoutAdjuster : Node
     internal static float ChosenHeight(Preferences preferences) =>
         Chosen(preferences) == ScreenType.Screen_16_9 ? Screen_16_9_WindowHeigt : Screen_4_3_WindowHeigt;
 
-    protected override void LateUpdate()
+    internal void ApplyIfChanged()
     {
         if (height != App.Current.Height)
             Apply();
     }
+
+    protected override void LateUpdate() => ApplyIfChanged();
 
     private static ScreenType Chosen(Preferences preferences) => (ScreenType)preferences.GetInt(ScreenTypeKey, (int)ScreenType.Screen_16_9);
 }

@@ -1,65 +1,142 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// A screen can be a hub, which shows other screens on itself, one at a time. They are made on first use and kept.
+/// A screen can be a hub, which shows sub-screens one at a time in place of its own children. Sub-screens are created on
+/// first use and kept.
 /// <code>Tapped = () => Run(Enter&lt;SellHorseSelect&gt;())</code>
 /// </summary>
 public abstract partial class MenuBase
 {
-    /// <summary>The screen that is shown on this hub.</summary>
+    // This hub's entries on the title bar's back stack, oldest first.
+    private readonly List<Action> backSteps = [];
+
+    // What the hub had when it last left, in case that screen change is cancelled.
+    private (MenuBase? Shown, Action[] BackSteps) beforeLeaving = (null, []);
+    private int timesLeft;
+
+    /// <summary>The sub-screen that is shown on this hub.</summary>
     protected MenuBase? Shown { get; private set; }
 
     /// <summary>
-    /// Lets the shown screen leave and another one come, and waits until it stands. Null if the old one had to stay.
+    /// Calls <see cref="Out"/> and waits until the screen has left and finished loading. After a <see cref="ForceBreak"/>
+    /// it slides back in unchanged, without a call of <see cref="In"/>, and the result is false.
     /// </summary>
-    /// <param name="prepare">Tells the next screen what it is about, before it comes in.</param>
-    protected async Routine<T?> Switch<T>(Action<T>? prepare = null) where T : MenuBase, new()
+    public async Routine<bool> TryLeave()
     {
-        if (!await LetShownOut())
+        await Until(static () => IsFinished);
+        if (hasLeft)
+            return true;
+
+        ScrollArea? scrolled = CommonScrollBar.Instance.Area;
+        Traffic.IsBroken = false;
+        Out();
+        await Until(static () => IsFinished || IsForceBreak);
+        if (!IsForceBreak)
+            return true;
+
+        SlideBack();
+        CommonScrollBar.Instance.Area = scrolled;
+        return false;
+    }
+
+    /// <summary>Replaces what is shown by a sub-screen and waits until it has arrived. Null if the change was cancelled.</summary>
+    /// <param name="prepare">Gives the next screen its data before it comes in.</param>
+    protected Routine<T?> Switch<T>(Action<T>? prepare = null) where T : MenuBase, new() => Change(prepare, addsBackStep: false);
+
+    /// <summary>Switches one level deeper: the back button returns to the previous sub-screen, or to the hub's own children.</summary>
+    /// <inheritdoc cref="Switch{T}"/>
+    protected Routine<T?> Enter<T>(Action<T>? prepare = null) where T : MenuBase, new() => Change(prepare, addsBackStep: true);
+
+    private async Routine<T?> Change<T>(Action<T>? prepare, bool addsBackStep) where T : MenuBase, new()
+    {
+        MenuBase? previous = Shown;
+        if (!await MakeRoom())
             return null;
 
-        T next = Children.OfType<T>().FirstOrDefault() ?? New<T>();
+        T? next = Children.OfType<T>().FirstOrDefault();
+        if (next == null)
+            Add(next = new T());
+        if (addsBackStep && (previous != null || Parts.Any()))
+            AddBackStep(previous);
         prepare?.Invoke(next);
         await Bring(next);
         return next;
     }
 
-    /// <summary>Switches one level deeper: the back button leads back to the screen that was shown before.</summary>
-    /// <inheritdoc cref="Switch{T}"/>
-    protected async Routine<T?> Enter<T>(Action<T>? prepare = null) where T : MenuBase, new()
+    private void AddBackStep(MenuBase? previous)
     {
-        MenuBase? before = Shown;
-        T? next = await Switch(prepare);
-        if (next != null && before != null)
-            TitleBoardManager.Instance.AddCallback(() => Run(Return(before)));
-        return next;
+        void Step()
+        {
+            backSteps.Remove(Step);
+            Run(Return(previous));
+        }
+
+        backSteps.Add(Step);
+        TitleBoardManager.Instance.AddCallback(Step);
     }
 
-    private async Routine Return(MenuBase before)
+    private async Routine Return(MenuBase? previous)
     {
-        if (await LetShownOut())
-            await Bring(before);
+        if (await MakeRoom())
+            await Bring(previous);
+        else if (!hasLeft)
+            AddBackStep(previous);
     }
 
-    private async Routine<bool> LetShownOut()
+    /// <summary>Slides out the sub-screen or the hub's own children. False after a break, or if the hub itself has left meanwhile.</summary>
+    private async Routine<bool> MakeRoom()
     {
+        int leftBefore = timesLeft;
         await Until(static () => IsFinished);
-        Shown?.Out();
-        await Until(static () => IsFinished || IsForceBreak);
-        return IsFinished;
+        if (timesLeft != leftBefore)
+            return false;
+        if (Shown != null)
+            return await Shown.TryLeave() && timesLeft == leftBefore;
+
+        if (Parts.Any())
+        {
+            CommonScrollBar.Instance.ResetSettings();
+            slide = Run(HideParts());
+            await Until(static () => IsFinished);
+        }
+
+        return timesLeft == leftBefore;
     }
 
-    private async Routine Bring(MenuBase next)
+    /// <param name="next">Null for the hub's own children.</param>
+    private async Routine Bring(MenuBase? next)
     {
         Shown = next;
-        next.In();
+        (next ?? this).In();
         await Until(static () => IsFinished);
     }
 
-    private T New<T>() where T : MenuBase, new()
+    /// <summary>The hub leaves: so do its sub-screen and its entries on the back stack.</summary>
+    private void LeaveSubScreen(bool immediately)
     {
-        var screen = new T();
-        Add(screen);
-        return screen;
+        timesLeft++;
+        beforeLeaving = (Shown, [.. backSteps]);
+        foreach (Action step in backSteps)
+            TitleBoardManager.Instance.RemoveCallback(step);
+        backSteps.Clear();
+
+        if (Shown is { hasLeft: false } && immediately)
+            Shown.OutImmediately();
+        else if (Shown is { hasLeft: false })
+            Shown.Out();
+        Shown = null;
+    }
+
+    private void SlideBack()
+    {
+        // An override of Out may break before anything has moved.
+        if (!hasLeft)
+            return;
+
+        Shown = beforeLeaving.Shown;
+        backSteps.AddRange(beforeLeaving.BackSteps);
+        backSteps.ForEach(TitleBoardManager.Instance.AddCallback);
+        slide = Run(SlideIn());
+        Shown?.SlideBack();
     }
 }

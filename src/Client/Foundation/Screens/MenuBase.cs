@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>How the parts of a screen come and go.</summary>
+/// <summary>How the children of a screen slide in and out.</summary>
 public enum MenuAnimType
 {
     /// <summary>In from below, one after another, and out to the right.</summary>
@@ -9,13 +9,13 @@ public enum MenuAnimType
     /// <summary>In from below and out to below.</summary>
     UpDown,
 
-    /// <summary>At once in their places, and out to the right: for long lists.</summary>
+    /// <summary>In without an animation, and out to the right: for long lists.</summary>
     ScrollListHigh,
 }
 
 /// <summary>
-/// A screen of the menus. Its direct children slide in and out as they are; screens among them come and go by themselves.
-/// One screen moves at a time, and the player's hands are off from the moment a screen leaves until the next one has come.
+/// Base class of the menu screens. Its direct children slide in and out, except sub-screens, which slide by themselves.
+/// Input is locked from the moment a screen starts to leave until the next one has arrived.
 /// </summary>
 public abstract partial class MenuBase : Node
 {
@@ -23,38 +23,40 @@ public abstract partial class MenuBase : Node
     private const float OutDelay = 0.025f;
 
     private Routine? slide;
+    private bool hasLeft = true;
 
-    protected MenuBase() => Away = true;
+    protected MenuBase() => Suspended = true;
 
     /// <summary>The screen that came in last.</summary>
     public static MenuBase? CurMenuBase => Traffic.Current;
 
-    /// <summary>Whether no screen is on its way or busy with its leaving.</summary>
+    /// <summary>Whether no screen is sliding or loading.</summary>
     public static bool IsFinished => Traffic.IsFree;
 
-    /// <summary>A screen could not finish what it had to do before leaving: whoever waits for it must give up.</summary>
+    /// <summary>Whether the current screen change has been cancelled by <see cref="ForceBreak"/>.</summary>
     public static bool IsForceBreak => Traffic.IsBroken;
 
     protected MenuAnimType AnimType { get; set; }
 
     private static ScreenTraffic Traffic => App.Current.Overlay<ScreenTraffic>();
 
-    // Far below, where parts come from.
     private static Vector2 Below => new(0, GlobalConfig.DefaultWindowHeight * -1.4f);
 
     private static Vector2 Beside => new(GlobalConfig.DefaultWindowWidth, 0);
 
-    // A screen that is away is neither seen nor touched, but its routines go on.
-    private bool Away
-    {
-        set => (Alpha, X) = value ? (0, GlobalConfig.DefaultWindowWidth * 1.5f) : (1, 0);
-    }
+    /// <summary>The children that slide.</summary>
+    private IEnumerable<Node> Parts => Children.Where(static child => child is not (MenuBase or LayoutAdjuster));
 
     public static void CurrentMenuOut() => CurMenuBase?.Out();
 
-    public static void ForceBreak() => Traffic.IsBroken = true;
+    /// <summary>Cancels the screen change that is under way, for example because the leaving screen could not save.</summary>
+    public static void ForceBreak()
+    {
+        Traffic.IsBroken = true;
+        Traffic.Busy = null;
+    }
 
-    /// <summary>Shows the screen. What may have changed since the last time is read here.</summary>
+    /// <summary>Shows the screen. Overrides read here what may have changed since the last visit.</summary>
     public virtual void In()
     {
         Traffic.Current = this;
@@ -65,60 +67,67 @@ public abstract partial class MenuBase : Node
             FooterTicker.Instance.SetInfoText(GetType().Name);
         }
 
-        slide?.Stop();
-        slide = Run(ComeIn());
+        slide = Run(SlideIn());
     }
 
-    public virtual void Out() => Leave(GlobalConfig.MenuOutTime, OutDelay);
+    public virtual void Out() => Leave(immediately: false);
 
-    public virtual void OutImmediately() => Leave(0, 0);
+    public virtual void OutImmediately() => Leave(immediately: true);
 
     /// <summary>What the back button does on this screen.</summary>
     public virtual void TouchBack()
     {
     }
 
-    /// <summary>The last part has arrived, and the player may touch the screen.</summary>
+    /// <summary>Called when the last child has arrived and input is unlocked.</summary>
     protected virtual void EndInAnim()
     {
     }
 
-    /// <summary>The last part has left.</summary>
+    /// <summary>Called when the last child has left.</summary>
     protected virtual void EndOutAnim()
     {
     }
 
     /// <summary>
-    /// Asks the server for something. The player may try again while the line is down, and hears why it refuses. The
-    /// result tells whether it is done.
+    /// Sends a request and tells whether it succeeded. The player may retry after a connection failure, and sees a dialog
+    /// if the server refuses.
     /// <code>if (!await Request(() => sale.ExecCmd(horses.Picks, price))) return;</code>
     /// </summary>
     protected static async Routine<bool> Request(Func<Routine<NetworkError>> send) => await Requests.Try(send) == NetworkError.NoError;
 
-    /// <summary>Keeps the next screen waiting although this one has left, for example until its changes are saved.</summary>
+    /// <summary>Keeps the next screen waiting after this one has left, for example until its changes are saved.</summary>
     protected void StartLoading() => Traffic.Busy = this;
 
     protected void FinishLoading() => Traffic.Busy = null;
 
-    private void Leave(float seconds, float delay)
+    private void Leave(bool immediately)
     {
         CommonWindow.Dismiss();
         CommonScrollBar.Instance.ResetSettings();
-        Shown?.Leave(seconds, delay);
-        Shown = null;
-        slide?.Stop();
-        slide = Run(GoOut(seconds, delay));
+        LeaveSubScreen(immediately);
+        hasLeft = true;
+        slide = Run(SlideOut(immediately));
     }
 
-    private async Routine ComeIn()
+    private async Routine SlideIn()
     {
+        slide?.Stop();
+        hasLeft = false;
+        Suspended = false;
+        foreach (Node part in Parts)
+            part.Suspended = Shown != null;
+
+        // The player may have chosen another screen height while this screen was suspended.
+        foreach (LayoutAdjuster adjuster in All<LayoutAdjuster>())
+            adjuster.ApplyIfChanged();
+
         ScreenTraffic traffic = Traffic;
         traffic.Begin(this);
         try
         {
-            Away = false;
             if (AnimType != MenuAnimType.ScrollListHigh)
-                await Move(Below, Vector2.Zero, GlobalConfig.MenuInTime, InDelay, Ease.QuadOut);
+                await MoveParts(Below, Vector2.Zero, GlobalConfig.MenuInTime, InDelay, Ease.QuadOut);
         }
         finally
         {
@@ -128,41 +137,53 @@ public abstract partial class MenuBase : Node
         EndInAnim();
     }
 
-    private async Routine GoOut(float seconds, float delay)
+    private async Routine SlideOut(bool immediately)
     {
+        await HideParts(immediately);
+
+        // A sub-screen is a child of its hub: the hub stays visible until that has left too.
+        await Until(() => Children.OfType<MenuBase>().All(static screen => screen.Suspended || !screen.hasLeft));
+        Suspended = true;
+        EndOutAnim();
+    }
+
+    private async Routine HideParts(bool immediately = false)
+    {
+        slide?.Stop();
         ScreenTraffic traffic = Traffic;
         traffic.Begin(this);
         try
         {
-            await Move(Vector2.Zero, AnimType == MenuAnimType.UpDown ? Below : Beside, seconds, delay, Ease.ExpoOut);
-            Away = true;
+            Vector2 target = AnimType == MenuAnimType.UpDown ? Below : Beside;
+            if (!immediately)
+                await MoveParts(Vector2.Zero, target, GlobalConfig.MenuOutTime, OutDelay, Ease.ExpoOut);
+            foreach (Node part in Parts)
+                part.Suspended = true;
         }
         finally
         {
             traffic.Leave(this);
         }
-
-        EndOutAnim();
     }
 
-    /// <summary>Moves the parts one after another. At the end they stand in their places again, whatever happens.</summary>
-    private async Routine Move(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
+    /// <summary>Moves the visible children one after another. Their positions are restored at the end, also when stopped.</summary>
+    private async Routine MoveParts(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
     {
-        (Node Part, Vector2 Place)[] parts = [.. Children.Where(part => part is not (MenuBase or LayoutAdjuster)).Select(part => (part, part.At))];
-        float last = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
+        (Node Part, Vector2 Home)[] parts = [.. Parts.Where(static part => !part.Suspended).Select(static part => (part, part.At))];
+        float duration = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
         try
         {
-            for (float time = 0; time < last; time += App.Current.Clock.Delta)
+            for (float time = 0; time < duration; time += App.Current.Clock.Delta)
             {
                 for (int i = 0; i < parts.Length; i++)
-                    parts[i].Part.At = parts[i].Place + Vector2.Lerp(from, to, ease.At(Math.Clamp((time - i * delay) / seconds, 0, 1)));
+                    parts[i].Part.At = parts[i].Home + Vector2.Lerp(from, to, ease.At(Math.Clamp((time - i * delay) / seconds, 0, 1)));
                 await NextFrame;
             }
         }
         finally
         {
-            foreach ((Node part, Vector2 place) in parts)
-                part.At = place;
+            foreach ((Node part, Vector2 home) in parts)
+                part.At = home;
         }
     }
 }

@@ -116,6 +116,9 @@ public sealed class TitleBoardManager : Node
             callBacks.RemoveAt(callBacks.Count - 1);
     }
 
+    /// <summary>Takes one entry off the back stack, wherever it is.</summary>
+    public void RemoveCallback(Action back) => callBacks.Remove(back);
+
     public void TouchBack()
     {
         if (callBacks.Count == 0)
@@ -154,8 +157,9 @@ public sealed class TitleBoardManager : Node
         // Where everything can be taken at once, the list can be sorted too.
         extraSub.Active = type == TitleBoardType.Receive;
         extraSub.Caption!.Text = TextManager.GetText($"titleBoard/{TitleBoardType.Receive}");
-        extra.Caption!.Text = TextManager.GetText($"titleBoard/{(extraSub.Active ? TitleBoardType.Sort : type)}");
-        extra.Active = extra.Caption.Text.Length > 0;
+        TitleBoardType extraType = extraSub.Active ? TitleBoardType.Sort : type;
+        extra.Active = TextManager.TryGetText($"titleBoard/{extraType}", TextType.Normal, out string? caption);
+        extra.Caption!.Text = caption ?? "";
         tabs.Show(type);
 
         Arrange();
