@@ -87,8 +87,15 @@ public sealed class App : Stage
         await Routine.Until(static () => false);
     }
 
-    public override string Word(string caption) =>
-        TextManager.TryGetText(caption, TextType.Normal, out string? text) ? text : caption;
+    /// <summary>Resolves a caption. One that looks like a text path, such as "farm/sell", must exist; any other is shown as it is.</summary>
+    public override string Word(string caption)
+    {
+        if (TextManager.TryGetText(caption, TextType.Normal, out string? text))
+            return text;
+
+        bool isPath = caption.Contains('/') && char.IsAsciiLetterLower(caption[0]) && !caption.AsSpan().ContainsAny(" :.");
+        return isPath ? TextManager.GetText(caption) : caption;
+    }
 
     protected override void ButtonTapped() => SoundManager.PlaySe(SeType.ButtonTap);
 

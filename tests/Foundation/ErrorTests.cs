@@ -46,6 +46,49 @@ public sealed class ErrorTests : IDisposable
     }
 
     [Fact]
+    public void Two_failed_requests_wait_for_the_player_and_one_answer_retries_both()
+    {
+        using TestGame game = TestGame.Start(server.Address);
+        Node screen = game.Open<Node>();
+        server.Stop();
+        int sent = 0;
+        Routine<NetworkError> Insist() => game.Do(() => screen.Run(Requests.Insist(() =>
+        {
+            sent++;
+            return NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd();
+        })));
+
+        Routine<NetworkError> first = Insist();
+        game.WaitFor(() => CommonWindow.IsActive);
+        Routine<NetworkError> second = Insist();
+        game.Seconds(30);
+        Assert.Equal(2, sent);
+
+        server.GoOn();
+        game.Tap("OK");
+        game.WaitFor(() => first.IsCompleted && second.IsCompleted);
+    }
+
+    [Fact]
+    public void A_maintenance_notice_outlasts_a_screen_change_and_a_newer_error()
+    {
+        using TestGame game = TestGame.Start(server.Address);
+        var desk = game.Open<InformationDesk>();
+        game.Do(() => desk.Run(AssertManager.Set(AssertType.Maintenance)));
+        game.Seconds(1);
+
+        game.Do(desk.Out);
+        game.Do(desk.In);
+        game.Seconds(3);
+        Assert.True(game.Sees("Community"));
+
+        game.Do(() => desk.Run(AssertManager.Set(AssertType.MasterDataLoadFailed)));
+        game.Tap("OK");
+        game.Seconds(3);
+        Assert.True(game.Sees("Community"));
+    }
+
+    [Fact]
     public void A_page_of_the_server_opens_in_a_dialog_and_can_close_it()
     {
         using TestGame game = TestGame.Start(server.Address);

@@ -13,11 +13,11 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void A_text_that_is_not_there_does_no_harm()
+    public void A_missing_text_fails_unless_it_is_optional()
     {
-        Assert.Equal("", TextManager.GetText("no/such/text"));
-        Assert.Equal("", TextManager.Format("no/such/text", 1, 2));
-        Assert.Empty(TextManager.GetTexts("common/ngWordException"));
+        Assert.Throws<KeyNotFoundException>(() => TextManager.GetText("no/such/text"));
+        Assert.Throws<KeyNotFoundException>(() => TextManager.GetTexts("common/ngWordException"));
+        Assert.Throws<KeyNotFoundException>(() => new App().Word("no/such/caption"));
         Assert.False(TextManager.TryGetText("common", TextType.Normal, out _));
     }
 

@@ -93,18 +93,19 @@ public static class ShellPages
     }));
 
     [Gallery("Shell/Count picker")]
-    public static Node Counts()
-    {
-        var over = new Node();
-        over.Run(CountSelectUI.Ask(over, 3, 0, 10));
-        return over;
-    }
+    public static Node Counts() => Behind(() => _ = CountSelectUI.Ask(Plate(300, -300), 3, 0, 10));
 
     [Gallery("Shell/Bubble")]
-    public static Node Bubble()
+    public static Node Bubbles() => Behind(() =>
     {
-        var plate = new Sprite("rank-plate");
-        PopupWindow.Show("2,410 more\nand you rise to rank 129!", plate);
+        foreach (Node plate in new[] { Plate(30, -30), Plate(60, -300), Plate(290, -440) })
+            PopupWindow.Show("2,410 more\nand you rise to rank 129!", plate);
+    });
+
+    private static Sprite Plate(float x, float y)
+    {
+        var plate = new Sprite("rank-plate") { At = new(x, y), Z = Depths.TitleBoard - 2 };
+        App.Current.Root.Find<ShellScene>()!.Add(plate);
         return plate;
     }
 

@@ -6,6 +6,8 @@ namespace Rosette.Client;
 /// </summary>
 public static class AssertManager
 {
+    private static ErrorState State => App.Current.Overlay<ErrorState>();
+
     /// <summary>Tells of an error of the whole game and waits until the player has read it.</summary>
     /// <param name="cmd">The command that failed; its numbers stand below the text, for those who help.</param>
     public static async Routine Set(AssertType type, NwCmdBase? cmd = null)
@@ -20,26 +22,22 @@ public static class AssertManager
                 return;
 
             case AssertType.ClientUpdate:
-                if (await Tell($"{type}") >= 0)
-                    GoMarket();
+                await Tell($"{type}");
+                GoMarket();
                 return;
 
             case AssertType.Maintenance:
-                LoadingManager.Pause();
-                int link = await CommonWindow.AskNow("Maintenance");
-                if (link >= 0)
-                    App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
+                int link = await ShowUntilAnswered($"{type}", static () => CommonWindow.AskNow("Maintenance"));
+                App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
                 break;
 
             case AssertType.MaintenanceWebview:
-                LoadingManager.Pause();
-                await PageWindow.OpenNow("MaintenanceWebview", GlobalConfig.MaintenanceUrl, new(298, 250));
+                await ShowPage("MaintenanceWebview", GlobalConfig.MaintenanceUrl, new(298, 250));
                 break;
 
             case AssertType.ServiceClosed:
-                LoadingManager.Pause();
                 Vector2 screen = new(GlobalConfig.DefaultWindowWidth - 8, GlobalConfig.DefaultWindowHeight - 8);
-                await PageWindow.OpenNow("ServiceClosedWebview", string.Format(GlobalConfig.ServiceClosedFormUrl, SaveData.AliasCd), screen);
+                await ShowPage("ServiceClosedWebview", string.Format(GlobalConfig.ServiceClosedFormUrl, SaveData.AliasCd), screen);
                 break;
 
             default:
@@ -47,6 +45,7 @@ public static class AssertManager
                 break;
         }
 
+        State.IsReturningToTitle = true;
         await App.Current.ReturnTitle();
     }
 
@@ -56,8 +55,8 @@ public static class AssertManager
     /// <summary>The same where the player may also leave things as they are.</summary>
     public static async Routine<bool> AskToTryAgain(NwCmdBase cmd)
     {
-        LoadingManager.Pause();
-        return await CommonWindow.AskNow("TryAgain", Explain($"{AssertType.ConnectFailed}", cmd)) == 0;
+        string detail = Explain($"{AssertType.ConnectFailed}", cmd);
+        return await ShowUntilAnswered("TryAgain", () => CommonWindow.AskNow("TryAgain", detail)) == 0;
     }
 
     /// <summary>The server has refused the command. The reason is the command's own.</summary>
@@ -90,11 +89,40 @@ public static class AssertManager
             _ = Set(type.Value, cmd);
     }
 
-    /// <summary>The result is -1 if another dialog came before the player had read it.</summary>
     private static Routine<int> Tell(string text, NwCmdBase? cmd = null)
     {
-        LoadingManager.Pause();
-        return CommonWindow.AskNow("Error", Explain(text, cmd));
+        string detail = Explain(text, cmd);
+        return ShowUntilAnswered(text, () => CommonWindow.AskNow("Error", detail));
+    }
+
+    private static Routine<int> ShowPage(string format, string url, Vector2 size) =>
+        ShowUntilAnswered(format, () => PageWindow.OpenNow(format, url, size));
+
+    /// <summary>
+    /// Shows an error dialog and returns the player's answer. One that a newer error displaces waits for that one: it shares
+    /// the answer if both are of the same kind, and otherwise opens again.
+    /// </summary>
+    private static async Routine<int> ShowUntilAnswered(string kind, Func<Routine<int>> show)
+    {
+        ErrorState state = State;
+        while (true)
+        {
+            LoadingManager.Pause();
+            state.LastAnswer = null;
+            if (await show() is >= 0 and int button)
+            {
+                state.LastAnswer = (kind, button);
+                return button;
+            }
+
+            await Routine.Until(static () => !CommonWindow.IsErrorPending);
+
+            // The newer error's caller acts first. If it returns to the title, this routine ends with the scene.
+            await Wait.Frame;
+            await Routine.Until(() => !state.IsReturningToTitle);
+            if (state.LastAnswer is { } answer && answer.Kind == kind)
+                return answer.Button;
+        }
     }
 
     // Who helps a player wants to know which command failed, and how.
@@ -102,5 +130,12 @@ public static class AssertManager
     {
         string detail = TextManager.GetText(text, TextType.Assert);
         return cmd == null ? detail : $"{detail}\n({cmd.Url.ApiId}:{cmd.ErrorCodeId})".TrimStart('\n');
+    }
+
+    private sealed class ErrorState : Node
+    {
+        public (string Kind, int Button)? LastAnswer { get; set; }
+
+        public bool IsReturningToTitle { get; set; }
     }
 }

@@ -5,12 +5,8 @@ public sealed class CommonScrollBar : ScrollBar
 {
     public static CommonScrollBar Instance => App.Current.Overlay<CommonScrollBar>();
 
-    /// <summary>Goes to the right edge of a list and brings the list to its start.</summary>
-    public void SetData(ScrollArea list)
-    {
-        list.ScrollTo(0);
-        Area = list;
-    }
+    /// <summary>Attaches the bar to the right edge of a list. The list keeps its scroll position.</summary>
+    public void SetData(ScrollArea list) => Area = list;
 
     /// <summary>Lets go of the list.</summary>
     public void ResetSettings() => Area = null;

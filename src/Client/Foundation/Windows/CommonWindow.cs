@@ -34,6 +34,9 @@ public class CommonWindow : Node
     /// <summary>Whether a dialog is open, from the start of its opening to the end of its closing.</summary>
     public static bool IsActive => Layer.Open.Exists();
 
+    /// <summary>Whether an error dialog is open or about to open.</summary>
+    public static bool IsErrorPending => Layer.Urgent.Exists();
+
     protected WindowPanel Panel { get; }
 
     private bool MustGiveWay => Layer.Urgent is { answer: null } urgent && urgent != this;
@@ -42,18 +45,28 @@ public class CommonWindow : Node
 
     /// <summary>Shows a dialog and waits for the player. The result is the index of the button, or -1 if the game took the dialog away.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
-    public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null) =>
-        new CommonWindow(new(format, detail, size)).Ask();
+    /// <param name="at">The dialog's centre, to keep something behind it in view. The middle of the screen by default.</param>
+    /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
+    public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null, Vector2? at = null, int[]? disabled = null)
+    {
+        var panel = new WindowPanel(format, detail, size);
+        var window = new CommonWindow(panel);
+        if (at is { } centre)
+            panel.At = PopupLayer.KeepOnScreen(centre, panel.Size);
+        foreach (int index in disabled ?? [])
+            panel.Buttons[index].Enabled = false;
+        return window.Ask();
+    }
 
     /// <summary>Shows an error in front of everything. A dialog that is open goes away without an answer, also an older error.</summary>
-    /// <inheritdoc cref="Ask(string, string, Vector2?)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
     public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null) =>
         new CommonWindow(new(format, detail, size)).AskNow();
 
-    /// <summary>Takes the open dialog away. Whoever waits for it gets -1.</summary>
+    /// <summary>Closes the open dialog with the result -1, unless it is an error: those stay until the player answers.</summary>
     public static void Dismiss()
     {
-        if (Layer.Open.Exists())
+        if (Layer.Open.Exists() && Layer.Open != Layer.Urgent)
             Layer.Open.answer ??= -1;
     }
 

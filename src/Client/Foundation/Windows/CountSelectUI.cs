@@ -11,10 +11,11 @@ public sealed class CountSelectUI : Node
     private CountSelectUI(int count, int min, int max)
     {
         (this.min, this.max) = (min, max);
-        Z = Depths.Window;
+        Size = new(150, 54);
+        Vector2 blocker = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) * 2;
         Add(
-            new Button { Size = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) * 2, Silent = true, Tapped = () => closed = true },
-            new Sprite("panel") { Size = new(150, 54), Touchable = true },
+            new Button { Size = blocker, Silent = true, Tapped = () => closed = true },
+            new Sprite("panel") { Size = Size, Touchable = true },
             new Button { X = -48, Look = "button-minus", Tapped = () => Change(Count - 1) },
             number = new Label(Styles.Large),
             new Button { X = 48, Look = "button-plus", Tapped = () => Change(Count + 1) });
@@ -30,10 +31,10 @@ public sealed class CountSelectUI : Node
     public static async Routine<int> Ask(Node over, int count, int min, int max, Action<int>? changed = null)
     {
         var picker = new CountSelectUI(count, min, max) { Changed = changed };
-        over.Add(picker);
+        PopupLayer.Show(picker, over, Vector2.Transform(over.Extent.Middle, over.ToStage));
         try
         {
-            await Until(() => picker.closed);
+            await Until(() => picker.closed || !PopupLayer.IsShown(over));
             return picker.Count;
         }
         finally

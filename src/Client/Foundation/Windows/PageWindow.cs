@@ -5,7 +5,7 @@ public sealed class PageWindow : CommonWindow
 {
     private PageWindow(string format, string url, Vector2? size) : base(new(format, "", size))
     {
-        var page = new WebViewManager(Panel.Paper.Size, look: "") { At = Panel.Paper.Middle };
+        var page = new WebViewManager(Panel.Paper.Size, look: "") { At = Panel.Paper.Middle, HidesCloseLinks = true };
         Panel.Add(page);
         page.OpenUrl(url, message =>
         {
@@ -14,7 +14,7 @@ public sealed class PageWindow : CommonWindow
         });
     }
 
-    /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?)"/>
+    /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?, Vector2?, int[])"/>
     public static Routine<int> Open(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).Ask();
 
     /// <inheritdoc cref="CommonWindow.AskNow(string, string, Vector2?)"/>

@@ -1,24 +1,41 @@
 namespace Rosette.Client;
 
-/// <summary>A bubble with a short explanation. The next touch anywhere closes it.</summary>
-public sealed class PopupWindow : Sprite
+/// <summary>A speech bubble with a short explanation. The next touch anywhere closes it.</summary>
+public sealed class PopupWindow : Node
 {
     private const float LineHeight = 15;
+    private const float WidestText = 270;
 
-    private PopupWindow(string text) : base("speech")
+    // From the bubble's left edge to its tip, and how far the tip moves the text from the centre.
+    private const float TipInset = 24;
+    private const float TextShift = 4;
+
+    private readonly Node owner;
+
+    private PopupWindow(string text, Node owner)
     {
-        Label label = new(text, Styles.Small) { Y = 4, Align = Align.Center };
+        this.owner = owner;
+        Label label = new(text, Styles.Small) { Align = Align.Center };
+        if (label.TextExtent.X > WidestText)
+            label.WrapWidth = WidestText;
         Size = new(label.TextExtent.X + 30, label.Lines * LineHeight + 26);
-        Z = Depths.Window;
-        Add(label);
+
+        // The bubble is mirrored where it would leave the screen, so that its tip still points at the owner.
+        Vector2 centre = Vector2.Transform(owner.Extent.Middle, owner.ToStage);
+        float reach = owner.Height * Math.Abs(owner.ToStage.M22) / 2 + Height / 2;
+        bool fitsAbove = centre.Y + reach + Height / 2 <= -PopupLayer.Margin;
+        bool fitsRight = centre.X - TipInset + Width <= GlobalConfig.DefaultWindowWidth - PopupLayer.Margin;
+        Vector2 side = new(fitsRight || centre.X < GlobalConfig.DefaultWindowWidth / 2 ? 1 : -1, fitsAbove ? 1 : -1);
+        At = centre + side * new Vector2(Width / 2 - TipInset, reach);
+        label.Y = side.Y * TextShift;
+        Add(new Sprite("speech") { Size = Size, Scale = side }, label);
     }
 
-    /// <summary>Shows the bubble above a node, with its tip towards it.</summary>
+    /// <summary>Shows the bubble above a node, or below it at the top of the screen.</summary>
     public static PopupWindow Show(string text, Node at)
     {
-        var window = new PopupWindow(text);
-        window.At = new(window.Width / 2 - 24, at.Height / 2 + window.Height / 2);
-        at.Add(window);
+        var window = new PopupWindow(text, at);
+        PopupLayer.Show(window, at, window.At);
         return window;
     }
 
@@ -27,6 +44,12 @@ public sealed class PopupWindow : Sprite
         Zoom = 0.8f;
         ScaleTo(1, 0.15f, Ease.BackOut);
         App.Current.Touches.Any += Close;
+    }
+
+    protected override void Update()
+    {
+        if (!PopupLayer.IsShown(owner))
+            Destroy();
     }
 
     protected override void Destroyed() => App.Current.Touches.Any -= Close;

@@ -18,15 +18,15 @@ public sealed class WindowPanel : Sprite
     /// <param name="format">Names the texts: format/title, format/detail and format/btns.</param>
     /// <param name="detail">Takes the place of the format's own detail.</param>
     public WindowPanel(string format, string? detail = null, Vector2? size = null)
-        : base(Text(format, "title").Length > 0 ? "window" : "panel")
+        : base(TitleOf(format).Length > 0 ? "window" : "panel")
     {
         smallest = size ?? DefaultSize;
         Size = smallest;
         Touchable = true;
         Add(
-            Title = new Label(Text(format, "title"), Styles.Title.OnCloth()) { MaxWidth = Width - 40 },
-            Detail = new Label(detail ?? Text(format, "detail")) { LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
-        Buttons = [.. TextManager.GetTexts($"{format}/btns", TextType.CommonWindow).Select(MakeButton)];
+            Title = new Label(TitleOf(format), Styles.Title.OnCloth()) { MaxWidth = Width - 40 },
+            Detail = new Label(detail ?? TextManager.GetText($"{format}/detail", TextType.CommonWindow)) { LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
+        Buttons = [.. CaptionsOf(format).Select(MakeButton)];
         Arrange();
     }
 
@@ -44,7 +44,14 @@ public sealed class WindowPanel : Sprite
 
     private float PaperWidth => Width - 2 * Margin;
 
-    private static string Text(string format, string what) => TextManager.GetText($"{format}/{what}", TextType.CommonWindow);
+    private static string TitleOf(string format) =>
+        TextManager.TryGetText($"{format}/title", TextType.CommonWindow, out string? title) ? title : "";
+
+    // A dialog with an unknown key must still be closable.
+    private static IReadOnlyList<string> CaptionsOf(string format) =>
+        TextManager.TryGetTexts($"{format}/btns", TextType.CommonWindow, out IReadOnlyList<string>? captions)
+            ? captions
+            : TextManager.GetTexts("Confirm/btns", TextType.CommonWindow);
 
     // The first button is the one to go on with.
     private Button MakeButton(string caption, int index)
@@ -81,6 +88,6 @@ public sealed class WindowPanel : Sprite
     {
         var list = new ScrollList { At = Paper.Middle, Size = Paper.Size, RowLength = Detail.TextExtent.Y };
         list.Fill([Detail], static detail => detail);
-        Add(list);
+        Add(list, new ScrollBar { At = new(Paper.Right + 4, Paper.Top), Area = list });
     }
 }

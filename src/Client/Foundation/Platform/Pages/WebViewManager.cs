@@ -40,6 +40,9 @@ public sealed class WebViewManager : Node
     /// <summary>The page that is opened when nobody names another.</summary>
     public string Url { get; init; } = "";
 
+    /// <summary>Leaves out the page's own close buttons, where the host has one.</summary>
+    public bool HidesCloseLinks { get; init; }
+
     public bool IsOpen => page != null;
 
     /// <param name="callback">Gets the messages of the page. "close" asks to release it.</param>
@@ -110,6 +113,9 @@ public sealed class WebViewManager : Node
             new PageText(TextManager.GetText("webview/failed"), 0, []),
             new PageButton(TextManager.GetText("webview/again"), address.AbsoluteUri),
         ];
+
+        if (HidesCloseLinks)
+            parts = [.. parts.Where(static part => part is not PageButton { Address: MessageScheme + "//close" })];
 
         sheet?.Destroy();
         Add(sheet = new PageSheet(Size - new Vector2(12, 16), parts, pictures, Follow) { Z = -1 });
