@@ -31,13 +31,29 @@ public sealed class UserHorseTests
         Assert.Equal(needed, new NwDataUserHorse(Card with { ExpRate = rate }, level).GetNeedExp());
 
     [Theory]
-    [InlineData(10, 1)]
-    [InlineData(11, 2)]
-    [InlineData(58, 2)]
-    [InlineData(59, 3)]
+    [InlineData(9, 1)]
+    [InlineData(10, 2)]
+    [InlineData(57, 2)]
+    [InlineData(58, 3)]
     [InlineData(int.MaxValue, 34)]
-    public void A_preview_promises_a_level_only_for_more_than_enough(int exp, int level) =>
+    public void A_preview_shows_each_level_that_the_experience_pays_for(int exp, int level) =>
         Assert.Equal(level, new NwDataUserHorse(Card, 1).GetLevelAddedExp(exp, exceeds: 1));
+
+    [Fact]
+    public void Preview_and_result_of_a_feeding_agree_at_every_level()
+    {
+        for (int level = 1; level <= Card.MaxLevel; level++)
+        {
+            int needed = new NwDataUserHorse(Card, level).NextExp;
+            foreach (int offered in new[] { needed - 1, needed, 10_000_000 })
+            {
+                var horse = new NwDataUserHorse(Card, level);
+                int preview = horse.GetLevelAddedExp(horse.Exp + horse.GetLimitSettingExp(offered));
+                horse.Learn(offered);
+                Assert.Equal(horse.Level, preview);
+            }
+        }
+    }
 
     [Fact]
     public void Feeding_is_limited_by_the_levels_that_are_left()

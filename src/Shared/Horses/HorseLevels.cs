@@ -10,14 +10,11 @@ public static class HorseLevels
     private static int TotalExp(NwDataUserHorse horse, int level) =>
         level < 1 ? 0 : (int)MathF.Round(horse.Master.ExpRate * MathF.Pow(level * 50f / 49f, 2.5f));
 
-    /// <summary>Experience from the start of one level until the end of another.</summary>
-    private static int ExpBetween(NwDataUserHorse horse, int first, int last) =>
-        Math.Max(1, TotalExp(horse, last) - Math.Max(1, TotalExp(horse, first - 1)));
-
     /// <summary>What it takes from the horse's level to the next.</summary>
     public static int GetNeedExp(this NwDataUserHorse horse) => horse.GetNeedExpAnyLevel(horse.Level);
 
-    public static int GetNeedExpAnyLevel(this NwDataUserHorse horse, int level) => ExpBetween(horse, level, level);
+    public static int GetNeedExpAnyLevel(this NwDataUserHorse horse, int level) =>
+        Math.Max(1, TotalExp(horse, level) - Math.Max(1, TotalExp(horse, level - 1)));
 
     /// <summary>Everything a horse has learned when it comes to a level.</summary>
     public static int GetLevelExp(this NwDataUserHorse horse, int level)
@@ -29,15 +26,15 @@ public static class HorseLevels
     }
 
     /// <summary>
-    /// The level that a preview shows for experience counted from the start of the horse's level, after
-    /// <paramref name="exceeds"/> more copies. It promises a level only when there is more than enough for it.
+    /// The level that the horse reaches with experience counted from the start of its current level, after
+    /// <paramref name="exceeds"/> more copies. Always the level that <see cref="Learn"/> arrives at.
     /// </summary>
     public static int GetLevelAddedExp(this NwDataUserHorse horse, int exp, int exceeds = 0)
     {
         int cap = horse.GetLevelCap(exceeds);
         int level = horse.Level;
-        while (ExpBetween(horse, horse.Level, level) < exp && level < cap)
-            level++;
+        for (; level < cap && exp >= horse.GetNeedExpAnyLevel(level); level++)
+            exp -= horse.GetNeedExpAnyLevel(level);
         return level;
     }
 
