@@ -51,10 +51,25 @@ public sealed class FirstMinuteTests : IDisposable
         // Both papers again.
         game.Tap("Read the rules");
         game.WaitFor(() => game.Sees("Fair play"));
+        Assert.Empty(game.App.Root.Find<PageSheet>()!.All<Button>());
         game.Tap("Close");
         game.Tap("I agree");
         game.Tap("Fine by me");
         game.WaitFor(() => game.Sees("Open my stable"));
+    }
+
+    [Fact]
+    public void The_website_is_that_of_the_server_even_before_the_first_request()
+    {
+        var browser = new NotedBrowser();
+        using TestGame game = TestGame.Start(new App { Server = Task.FromResult(server.Address), Browser = browser });
+        Node screen = game.Open<Node>();
+
+        game.Do(() => screen.Run(SettingWindow.Open()));
+        game.Tap("Our website");
+        game.WaitFor(() => browser.Opened.Count > 0);
+
+        Assert.Equal([server.Address.AbsoluteUri], browser.Opened);
     }
 
     [Fact]
@@ -70,7 +85,7 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.Equal("Longest na", field.Text);
 
         game.Do(() => field.Text = "");
-        game.Type("🐴\t[[##駿馬");
+        game.Type("🐴\t[[##[[-]-]駿馬");
         Assert.Equal("駿馬", field.Text);
 
         game.Do(() => field.Text = TextManager.GetTexts("words", TextType.NgWord)[0]);
@@ -206,6 +221,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.Type(name);
         game.Tap("That's me");
         game.Tap(team);
+        game.WaitFor(() => game.App.Root.Find<RegisterConfirm>()!.All<Label>().Any(label => label.Text == team));
         game.Tap("Move in!");
     }
 

@@ -6,9 +6,15 @@ internal static class HousePage
     /// <param name="url">Asked for when the server's address is known.</param>
     public static async Routine Open(string format, Func<string> url)
     {
+        await WaitForServer();
+        await PageWindow.Open(format, url(), new(304, 440));
+    }
+
+    /// <summary>Waits behind the loading sign until the server's address, and with it the address of each page, is known.</summary>
+    public static async Routine WaitForServer()
+    {
         LoadingManager.Play();
         await GameController.FindServer();
         LoadingManager.Pause();
-        await PageWindow.Open(format, url(), new(304, 440));
     }
 }

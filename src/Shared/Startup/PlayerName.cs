@@ -5,9 +5,11 @@ public static class PlayerName
 {
     public const int MaxLength = 10;
 
-    /// <summary>"[#" would colour the rest of whatever line the name stands in.</summary>
+    /// <summary>Markup that labels don't draw: it would hide part of a name, or recolour the line around it.</summary>
+    public static IReadOnlyList<string> ColorTags { get; } = ["[#", "[-]"];
+
     public static bool IsValid(string name, IEnumerable<string> badWords) =>
-        name.Length <= MaxLength && !string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl) && !name.Contains("[#")
+        name.Length <= MaxLength && !string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl) && !ColorTags.Any(name.Contains)
         && !Hurts(name, badWords);
 
     public static bool Hurts(string name, IEnumerable<string> badWords) =>

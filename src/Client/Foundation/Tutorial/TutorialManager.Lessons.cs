@@ -38,8 +38,8 @@ public static partial class TutorialManager
     }
 
     /// <summary>Lets the player leave a lesson by a button in the title bar.</summary>
-    /// <param name="left">Called when the server knows of it.</param>
-    public static void SetTutorialSkipButton(TutorialEndType type, Action left)
+    /// <param name="left">Called when the server has accepted. True after a replay from the help, which returns to the help list.</param>
+    public static void SetTutorialSkipButton(TutorialEndType type, Action<bool> left)
     {
         TitleBoardManager board = TitleBoardManager.Instance;
         board.InBoard(TitleBoardType.Skip, extraCallback: () => board.Run(Skip()));
@@ -48,9 +48,10 @@ public static partial class TutorialManager
         {
             await TutorialEnd(type);
             board.UnlockBackBtn();
-            if (Current.IsReplay)
+            bool wasReplay = Current.IsReplay;
+            if (wasReplay)
                 EndTutorialFromHelp();
-            left();
+            left(wasReplay);
         }
     }
 }

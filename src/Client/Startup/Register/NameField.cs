@@ -16,8 +16,8 @@ public sealed class NameField : TextField
     {
         // Letters that the game can't draw, such as emoji, would be boxes to everybody else.
         text = string.Concat(text.EnumerateRunes().Where(App.Current.Letters.Has));
-        while (text.Contains("[#"))
-            text = text.Replace("[#", "");
+        while (PlayerName.ColorTags.FirstOrDefault(text.Contains) is { } tag)
+            text = text.Replace(tag, "");
 
         if (text.Length <= PlayerName.MaxLength)
             return text;

@@ -25,6 +25,7 @@ public sealed class SettingWindow : CommonWindow
         switch (await new SettingWindow(TextManager.GetTexts("title/settings")).Ask())
         {
             case 1:
+                await HousePage.WaitForServer();
                 App.Current.Browser.Open(GlobalConfig.RoomUrl);
                 break;
             case 2:
