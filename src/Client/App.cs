@@ -5,7 +5,7 @@ public sealed class App : Stage
 {
     private readonly Dictionary<Type, object> services = [];
 
-    /// <param name="storage">Where the player's settings and saves lie. Without one they live as long as the game.</param>
+    /// <param name="storage">Holds the player's settings and saves. Without one they are kept in memory.</param>
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
     public App(Storage? storage = null)
     {
@@ -18,7 +18,7 @@ public sealed class App : Stage
         BackgroundChanged += OnBackgroundChanged;
     }
 
-    /// <summary>The game that runs on this thread right now.</summary>
+    /// <summary>The game that is running on this thread.</summary>
     public static new App Current => (App)Stage.Current;
 
     /// <summary>The player's files.</summary>
@@ -34,15 +34,15 @@ public sealed class App : Stage
 
     public Browser Browser { get; init; } = new();
 
-    /// <summary>Where the game server is, as soon as that is known: the one inside the game starts beside the window.</summary>
+    /// <summary>The game server's address. A task, because the embedded server starts while the window opens.</summary>
     public Task<Uri> Server { get; init; } = Task.FromException<Uri>(new InvalidOperationException("This game has no server."));
 
-    /// <summary>The clock on the player's wall.</summary>
+    /// <summary>The player's real-time clock.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;
 
     /// <summary>
-    /// This game's own object of a type, made when it is first asked for. Static classes such as <see cref="RaceData"/>
-    /// keep their state here, so that several games can run side by side.
+    /// This game's singleton of a type, created on first use. Static classes such as <see cref="RaceData"/> keep their state here,
+    /// so that several games can run in one process.
     /// </summary>
     public T Service<T>() where T : class, new()
     {
@@ -52,8 +52,8 @@ public sealed class App : Stage
     }
 
     /// <summary>
-    /// The one node of a type that lies over the scenes, such as the loading sign. It is made when it is first asked for
-    /// and leaves with the scene, so that a new scene begins with a clean screen.
+    /// The single node of a type that is drawn over the scenes, such as the loading sign. It is created on first use and destroyed
+    /// with the scene.
     /// </summary>
     public T Overlay<T>() where T : Node, new()
     {
@@ -101,7 +101,7 @@ public sealed class App : Stage
 
     protected override void EndFrame()
     {
-        // The player makes room before the next try.
+        // After a failed write, retry only when the player has closed the disk-full dialog.
         if (Preferences.Trouble != null && CommonWindow.IsActive)
             return;
 
@@ -125,7 +125,7 @@ public sealed class App : Stage
 
     private sealed class Overlays : Scene
     {
-        // Whatever is tapped sparkles.
+        // Every scene gets the tap effect.
         public Overlays() => Add(new TapEffectManager());
     }
 }

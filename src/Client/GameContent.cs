@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Rosette.Client;
 
-/// <summary>What the Studio has made. It never changes, so all games share it.</summary>
+/// <summary>The assets that the Studio has generated. They are immutable, so all games in a process share them.</summary>
 public static class GameContent
 {
     private static readonly Lazy<PictureBook> LoadedPictures = new(() => new(Path("pictures")));

@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-/// <summary>Notes which addresses a player would see in the browser.</summary>
+/// <summary>A fake browser that records the addresses it is asked to open.</summary>
 public sealed class NotedBrowser : Browser
 {
     public List<string> Opened { get; } = [];

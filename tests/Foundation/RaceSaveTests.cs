@@ -76,7 +76,7 @@ public sealed class RaceSaveTests
         });
     }
 
-    /// <summary>A game that is killed right after what it does.</summary>
+    /// <summary>Runs an action in a game that is killed right afterwards.</summary>
     private void Play(Action what)
     {
         using (new App(disk).Enter())

@@ -131,7 +131,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, game.Do(() => SoundManager.PlaySe(SeType.Sell)));
     }
 
-    /// <summary>What plays now and how loud.</summary>
+    /// <summary>The sounds that are playing, with their volumes.</summary>
     private IEnumerable<string> Heard() => game.App.Mixer.Voices
         .Where(voice => voice.IsPlaying)
         .Select(voice => $"{Name(voice.Sound!)} {voice.Volume * voice.Fade:0.00}")

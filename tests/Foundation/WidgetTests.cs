@@ -52,7 +52,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Contains("over", log);
         Assert.InRange(list.Offset, list.MaxOffset + 10, list.MaxOffset + 30);
 
-        // A finger that stops it on the way doesn't keep it there.
+        // A touch during the spring-back doesn't leave it beyond the end.
         game.Tap(new Vector2(160, -220));
         game.WaitFor(() => !list.IsMoving);
         Assert.Equal(list.MaxOffset, list.Offset);
@@ -75,7 +75,7 @@ public sealed class WidgetTests : IDisposable
         game.Drag(new(100, -100), new(180, -100));
         Assert.Equal(["touch", "tap", "release", "touch", "drag", "drag", "drag", "drag", "release"], log);
 
-        // What stands on it can be tapped, and pushed aside.
+        // Its children can be tapped, and a drag on them goes to the area.
         log.Clear();
         game.Tap("Banner");
         game.Drag(new(160, -384), new(240, -384));

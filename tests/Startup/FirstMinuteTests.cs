@@ -2,7 +2,7 @@ using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
 
-/// <summary>The road of a player from the icon to the stable door.</summary>
+/// <summary>A new player's path from the first start to the home screen.</summary>
 public sealed class FirstMinuteTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -48,7 +48,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("No");
         game.Tap("Back");
 
-        // Both papers again.
+        // The terms and the privacy policy are asked for again.
         game.Tap("Read the rules");
         game.WaitFor(() => game.Sees("Fair play"));
         Assert.Empty(game.App.Root.Find<PageSheet>()!.All<Button>());
@@ -94,7 +94,7 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.True(game.Sees("That's me"));
     }
 
-    /// <summary>The line to the server is cut before a step of the way in, and mended when the player tries again.</summary>
+    /// <summary>The connection fails at one step of the load chain, and is back when the player retries.</summary>
     [Theory]
     [InlineData("appli_start")]
     [InlineData("MasterHorseData", "MasterDataLoadFailed")]
@@ -187,7 +187,7 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.True(away.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
 
-        // The key of the old machine opens nothing any more.
+        // The old machine's credentials no longer work.
         home.Do(() => _ = App.Current.ReturnTitle());
         home.Seconds(5);
         TapToStart(home);

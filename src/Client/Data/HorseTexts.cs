@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What cards and windows say about a horse.</summary>
+/// <summary>Formats a horse's values for cards and windows.</summary>
 public static class HorseTexts
 {
     private static readonly Color AllRacesColor = new(0xFF, 0xA5, 0x00);
@@ -17,10 +17,10 @@ public static class HorseTexts
     public static string GetSkillTurnString(this NwDataUserHorse horse, int index = 0) =>
         horse.Master.Skills[index] is { } skill ? $"{skill.UseTurn - horse.SkillLevelList[index]}" : None;
 
-    /// <summary>What the horse is good at, a line for each of its types.</summary>
+    /// <summary>The names of the horse's types, one a line.</summary>
     public static string GetTypeName(this NwDataUserHorse horse) => string.Join('\n', TypeNames(horse));
 
-    /// <summary>The same as a list, with the branch of its family that the horse belongs to.</summary>
+    /// <summary>The names of the horse's types and of its evolution branch.</summary>
     public static List<string> GetHorseTypeNames(this NwDataUserHorse horse)
     {
         List<string> names = TypeNames(horse);
@@ -41,8 +41,8 @@ public static class HorseTexts
     };
 
     /// <summary>
-    /// The horse's own speed, without what training added. A campaign raises it, and colours it if wanted;
-    /// <paramref name="defaultPower"/> leaves the campaign out.
+    /// The horse's speed without plus values and breakthrough bonuses. A campaign raises it and optionally colours it; <paramref
+    /// name="defaultPower"/> leaves the raise out.
     /// </summary>
     public static string GetDisplaySpeed(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
         Display(horse, horse.Speed, horse.GetRevisionSpeed() - horse.SpeedPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed), withColor, defaultPower);

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Home;
 
-/// <summary>The bar at the foot of the menus, with a line about the screen above it.</summary>
+/// <summary>The footer of the menus, with the current screen's info line.</summary>
 public sealed class FooterManager : Node
 {
     public FooterManager()

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Home;
 
-/// <summary>A team on show: one horse on the podium with its figures, and all of them below to choose from.</summary>
+/// <summary>Presents a team: one horse on the podium with its stats, and a row of icons to choose from.</summary>
 public sealed class TeamStage : Node
 {
     private static readonly Clip<TeamStage> Enter = new(0.4)
@@ -37,7 +37,7 @@ public sealed class TeamStage : Node
             places);
     }
 
-    /// <summary>Puts a team on show, its leader first.</summary>
+    /// <summary>Shows a team, starting with its leader.</summary>
     public void Show(IReadOnlyList<NwDataUserHorse> horses)
     {
         team = horses;
@@ -72,7 +72,7 @@ public sealed class TeamStage : Node
         recovery.Show(horse.Recovery, team.Max(static one => one.Recovery));
     }
 
-    /// <summary>A number and how it stands beside the best of the team.</summary>
+    /// <summary>One stat, with a bar relative to the team's best value.</summary>
     private sealed class Figure : Node
     {
         private const float Length = 128;

@@ -1,9 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>
-/// The first scene of a fresh game: the house rules, and what is kept about the player. Nobody gets past it without
-/// agreeing to both; who has done so once never sees it again.
-/// </summary>
+/// <summary>The first scene of a new installation: the terms and the privacy policy. The player must accept both, once.</summary>
 public sealed class BootLogic : Scene
 {
     private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 4) };
@@ -23,7 +20,7 @@ public sealed class BootLogic : Scene
         (okBtn.Active, noBtn.Active) = (false, false);
     }
 
-    /// <summary>Where the game begins: here, if there is anything to ask.</summary>
+    /// <summary>The game's first scene: this one if there is anything to ask, otherwise the title.</summary>
     public static Scene First() =>
         !SaveData.IsAccountReadable || TutorialManager.CheckTutorialPhase(TutorialPhase.Boot) || TutorialManager.NeedsShowingPrivacyPolicy()
             ? new BootLogic()
@@ -54,7 +51,7 @@ public sealed class BootLogic : Scene
             if (!TutorialManager.NeedsShowingPrivacyPolicy() || await TutorialManager.OpenPrivacyPolicyConfirmWindow())
                 break;
 
-            // Who doesn't like the second paper is asked for both again.
+            // Declining the privacy policy also withdraws the acceptance of the terms.
             if (isNew)
                 TutorialManager.CurPhase = TutorialPhase.Boot;
             await CommonWindow.Ask("PrivacyPolicyNo");

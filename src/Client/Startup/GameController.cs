@@ -1,23 +1,20 @@
 namespace Rosette.Client.Startup;
 
 /// <summary>
-/// Leads the whole game from one part to the next, and brings in what a player needs: what is on today, tables, pictures
-/// and the account. Whatever fails on the way can be tried again from its dialog.
+/// Runs the load chain: basic info, master tables, archives and the account. A step that fails can be retried from its error
+/// dialog.
 /// </summary>
 public static class GameController
 {
     /// <summary>
-    /// The server doesn't take the key on this machine: the stable has moved away, or stands on another server. The key is
-    /// kept until there is a new one.
+    /// Whether the server rejected the stored credentials: the account was transferred away, or belongs to another server. They are
+    /// kept until new ones replace them.
     /// </summary>
     public static bool IsKeyRefused => App.Current.Service<Refusal>().Key == Key;
 
     private static string Key => SaveData.SecureCode ?? "";
 
-    /// <summary>
-    /// Everything from the first question to the server on. Who has no account yet goes to the registration instead: what
-    /// waits for this then ends with the title screen.
-    /// </summary>
+    /// <summary>Runs the whole load chain. Without an account it changes to the registration scene instead and never completes.</summary>
     public static async Routine LoadDatas()
     {
         await LoadBasicData();
@@ -28,23 +25,23 @@ public static class GameController
         await Login();
     }
 
-    /// <summary>The second half, for a player who has just got an account.</summary>
+    /// <summary>Logs in and loads the account: the second half of the load chain.</summary>
     public static async Routine Login()
     {
         await LoadUserData();
         if (TutorialManager.CurPhase == TutorialPhase.End && !NetworkManager.GetCmd<NwCmdMyData>().GetData().TutorialEndFlg)
         {
-            // The player went past the first races here, and the server hasn't heard of it yet.
+            // The tutorial was skipped locally, and the server doesn't know yet.
             await Insist(static () => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
             await LoadUserData();
         }
 
-        // Not worth keeping anybody waiting at the door.
+        // Optional: a failure is ignored.
         await NetworkManager.GetCmd<NwCmdRewardPointBack>().ExecCmd();
         await Insist(static () => NetworkManager.GetCmd<NwCmdHorseHistory>().ExecCmd());
     }
 
-    /// <summary>The pictures and tunes that this player will meet first.</summary>
+    /// <summary>Downloads the archives that this player needs first.</summary>
     public static async Routine LoadTexture()
     {
         NwDataBasicInfo info = NetworkManager.GetCmd<NwCmdBasicInfo>().GetData();
@@ -56,8 +53,7 @@ public static class GameController
     }
 
     /// <summary>
-    /// Waits for the server. The one inside the game may be unable to start, on a full disk for instance: the player hears
-    /// why, and the game ends.
+    /// Waits for the server's address. If the embedded server can't start, on a full disk for instance, shows why and quits.
     /// </summary>
     public static async Routine FindServer()
     {
@@ -98,8 +94,8 @@ public static class GameController
     }
 
     /// <summary>
-    /// Sends a command until the server has answered. A server that knows this account no more will not change its mind:
-    /// the player hears why, and chooses on the title screen how to go on.
+    /// Retries a command until the server answers. A refusal means that it no longer knows the account, which leads back to the
+    /// title.
     /// </summary>
     private static async Routine Insist(Func<Routine<NetworkError>> send)
     {

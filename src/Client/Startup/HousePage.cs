@@ -1,9 +1,9 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>The short pages of the server that anybody may read before the first login, in a dialog.</summary>
+/// <summary>Shows a public page of the server, such as the terms, in a dialog. Needs no login.</summary>
 internal static class HousePage
 {
-    /// <param name="url">Asked for when the server's address is known.</param>
+    /// <param name="url">Evaluated once the server's address is known.</param>
     public static async Routine Open(string format, Func<string> url)
     {
         await WaitForServer();

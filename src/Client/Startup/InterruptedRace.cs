@@ -3,15 +3,15 @@ using Rosette.Client.Home;
 namespace Rosette.Client.Startup;
 
 /// <summary>
-/// A race that broke off because the game was closed. The player rides on, or gives it up. If it was over already, the
-/// judges hear how it ended.
+/// Handles a race that was interrupted when the game closed. The player resumes or gives it up; if it had already finished, its
+/// result is sent.
 /// </summary>
 internal static class InterruptedRace
 {
-    /// <summary>Ends when there is no such race any more. Who rides on never comes back from here.</summary>
+    /// <summary>Completes when no interrupted race is left. Never completes if the player resumes: the scene changes.</summary>
     public static async Routine Offer()
     {
-        // The first races are short: they begin again.
+        // Tutorial races are not resumed: they start again.
         if (TutorialManager.CurPhase != TutorialPhase.End)
             RaceData.Reset();
 
@@ -44,7 +44,7 @@ internal static class InterruptedRace
         var result = NetworkManager.GetCmd<NwCmdRaceResult>();
         NetworkError error = await Requests.Try(result.ExecCmd);
 
-        // If the line stays down, the next start tells them.
+        // After a connection failure the result stays stored, and the next start sends it.
         if (error is NetworkError.NoError or NetworkError.Inconsistent)
             Forget();
         if (error != NetworkError.NoError)
@@ -82,7 +82,7 @@ internal static class InterruptedRace
                 break;
 
             case NetworkError.Inconsistent:
-                // The judges have closed it.
+                // The server has already closed this race.
                 Forget();
                 break;
 

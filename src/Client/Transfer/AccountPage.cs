@@ -1,6 +1,6 @@
 namespace Rosette.Client.Transfer;
 
-/// <summary>A page of the server over a screen. It asks the player for something and hands the game the answer.</summary>
+/// <summary>A web page of the server over a screen, which asks for input and passes the answer to the game.</summary>
 internal sealed class AccountPage : Node, IDisposable
 {
     private readonly CustomURLType type;

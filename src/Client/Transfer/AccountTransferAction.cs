@@ -1,13 +1,12 @@
 namespace Rosette.Client.Transfer;
 
 /// <summary>
-/// A stable moves from one device to another. At home the player links it and gets a code from the server's page; on the
-/// new device another page takes that code. When an answer was lost on the way, the next request says so, and nothing
-/// happens twice.
+/// Transfers an account between devices. The old device links the account and gets a code from a server page; on the new device
+/// another page takes that code. After a lost reply the next request is marked as a retry, so that nothing is applied twice.
 /// </summary>
 public static class AccountTransferAction
 {
-    /// <summary>Links the stable, and tells whether that has happened.</summary>
+    /// <summary>Links the account and tells whether that succeeded.</summary>
     /// <param name="over">The screen over which the page opens.</param>
     public static async Routine<bool> Link(Node over)
     {
@@ -29,7 +28,7 @@ public static class AccountTransferAction
         return false;
     }
 
-    /// <summary>Takes over a stable from another device, and tells whether it has moved in.</summary>
+    /// <summary>Takes over an account from another device and tells whether that succeeded.</summary>
     /// <inheritdoc cref="Link"/>
     public static async Routine<bool> Transfer(Node over)
     {
@@ -64,8 +63,8 @@ public static class AccountTransferAction
         NwConfig.SetHost(account.UserId);
     }
 
-    /// <summary>Sends a request behind the loading sign. The player hears if it fails, and begins again if they like.</summary>
-    /// <param name="forgetsRetry">A refusal settles what had been left open.</param>
+    /// <summary>Sends a request once, behind the loading sign, and shows an error dialog if it fails.</summary>
+    /// <param name="forgetsRetry">Whether a refusal clears the retry flag.</param>
     private static async Routine<bool> Send(Func<Routine<NetworkError>> send, bool forgetsRetry = true)
     {
         LoadingManager.Play();

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Transfer;
 
-/// <summary>What a page of the server hands back when the player is done with it: "//account_link?data=...".</summary>
+/// <summary>The callback URL that an account page sends to the game: "//account_link?data=...".</summary>
 public sealed class CustomURL
 {
     private readonly Dictionary<string, string> parameters = [];
@@ -9,7 +9,7 @@ public sealed class CustomURL
 
     public CustomURLType Type { get; }
 
-    /// <summary>Reads a message. One that says anything else, or says something twice, is of no type.</summary>
+    /// <summary>Parses a page's message. An unknown one, or one with a duplicate parameter, has the type None.</summary>
     public static CustomURL Analyse(string message)
     {
         CustomURLType type = message.Contains("//account_link?") ? CustomURLType.AccountLink
@@ -19,7 +19,7 @@ public sealed class CustomURL
         if (type == CustomURLType.None)
             return url;
 
-        // Values stay as they are: only the server understands them.
+        // Values are not decoded: they are only passed back to the server.
         foreach (string[] pair in message[(message.IndexOf('?') + 1)..].Split('&').Select(static piece => piece.Split('=')))
         {
             if (pair.Length > 1 && !url.parameters.TryAdd(pair[0], pair[1]))
@@ -29,7 +29,7 @@ public sealed class CustomURL
         return url;
     }
 
-    /// <summary>The value of this name, or an empty text.</summary>
+    /// <summary>The value of a parameter, or an empty string.</summary>
     public string GetParameter(string key) => parameters.GetValueOrDefault(key, "");
 }
 

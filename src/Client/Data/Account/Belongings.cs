@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Rosette.Client;
 
-/// <summary>
-/// Horses or Leis of the player, in the order in which they came: ids rise. One is found by its id, and all of a card by
-/// the card, without looking through the rest.
-/// </summary>
+/// <summary>The player's horses or Leis, sorted by id (the order of acquisition) and indexed by card.</summary>
 internal sealed class Belongings<T>(Func<T, long> idOf, Func<T, int> cardOf) : IReadOnlyCollection<T>
     where T : class
 {
@@ -18,7 +15,7 @@ internal sealed class Belongings<T>(Func<T, long> idOf, Func<T, int> cardOf) : I
 
     public IList<T> OfCard(int card) => byCard.TryGetValue(card, out SortedList<long, T>? same) ? same.Values : [];
 
-    /// <summary>Adds something, unless its id is already there.</summary>
+    /// <summary>Adds an item; false if its id is already there.</summary>
     public bool Add(T one)
     {
         if (!all.TryAdd(idOf(one), one))

@@ -1,6 +1,8 @@
 namespace Rosette.Client;
 
-/// <summary>Which ways to another card a horse has, and whether the player owns what they take. Ways are counted from 1.</summary>
+/// <summary>
+/// A horse's evolution and reincarnation routes, and whether the player owns their materials. Routes are numbered from 1.
+/// </summary>
 public static class HorseRoutes
 {
     public static bool IsImpossibleEvolution(this NwDataUserHorse horse) => !horse.Master.Evolutions.Any(way => way.Exists);
@@ -17,8 +19,8 @@ public static class HorseRoutes
     public static bool IsAnyReincarnationCompleted(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(IsCompletedReincarnationItem);
 
     /// <summary>
-    /// The horses that a reincarnation shows for its places, the free ones first: a favourite or a horse of a team is
-    /// shown too, but can't go. Nothing stands where the player has no horse of the card.
+    /// The horses shown in a reincarnation's material slots, usable ones first: favourites and team members are shown but can't be
+    /// used. Null where the player has no horse of the card.
     /// </summary>
     public static List<NwDataUserHorse?> GetReincarnationMaterials(this NwDataUserHorse horse, int reincarnation)
     {
@@ -28,7 +30,7 @@ public static class HorseRoutes
         return chosen;
     }
 
-    /// <summary>0 for a horse that is free to go.</summary>
+    /// <summary>The sort key of a material: 0 if it is neither a favourite nor in a team.</summary>
     private static int Ties(NwDataUserHorse? horse) => (horse!.IsFavorite, horse.IsOrganized) switch
     {
         (false, false) => 0,

@@ -1,11 +1,11 @@
 namespace Rosette.Client;
 
-/// <summary>Entry points, which starting a race costs. They come back one by one while time passes.</summary>
+/// <summary>Entry points, which are spent to start a race and recover one by one over time.</summary>
 public static partial class UserDataManager
 {
     private const int UsualSecondsPerPoint = 180;
 
-    /// <summary>How many the player has at this moment. Some gifts lift them above the maximum.</summary>
+    /// <summary>The current entry points. Some gifts lift them above the maximum.</summary>
     public static int GetEntryPoint()
     {
         int regained = PointsIn(Data.RecoveryTime) - PointsIn(GetRecoveryTime());
@@ -16,10 +16,10 @@ public static partial class UserDataManager
 
     public static int GetUsableEntryPoint() => Math.Min(GetEntryPoint(), GetMaxEntryPoint());
 
-    /// <summary>Seconds until all of them are back.</summary>
+    /// <summary>Seconds until the entry points are full.</summary>
     public static int GetRecoveryTime() => Math.Max(0, Data.RecoveryTime - TimeManager.GetIntervalTime(SaveTimeType.RecoveryTime));
 
-    /// <summary>Seconds in which one comes back.</summary>
+    /// <summary>Seconds that one entry point takes to recover.</summary>
     public static int GetOneRecoveryTime() =>
         NwCmdBasicInfo.Known is { CostRecoveryTime: > 0 and int seconds } ? seconds : UsualSecondsPerPoint;
 
@@ -31,7 +31,7 @@ public static partial class UserDataManager
 
     public static void RecoveryEntryPoint() => SetEntryPoint(GetMaxEntryPoint(), 0);
 
-    /// <summary>Adds a whole set to what is there.</summary>
+    /// <summary>Adds the maximum to the current entry points.</summary>
     public static void RecoveryOverEntryPoint() => SetEntryPoint(GetEntryPoint() + GetMaxEntryPoint(), 0);
 
     public static void RecoveryEntryPointHalf()
@@ -41,8 +41,8 @@ public static partial class UserDataManager
     }
 
     /// <summary>
-    /// Each new rank refills the entry points, and the reply to a race already counts that. This goes back to what the
-    /// player had before, so that the result can show one refill after the other.
+    /// Rolls the entry points of a race reply back to their value before its rank-ups, each of which refills them, so that the
+    /// result screen can show the refills one by one.
     /// </summary>
     public static void UpdateEntryPointByLevelUpData(NwDataRaceResult result)
     {
@@ -63,6 +63,6 @@ public static partial class UserDataManager
         TimeManager.SaveNowTime(SaveTimeType.RecoveryTime);
     }
 
-    /// <summary>How many come back in a time, counting the one that is on its way.</summary>
+    /// <summary>How many points recover in a time, rounded up.</summary>
     private static int PointsIn(int seconds) => (seconds + GetOneRecoveryTime() - 1) / GetOneRecoveryTime();
 }

@@ -5,14 +5,14 @@ public static partial class UserDataManager
 {
     private static Belongings<NwDataUserHorse> Horses => Current.Horses;
 
-    /// <summary>All horses, in the order in which they came.</summary>
+    /// <summary>All horses, in the order of acquisition.</summary>
     public static IReadOnlyCollection<NwDataUserHorse> GetHorseList() => Horses;
 
-    /// <summary>The horses with these ids, in their order. Ids below 0 are empty places.</summary>
+    /// <summary>The horses with these ids, in the same order. Negative ids (empty slots) are skipped.</summary>
     public static List<NwDataUserHorse> GetHorseList(IEnumerable<long> horseIds) =>
         [.. horseIds.Where(id => id >= 0).Select(id => Horses.Find(id) ?? throw new KeyNotFoundException($"Horse {id} is not in the stable."))];
 
-    /// <summary>One of the player's horses. Lessons lend a team, whose ids are those of their cards.</summary>
+    /// <summary>One of the player's horses. While the tutorial lends a team, the id is a card id.</summary>
     public static NwDataUserHorse? GetHorse(long id) =>
         TutorialManager.IsUseTutorialTeam() ? CreateHorseDataFromCardId((int)id) : Horses.Find(id);
 
@@ -20,10 +20,10 @@ public static partial class UserDataManager
     public static List<NwDataUserHorse> GetDataFromCardId(int horseCardId, params IReadOnlyCollection<long> withoutHorseIds) =>
         [.. Horses.OfCard(horseCardId).Where(horse => !withoutHorseIds.Contains(horse.HorseId))];
 
-    /// <summary>Whether the stable has no place for another horse; with <paramref name="isOver"/>, whether it holds too many.</summary>
+    /// <summary>Whether the stable is full; with <paramref name="isOver"/>, whether it is over its capacity.</summary>
     public static bool IsOverHorse(bool isOver) => Horses.Count >= GetMaxHorseNum() + (isOver ? 1 : 0);
 
-    /// <summary>Takes in a horse that the server has given. Horses that are owned in numbers join those of their card.</summary>
+    /// <summary>Adds a horse that the server has granted. Power-up horses are stacked by card.</summary>
     public static void AddHorse(NwDataUserHorse horse)
     {
         if (!horse.Master.IsPowerupHorse)
@@ -39,14 +39,14 @@ public static partial class UserDataManager
 
     public static void RemoveHorse(long id) => Horses.Remove(id);
 
-    /// <summary>Takes some horses of those that are owned in numbers.</summary>
+    /// <summary>Removes some horses from a stack of power-up horses.</summary>
     public static void RemoveHorse(long id, int count)
     {
         if (Horses.Find(id) is { } horse && (horse.HorseCount -= count) < 1)
             Horses.Remove(id);
     }
 
-    /// <summary>Takes over what the server says about one of the player's horses, which may have become another card.</summary>
+    /// <summary>Updates one of the player's horses from a reply. Its card may have changed.</summary>
     public static void UpdateHorse(NwDataUserHorse newer)
     {
         if (Horses.Find(newer.HorseId) is not { } horse)
@@ -63,7 +63,7 @@ public static partial class UserDataManager
             horse.IsNew = false;
     }
 
-    /// <summary>A horse that nobody owns, to show a card. Of horses that are owned in numbers there are none yet.</summary>
+    /// <summary>Creates an unowned horse to display a card. A power-up horse gets a count of 0.</summary>
     public static NwDataUserHorse CreateHorseDataFromCardId(int horseCardId)
     {
         MasterHorseData card = MasterDataManager.Instance.GetHorseData(horseCardId);
@@ -78,7 +78,7 @@ public static partial class UserDataManager
         return horse;
     }
 
-    /// <summary>The shelf of the horses that are owned in numbers: each card has its place, also while there is none.</summary>
+    /// <summary>One entry for each power-up card, also when the player has none; null for a spacer.</summary>
     public static List<NwDataUserHorse?> GetHorseListPowerup() =>
         [.. MasterHorseData.PowerupHorseCardIds.Select(card => card < 0 ? null : Horses.OfCard(card).FirstOrDefault() ?? CreateHorseDataFromCardId(card))];
 

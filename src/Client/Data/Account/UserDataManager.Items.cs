@@ -5,7 +5,7 @@ public static partial class UserDataManager
 {
     private static Belongings<NwDataUserLei> Leis => Current.Leis;
 
-    /// <summary>All Leis, in the order in which they came.</summary>
+    /// <summary>All Leis, in the order of acquisition.</summary>
     public static IReadOnlyCollection<NwDataUserLei> GetLeiList() => Leis;
 
     public static NwDataUserLei? GetLei(long id) => Leis.Find(id);
@@ -16,7 +16,7 @@ public static partial class UserDataManager
     /// <summary>The ids of the Leis of a kind.</summary>
     public static List<long> GetUserLeiIds(int masterLeiId) => [.. Leis.OfCard(masterLeiId).Select(lei => lei.Id)];
 
-    /// <summary>Whether the box has no place for another Lei; with <paramref name="isOver"/>, whether it holds too many.</summary>
+    /// <summary>Whether the Lei box is full; with <paramref name="isOver"/>, whether it is over its capacity.</summary>
     public static bool IsOverItem(bool isOver) => Leis.Count >= GetMaxLeiNum() + (isOver ? 1 : 0);
 
     public static void AddLei(NwDataUserLei lei)
@@ -33,7 +33,7 @@ public static partial class UserDataManager
             lei.IsNew = false;
     }
 
-    /// <summary>What lies in the harness box.</summary>
+    /// <summary>The stacks in the harness box.</summary>
     public static IReadOnlyList<NwDataUserHarness> GetHarnesses() => Data.HarnessList;
 
     public static void AddHarness(int harnessId, int count = 1)

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>The player's horses as lists ask for them.</summary>
+/// <summary>Filtered lists of the player's horses.</summary>
 public static partial class UserDataManager
 {
     public static List<NwDataUserHorse> GetHorseListWithoutPowerup() => Select(horse => !horse.Master.IsPowerupHorse);
@@ -35,11 +35,14 @@ public static partial class UserDataManager
     public static List<NwDataUserHorse> GetNotMaxLevelAndNotCompletedItemList() =>
         Select(horse => !horse.IsMaxLevel() && !horse.IsCompletedItem());
 
-    /// <summary>Those of some horses that could be reincarnated if only all their friends were there.</summary>
+    /// <summary>Those of the given horses that have a reincarnation but lack its materials.</summary>
     public static List<NwDataUserHorse> GetNotCompletedReincarnationItemList(IEnumerable<NwDataUserHorse> horses) =>
         [.. horses.Where(horse => !horse.IsImpossibleReincarnation() && !horse.IsAnyReincarnationCompleted())];
 
-    /// <summary>The horses that can take no way now. One that has its Leis, but must still grow before a reincarnation, counts too.</summary>
+    /// <summary>
+    /// The horses that can neither evolve nor reincarnate now. One that has its Leis, but also a reincarnation and is below its
+    /// maximum level, counts too.
+    /// </summary>
     public static List<NwDataUserHorse> GetNotCompletedOverallItemList() => Select(horse =>
         !horse.IsAnyReincarnationCompleted()
         && (!horse.IsAnyEvolutionCompleted() || (!horse.IsImpossibleReincarnation() && !horse.IsMaxLevel())));

@@ -3,16 +3,16 @@ namespace Rosette.Client;
 /// <summary>The player's teams.</summary>
 public static partial class UserDataManager
 {
-    /// <summary>Places in a team.</summary>
+    /// <summary>Slots in a team.</summary>
     public const int TeamMemberMax = NwDataTeamDetail.Places;
 
     /// <summary>Horses in a race: the team and the helper's.</summary>
     public const int SingleRaceTeamMax = 6;
 
-    /// <summary>Horses that each player brings to a race together.</summary>
+    /// <summary>Horses that each player brings to a multiplayer race.</summary>
     public const int MultiRaceTeamMax = 3;
 
-    /// <summary>The team that the lessons lend: its ids are those of cards.</summary>
+    /// <summary>The team that the tutorial lends. Its ids are card ids.</summary>
     private static readonly NwDataTeamDetail TutorialTeam = new() { Id = -1, Horses = [1840, 131, 126, 104, 120] };
 
     public static IReadOnlyList<NwDataTeamDetail> GetTeamDatas() => Data.TeamList;
@@ -21,11 +21,11 @@ public static partial class UserDataManager
 
     public static void ChangeUseTeam(int teamId) => Data.UseTeamId = teamId;
 
-    /// <summary>The team that races.</summary>
+    /// <summary>The active team.</summary>
     public static NwDataTeamDetail GetUseTeam() =>
         TutorialManager.IsUseTutorialTeam() ? TutorialTeam : Data.TeamList.First(team => team.Id == Data.UseTeamId);
 
-    /// <summary>The horses of the team that races, in their places; nothing stands in an empty one.</summary>
+    /// <summary>The horses of the active team by slot; null for an empty slot.</summary>
     public static NwDataUserHorse?[] GetUseTeamHorses(int count = TeamMemberMax) => HorsesOf(GetUseTeam(), count);
 
     /// <inheritdoc cref="GetUseTeamHorses"/>
@@ -36,7 +36,7 @@ public static partial class UserDataManager
 
     public static bool IsUsedTeam(long horseId) => GetUseTeam().Horses.Contains(horseId);
 
-    /// <summary>Puts a horse into a place of a team, or nobody.</summary>
+    /// <summary>Puts a horse into a slot of a team, or empties the slot.</summary>
     public static void SetTeamMember(int teamId, int place, long horseId)
     {
         if (Data.TeamList.Find(team => team.Id == teamId) is not { } team)
@@ -53,13 +53,13 @@ public static partial class UserDataManager
             SetTeamMember(teamId, place, horseIds[place]);
     }
 
-    /// <summary>What the horses of the team that races cost together, but for one place that is to be filled anew.</summary>
+    /// <summary>The total cost of the active team, optionally without the slot that is being replaced.</summary>
     public static int GetUseTeamCost(int ignoredPlace = -1) =>
         GetUseTeamHorses().Where((_, place) => place != ignoredPlace).Sum(horse => horse?.Master.Cost ?? 0);
 
     public static int GetRestCost(int ignoredPlace = -1) => GetMaxCost() - GetUseTeamCost(ignoredPlace);
 
-    /// <summary>Lets the horses of a team close up, and leaves the gaps behind them.</summary>
+    /// <summary>Moves the horses of a team to the front and the empty slots to the end.</summary>
     public static NwDataUserHorse?[] CollectFrontSortTeam(IEnumerable<NwDataUserHorse?> team, int count = TeamMemberMax)
     {
         NwDataUserHorse?[] places = new NwDataUserHorse?[count];

@@ -1,8 +1,7 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// The game's copy of the player's account. The server owns it: screens write in here what its replies say, so that
-/// nobody has to ask again.
+/// The client's copy of the player's account. The server owns the data; screens apply its replies here to avoid reloading.
 /// </summary>
 public static partial class UserDataManager
 {
@@ -10,7 +9,7 @@ public static partial class UserDataManager
 
     private static NwDataMyData Data => Current.Data;
 
-    /// <summary>Takes over a whole account.</summary>
+    /// <summary>Replaces the whole account copy.</summary>
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
     public static void LoadData(NwDataMyData data)
     {
@@ -53,7 +52,7 @@ public static partial class UserDataManager
     public static bool CheckTutorialEvolution() => Data.TutorialEndFlg3;
     public static bool CheckTutorialReincarnation() => Data.TutorialEndFlg4;
 
-    /// <summary>The experience that the player's rank takes in all.</summary>
+    /// <summary>The total experience that the player's current rank requires.</summary>
     public static int GetNeedExp() => PlayerRank.NeedExp(Data.Rank, Data.MaxExp, Data.GrowRate);
 
     public static void UpdateNickName(string name) => Data.Nickname = name;

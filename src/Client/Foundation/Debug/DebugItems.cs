@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Something in a <see cref="DebugWindow"/>. It stands with its upper left corner at its place.</summary>
+/// <summary>An item of a <see cref="DebugWindow"/>, positioned by its top left corner.</summary>
 public abstract class DebugItem : Node
 {
     public abstract Vector2 GetSize();
@@ -45,7 +45,7 @@ public sealed class DebugItemSpace(float width, float height) : DebugItem
     public override Vector2 GetSize() => new(width, height);
 }
 
-/// <summary>A text, or one that is asked for anew each frame.</summary>
+/// <summary>A label with a fixed text, or one that is evaluated each frame.</summary>
 public sealed class DebugLabel : DebugItem
 {
     private readonly Func<string> title;
@@ -83,7 +83,7 @@ public sealed class DebugButton : DebugItem
     public override Vector2 GetSize() => button.Size + new Vector2(2, 4);
 }
 
-/// <summary>A button that turns something on and off, and says which.</summary>
+/// <summary>A toggle button whose caption shows its state.</summary>
 public sealed class DebugToggle : DebugItem
 {
     private readonly DebugButton button;

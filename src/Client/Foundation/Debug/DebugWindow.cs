@@ -1,8 +1,7 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// A developer's window over the game, to try things out: it can be dragged by its bar, and its items stand below each
-/// other.
+/// A draggable debug window over the game, with its items in a column.
 /// <code>DebugWindow.Create("Weather").AddItem(new DebugButton("Rain", StartRain));</code>
 /// </summary>
 public sealed class DebugWindow : Sprite

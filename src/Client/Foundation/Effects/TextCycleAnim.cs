@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A label that shows several things in turn and fades between them.</summary>
+/// <summary>A label that cycles through several texts, fading between them.</summary>
 public sealed class TextCycleAnim : Label
 {
     private static readonly Clip<TextCycleAnim> Cycle = new(2.4, Wrap.Loop)
@@ -13,7 +13,7 @@ public sealed class TextCycleAnim : Label
     private Color? plain;
     private int index;
 
-    /// <summary>Told which element has come, for what changes together with the text.</summary>
+    /// <summary>Called with the index of each element as it is shown.</summary>
     public Action<int>? Shown { get; set; }
 
     public void StartAnim(params IReadOnlyList<TextCycleAnimElement> all)
@@ -24,7 +24,7 @@ public sealed class TextCycleAnim : Label
         this.Play(Cycle);
     }
 
-    /// <summary>Stands still, in its own colour, with what it shows.</summary>
+    /// <summary>Stops cycling, keeps the current text and restores the label's colour.</summary>
     public void StopAnim()
     {
         this.Stop(Cycle);
@@ -42,5 +42,5 @@ public sealed class TextCycleAnim : Label
     }
 }
 
-/// <summary>One thing that a <see cref="TextCycleAnim"/> shows in turn, in the label's own colour unless it has another.</summary>
+/// <summary>One text of a <see cref="TextCycleAnim"/>, with an optional colour.</summary>
 public sealed record TextCycleAnimElement(string Text, Color? Color = null);

@@ -1,15 +1,15 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// Tells the player what has gone wrong, and does what follows from it. Whoever called may go on when the player has
-/// read it, unless the only way on is by the title screen.
+/// Shows error dialogs and runs their follow-up. A call completes when the player has answered, unless the error returns to the
+/// title scene.
 /// </summary>
 public static class AssertManager
 {
     private static ErrorState State => App.Current.Overlay<ErrorState>();
 
-    /// <summary>Tells of an error of the whole game and waits until the player has read it.</summary>
-    /// <param name="cmd">The command that failed; its numbers stand below the text, for those who help.</param>
+    /// <summary>Shows a game-wide error and waits until the player has answered it.</summary>
+    /// <param name="cmd">The command that failed; its id and error code are shown below the message.</param>
     public static async Routine Set(AssertType type, NwCmdBase? cmd = null)
     {
         switch (type)
@@ -49,29 +49,29 @@ public static class AssertManager
         await App.Current.ReturnTitle();
     }
 
-    /// <summary>The line to the server is broken. The caller sends the command again when this ends.</summary>
+    /// <summary>Reports a connection failure. The caller resends the command afterwards.</summary>
     public static Routine SetConnectFailed(NwCmdBase cmd) => Set(AssertType.ConnectFailed, cmd);
 
-    /// <summary>The same where the player may also leave things as they are.</summary>
+    /// <summary>Reports a connection failure and tells whether the player wants to retry.</summary>
     public static async Routine<bool> AskToTryAgain(NwCmdBase cmd)
     {
         string detail = Explain($"{AssertType.ConnectFailed}", cmd);
         return await ShowUntilAnswered("TryAgain", () => CommonWindow.AskNow("TryAgain", detail)) == 0;
     }
 
-    /// <summary>The server has refused the command. The reason is the command's own.</summary>
+    /// <summary>Reports that the server has refused a command, with the command's own error text.</summary>
     public static async Routine SetInconsistentError(NwCmdBase cmd) => await Tell(cmd.ErrorKey, cmd);
 
     public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await Tell($"Relay/{type}", cmd);
 
-    /// <summary>Fetches the new version of the game and makes room for it.</summary>
+    /// <summary>Opens the download page and quits the game.</summary>
     public static void GoMarket()
     {
         App.Current.Browser.Open(GlobalConfig.MarketUrl);
         App.Current.Quit();
     }
 
-    /// <summary>Opens the dialog for a failure that no caller can mend.</summary>
+    /// <summary>Opens the dialog for a failure that no caller can recover from.</summary>
     internal static void Announce(NetworkError error, NwCmdBase cmd)
     {
         AssertType? type = error switch
@@ -125,7 +125,7 @@ public static class AssertManager
         }
     }
 
-    // Who helps a player wants to know which command failed, and how.
+    // Support needs to know which command failed, and with which code.
     private static string Explain(string text, NwCmdBase? cmd)
     {
         string detail = TextManager.GetText(text, TextType.Assert);

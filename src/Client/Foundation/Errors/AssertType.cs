@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What can go wrong with the whole game. The "assert" texts have these names.</summary>
+/// <summary>Kinds of game-wide errors. Their names are keys of the <see cref="TextType.Assert"/> texts.</summary>
 public enum AssertType
 {
     ConnectFailed,
@@ -9,7 +9,7 @@ public enum AssertType
     MaintenanceWebview,
     ServerError,
 
-    /// <summary>The server has refused something: <see cref="AssertManager.SetInconsistentError"/> says what.</summary>
+    /// <summary>The server has refused a request; shown by <see cref="AssertManager.SetInconsistentError"/>.</summary>
     Inconsistent,
     ChangeDate = 7,
     MasterDataLoadFailed,
@@ -20,7 +20,7 @@ public enum AssertType
     ServiceClosed,
 }
 
-/// <summary>What can go wrong when players meet for a race.</summary>
+/// <summary>Kinds of errors of the multiplayer relay.</summary>
 public enum RelayAssertType
 {
     CreateRoomFailed,

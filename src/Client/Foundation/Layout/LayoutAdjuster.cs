@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// Screens are designed for a virtual screen 480 units high, and the player may choose a taller one. This node holds the
-/// places that depend on it: it applies them when it is made, and again when the player has switched.
+/// Applies positions that depend on the screen height: when it is created, and again when the player changes the aspect ratio.
+/// Screens are designed for a height of 480 units.
 /// </summary>
 public sealed class LayoutAdjuster : Node
 {
@@ -30,7 +30,7 @@ public sealed class LayoutAdjuster : Node
         Screen_16_9 = 2,
     }
 
-    /// <summary>The player's choice. The window takes its shape.</summary>
+    /// <summary>The aspect ratio that the player has chosen. Setting it resizes the window.</summary>
     public static ScreenType screenType
     {
         get => Chosen(App.Current.Preferences);
@@ -42,13 +42,13 @@ public sealed class LayoutAdjuster : Node
         }
     }
 
-    /// <summary>Stretches a measure of the design to the height of the screen.</summary>
+    /// <summary>Scales a length of the design to the screen height.</summary>
     public static float CalcVertical(float designed) => App.Current.Height / Screen_4_3_WindowHeigt * designed;
 
-    /// <summary>Moves a place, measured from the top, so that it keeps its distance to the bottom edge.</summary>
+    /// <summary>Shifts a y position so that it keeps its distance to the bottom edge.</summary>
     public static float CalcOffset(float designed) => Screen_4_3_WindowHeigt + designed - App.Current.Height;
 
-    /// <summary>A place in the race view, measured from the middle of what the board leaves free.</summary>
+    /// <summary>A y position in the race view, measured from the centre of the area above the board.</summary>
     public static float CalcRaceScreenCenterY(float offset) => CalcVertical(offset) - (App.Current.Height - 264) / 2;
 
     public void Apply()

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Holds what is designed for the taller screen. On the other one all of it is there, only smaller.</summary>
+/// <summary>A container for content designed for 16:9. At 4:3 it is scaled down to fit.</summary>
 public sealed class TallPage : Node
 {
     public TallPage()

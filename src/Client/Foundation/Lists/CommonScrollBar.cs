@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>The one scroll bar of the menus: it goes to whichever list a screen has just filled, and leaves with the screen.</summary>
+/// <summary>The shared scroll bar of the menus. A screen attaches it to its list; it is detached when the screen leaves.</summary>
 public sealed class CommonScrollBar : ScrollBar
 {
     public static CommonScrollBar Instance => App.Current.Overlay<CommonScrollBar>();
@@ -8,7 +8,7 @@ public sealed class CommonScrollBar : ScrollBar
     /// <summary>Attaches the bar to the right edge of a list. The list keeps its scroll position.</summary>
     public void SetData(ScrollArea list) => Area = list;
 
-    /// <summary>Lets go of the list.</summary>
+    /// <summary>Detaches the bar from its list.</summary>
     public void ResetSettings() => Area = null;
 
     protected override void LateUpdate()
@@ -18,7 +18,7 @@ public sealed class CommonScrollBar : ScrollBar
         if (!IsSeen)
             return;
 
-        // Beside the list where there is room. The list slides with its screen, and the bar with the list.
+        // Beside the list if there is room, and following it while the screen slides.
         float aside = Area!.Width < GlobalConfig.DefaultWindowWidth - 12 ? 3 : -Thickness;
         (At, Z) = (Vector2.Transform(new(Area.Extent.Right + aside, Area.Extent.Top), Area.ToStage), Area.StageZ - 1);
     }

@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// Items of any length below or beside each other: texts, help pages, results. The items are there all the time; the list
-/// owns them once they are added.
+/// A vertical or horizontal list of items of any length: texts, help pages, results. It is not virtualised, and it owns the items
+/// that are added.
 /// </summary>
 public class KZScrollList : ScrollArea
 {
@@ -26,7 +26,7 @@ public class KZScrollList : ScrollArea
 
     public override float ContentLength => ExtraStartSpacing + itemSize + ExtraEndSpacing;
 
-    /// <summary>How far it has been scrolled: 0 at the start, 1 at the end.</summary>
+    /// <summary>The scroll position, from 0 at the start to 1 at the end.</summary>
     public float ScrollPos => MaxOffset <= 0 ? 0 : Offset / MaxOffset;
 
     /// <summary>Adds an item at an index, or at the end.</summary>
@@ -68,14 +68,14 @@ public class KZScrollList : ScrollArea
         target = index;
     }
 
-    /// <summary>Brings the start of an item to the start of the window.</summary>
+    /// <summary>Aligns the start of an item with the start of the viewport.</summary>
     public void SetStartTarget(int index)
     {
         toEnd = false;
         SetTarget(index);
     }
 
-    /// <summary>Brings the end of an item to the end of the window.</summary>
+    /// <summary>Aligns the end of an item with the end of the viewport.</summary>
     public void SetEndTarget(int index)
     {
         toEnd = true;
@@ -88,12 +88,12 @@ public class KZScrollList : ScrollArea
         changed = true;
     }
 
-    /// <summary>Scrolls by script, under the rules of a finger.</summary>
+    /// <summary>Scrolls from code, within the same limits as a drag.</summary>
     public void MoveCamera(float distance) => Scroll(distance);
 
     protected override void LateUpdate()
     {
-        // What is in motion comes to rest first.
+        // The layout waits until the list has stopped coasting.
         if (changed && !IsCoasting)
             Lay();
     }
@@ -121,8 +121,8 @@ public class KZScrollList : ScrollArea
             ScrollTo(toEnd ? wanted.ItemEnd - ViewLength : wanted.ItemStart);
     }
 
-    // Down a column an item may lean to any side of the window. Along a row it is measured from the middle of the window,
-    // and half a window back: the callers' items are built for that.
+    // In a vertical list an item is aligned to a side of the viewport. In a horizontal one it is measured from the viewport's
+    // centre, shifted back by half a viewport, which the callers' items expect.
     private Vector2 PlaceOf(KZScrollItem item, float start)
     {
         Box side = item.Align.Place(Size);

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Turns the pages of a list: an arrow to either side and the number of the page.</summary>
+/// <summary>The pager of a list: two arrows and the page number.</summary>
 public sealed class ListArrows : Node
 {
     private readonly Button left;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>The two buttons under a list in which several things are picked: take all picks back, or go on with them.</summary>
+/// <summary>The two buttons under a multi-select list: clear the selection, or confirm it.</summary>
 public sealed class ListMultipleOption : Node
 {
     private readonly Button clear;

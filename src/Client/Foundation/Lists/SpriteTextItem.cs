@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A text in a scrolling list. It takes as much room as it needs.</summary>
+/// <summary>A text item of a scrolling list, as high as its text.</summary>
 public sealed class SpriteTextItem : KZScrollItem
 {
     private readonly Label label;

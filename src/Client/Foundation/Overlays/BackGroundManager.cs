@@ -8,12 +8,12 @@ public enum BackGroundType
     None,
 }
 
-/// <summary>The picture behind the menus. A new one fades in over the old.</summary>
+/// <summary>The background of the menus. A new one cross-fades over the old.</summary>
 public static class BackGroundManager
 {
     private static BackGround Ground => App.Current.Overlay<BackGround>();
 
-    /// <param name="color">Colours the picture, for example at night.</param>
+    /// <param name="color">Tints the picture, for example at night.</param>
     public static void Change(BackGroundType type, Color? color = null) => Ground.Change(type, color ?? Color.White);
 
     public static void Show() => Ground.Active = true;
@@ -38,7 +38,7 @@ public static class BackGroundManager
             if (next == type)
                 return;
 
-            // A picture that is still on its way would come too late.
+            // Cancel a background that is still loading.
             StopRoutines();
             type = next;
             if (type == BackGroundType.Home)
@@ -49,7 +49,7 @@ public static class BackGroundManager
                 Cover(App.Current.Pictures["ground-menu"]);
         }
 
-        // The view from home changes with the seasons.
+        // The home background comes from the server, because it changes with the seasons.
         private async Routine FetchHome()
         {
             int version = NwCmdBasicInfo.Known?.HomeBgIversion ?? AssetBundleManager.DefaultImageVersion;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A sheet of colour over the whole screen, however high that is. What lies behind can't be touched.</summary>
+/// <summary>A full-screen colour that blocks touches on what is behind it.</summary>
 public sealed class Curtain : Sprite
 {
     public Curtain(Color color) : base("white")

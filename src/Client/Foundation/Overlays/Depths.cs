@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Who lies before whom: smaller is nearer.</summary>
+/// <summary>The depths of the interface's layers; smaller is nearer.</summary>
 public static class Depths
 {
     public const float BackGround = 100;
@@ -10,6 +10,6 @@ public static class Depths
     public const float Sparks = -210;
     public const float Fade = -220;
 
-    /// <summary>Errors lie in front of everything: the player must be able to answer them.</summary>
+    /// <summary>Error dialogs are in front of everything, so that they can always be answered.</summary>
     public const float Assert = -240;
 }

@@ -9,7 +9,7 @@ public enum FadeType
     Out,
 }
 
-/// <summary>Covers the whole screen with a colour and uncovers it, to go from scene to scene. Nothing can be touched meanwhile.</summary>
+/// <summary>Full-screen fades between scenes. Touches are blocked meanwhile.</summary>
 public static class FadeControl
 {
     public const float UsualTime = 1.5f;
@@ -18,7 +18,7 @@ public static class FadeControl
 
     public static bool IsFade => Sheet.Fade is { IsCompleted: false };
 
-    /// <summary>Fades; a new fade takes the place of one that still runs. Can be awaited: <c>await FadeStart(...).Done</c>.</summary>
+    /// <summary>Starts a fade, replacing one that still runs. Can be awaited: <c>await FadeStart(...).Done</c>.</summary>
     public static Tween FadeStart(FadeType type, Color color, float seconds = UsualTime, Action? ended = null) =>
         Sheet.Start(type, color, seconds, ended);
 
@@ -26,7 +26,7 @@ public static class FadeControl
 
     private sealed class FadeSheet : Node
     {
-        // Long enough for pictures from the disk.
+        // The longest wait for loading pictures, in seconds.
         private const float Patience = 1;
 
         private readonly Curtain curtain = new(Color.Black);
@@ -54,7 +54,7 @@ public static class FadeControl
             return Fade;
         }
 
-        // A scene shows itself when its pictures are there.
+        // A fade-in waits until the scene's pictures have loaded.
         protected override void Update()
         {
             Fade!.Paused = waited < Patience && App.Current.Root.All<AssetSprite>().Any(static picture => picture.IsComing);

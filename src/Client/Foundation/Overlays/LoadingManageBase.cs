@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A screen that only says that something is on its way.</summary>
+/// <summary>A screen that only shows the loading sign.</summary>
 public sealed class LoadingManageBase : MenuBase
 {
     private readonly LoadingSign sign = new();

@@ -1,9 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>
-/// Tells the player that the game waits for something, and keeps the input locked meanwhile. The sign comes up only when
-/// the wait is long enough to be noticed.
-/// </summary>
+/// <summary>Shows the loading sign and locks input. The sign only becomes visible when the wait is long enough to notice.</summary>
 public static class LoadingManager
 {
     private const string Holder = "loading";
@@ -12,7 +9,7 @@ public static class LoadingManager
 
     private static LoadingSign Sign => App.Current.Overlay<LoadingSign>();
 
-    /// <summary>Does nothing while the sign is there already, so one <see cref="Pause"/> ends it.</summary>
+    /// <summary>Starts the sign. Calls don't nest: one <see cref="Pause"/> ends it.</summary>
     /// <param name="isBlackBoard">Hides the screen behind it.</param>
     public static void Play(bool isBlackBoard = false)
     {
@@ -23,14 +20,14 @@ public static class LoadingManager
         Sign.Show(isBlackBoard);
     }
 
-    /// <summary>Releases the input also when the sign wasn't there: some callers end a wait that others began.</summary>
+    /// <summary>Hides the sign and unlocks input, also when the sign wasn't shown: some callers end a wait that others began.</summary>
     public static void Pause()
     {
         App.Current.InputLock.Unlock(Holder);
         Sign.Active = false;
     }
 
-    /// <summary>The sign alone, while others have their turn in a race and the player may look around.</summary>
+    /// <summary>Shows the sign without locking input, while other players take their turn.</summary>
     public static void PlayFromP2P() => Sign.Show(black: false);
 
     public static void PauseFromP2P() => Sign.Active = false;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A little horse with its jockey, galloping on the spot.</summary>
+/// <summary>The loading indicator: a little horse and jockey galloping on the spot.</summary>
 public sealed class LoadingSign : Node
 {
     private const float Patience = 0.25f;
@@ -29,7 +29,7 @@ public sealed class LoadingSign : Node
     {
         (Active, board.Active) = (true, black);
 
-        // Where the player has just tapped, so that the picture stays free.
+        // Near the bottom of the screen, where it hides little, unless the screen is blacked out.
         float y = black ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
         sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -y);
         since = App.Current.Clock.FrameTime;
@@ -41,7 +41,7 @@ public sealed class LoadingSign : Node
         float time = (float)(App.Current.Clock.FrameTime - since);
         sign.Alpha = board.Alpha = Math.Clamp((time - Patience) / 0.15f, 0, 1);
 
-        // By the real time, so that it gallops on while the game stands still.
+        // Animated by real time, so that it keeps moving while game time is paused.
         runner.Show("loading", (int)(time * FramesPerSecond) % Stride);
     }
 }

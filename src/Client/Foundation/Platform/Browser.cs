@@ -3,10 +3,10 @@ using System.Diagnostics;
 
 namespace Rosette.Client;
 
-/// <summary>Opens pages outside the game. The only way out: well-formed http and https addresses, and nothing else.</summary>
+/// <summary>Opens URLs in the system's browser. Only well-formed http and https addresses are allowed.</summary>
 public class Browser
 {
-    /// <summary>Opens an address in the player's browser. False if that can't be, or may not be.</summary>
+    /// <summary>Opens an address; false if it isn't allowed or there is no browser.</summary>
     public bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))

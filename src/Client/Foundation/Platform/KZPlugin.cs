@@ -1,13 +1,11 @@
 namespace Rosette.Client;
 
-/// <summary>What the game knows about the player's machine.</summary>
+/// <summary>Information about the player's device.</summary>
 public static class KZPlugin
 {
     private const string DeviceName = "DeviceId", LocationName = "Location";
 
-    /// <summary>
-    /// The same at every start, but only here: it is made by chance and tells nothing about the machine or its owner.
-    /// </summary>
+    /// <summary>A random id that is stored on first use. It reveals nothing about the machine or its owner.</summary>
     public static string GetDeviceIdentifier()
     {
         Preferences preferences = App.Current.Preferences;
@@ -17,8 +15,7 @@ public static class KZPlugin
     }
 
     /// <summary>
-    /// Latitude and longitude, joined by a comma. A desktop doesn't know where it stands: it is what the player has written
-    /// into the settings file, or null.
+    /// "latitude,longitude" as the player has entered it in the settings file, or null. A desktop has no location service.
     /// </summary>
     public static string? GetLocation()
     {

@@ -3,24 +3,23 @@ using System.Diagnostics;
 namespace Rosette.Client;
 
 /// <summary>
-/// Messages for the time when the game is away. No desktop shows messages of a program that may not run any more, so they
-/// are only noted down; everything up to there happens as if one did.
+/// Schedules local notifications. A desktop can't show them for a program that may have quit, so they are only recorded and logged.
 /// </summary>
 public static class LocalNotifyManager
 {
-    /// <summary>What would be shown, and when.</summary>
+    /// <summary>The scheduled notifications.</summary>
     public static IReadOnlyList<Notification> Scheduled => Notes;
 
     private static List<Notification> Notes => App.Current.Service<List<Notification>>();
 
-    /// <summary>Says when the player's energy is full again.</summary>
+    /// <summary>Schedules the notification that the entry points are full again.</summary>
     public static void SetLocalNotificationAtRecovery()
     {
         if (UserDataManager.GetRecoveryTime() is > 0 and int seconds)
             SetLocalNotification(TextManager.GetText("localnotify/Title"), TextManager.GetText("localnotify/AllRecovery"), seconds);
     }
 
-    /// <summary>Takes the place of the last message.</summary>
+    /// <summary>Schedules a notification in place of the previous one.</summary>
     /// <param name="setTime">Seconds from now.</param>
     public static void SetLocalNotification(string title, string detail, int setTime)
     {

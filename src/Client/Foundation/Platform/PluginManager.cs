@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What the game leaves for other programs.</summary>
+/// <summary>Access to the system's clipboard.</summary>
 public static class PluginManager
 {
     public static void SetClipBoard(string text) => App.Current.Keyboard.Clipboard.Text = text;

@@ -1,15 +1,15 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// Tells the server under which token this machine gets its messages. A token that comes before the first login travels
-/// with it; a later one is sent by a login of its own, but not before the player has seen the login bonus. Desktops have no
-/// service that gives out tokens, so until one calls <see cref="OnTokenReceived"/> nothing is sent.
+/// Sends this machine's push token to the server. A token that arrives before the first login is sent with it; a later one by an
+/// extra login, after the login bonus has been shown. Desktops have no push service, so nothing is sent until something calls <see
+/// cref="OnTokenReceived"/>.
 /// </summary>
 public static class PushMessaging
 {
     private static Sender Current => App.Current.Service<Sender>();
 
-    /// <summary>A login request has left.</summary>
+    /// <summary>Called when a login request has been sent.</summary>
     public static void NotifySendAuth() => Current.HasLoggedIn = true;
 
     public static void OnFinishedDisplayLoginBonus() => Current.HasSeenBonus = true;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Short ways to what many screens read and set; <see cref="RaceSaveData"/> explains each.</summary>
+/// <summary>Shortcuts to the fields of the race record; <see cref="RaceSaveData"/> documents each.</summary>
 public static partial class RaceData
 {
     public static int RaceExecId { get => Race.RaceExecId; set => Race.RaceExecId = value; }

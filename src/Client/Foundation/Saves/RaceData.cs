@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Rosette.Client;
 
 /// <summary>
-/// The race in progress and its place on the disk. It is stored at fixed points together with the server's answer to its
-/// start, so a game that dies at any moment finds the race again as the last of these points left it.
+/// The race in progress and its persistence. It is saved at fixed checkpoints together with the server's reply to its start, so
+/// that it resumes from the last checkpoint after a crash.
 /// </summary>
 public static partial class RaceData
 {
@@ -18,7 +18,7 @@ public static partial class RaceData
 
     private static RaceSaveData Race => Current.Race;
 
-    /// <summary>The record itself, for those who store or rebuild a whole turn.</summary>
+    /// <summary>The whole record, for code that saves or restores a turn.</summary>
     public static RaceSaveData LoadGameStatus() => Race;
 
     /// <summary>Stores the race. When this returns, it lies on the disk.</summary>
@@ -30,11 +30,11 @@ public static partial class RaceData
         App.Current.Preferences.Flush();
     }
 
-    /// <summary>The code that fits the stored texts as they are now.</summary>
+    /// <summary>The checksum of the stored race.</summary>
     public static string GetRecoveryCode() =>
         SaveData.Md5($"{SaveData.GameStatus}::{SaveData.RaceActionCmd}=={SaveData.PrivateKey("RaceKey")}");
 
-    /// <summary>Takes up the stored race. One that is damaged or was changed by another hand ends here.</summary>
+    /// <summary>Loads the stored race. One that is corrupt or was tampered with is discarded.</summary>
     public static void LoadStatus()
     {
         RaceSaveData? stored = ReadStored();
@@ -43,12 +43,12 @@ public static partial class RaceData
             Reset();
     }
 
-    /// <summary>Whether there is a race to go on with.</summary>
+    /// <summary>Whether there is a race to resume.</summary>
     public static bool IsContinue() => Race is { CurStep: not -1, RaceId: not -1, MyOrder: < 0, RaceExecId: not -1 };
 
     /// <summary>
-    /// Ends the stored race. The disk learns of it at the end of the frame or with the next <see cref="Save"/>, so a
-    /// result that is stored right after it can't get lost in between.
+    /// Clears the stored race. It is written at the end of the frame or with the next <see cref="Save"/>, so that a result saved
+    /// right afterwards can't be lost in between.
     /// </summary>
     public static void Reset()
     {

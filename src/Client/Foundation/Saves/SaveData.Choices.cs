@@ -25,7 +25,7 @@ public static partial class SaveData
 
     public static bool SkipRaceResultDropEffectAnimation { get => Flag(false); set => Set(value); }
 
-    /// <summary>From what the player last picked teachers for a horse. Until the lesson is over, it is always horses.</summary>
+    /// <summary>The kind of material that the player last chose for enhancing. Always horses until the lesson is over.</summary>
     public static EnhanceSelectType EnhanceSelectType
     {
         get => TutorialManager.CheckTutorialEnhance() ? (EnhanceSelectType)Number(0) : EnhanceSelectType.NormalHorse;
@@ -53,7 +53,7 @@ public static partial class SaveData
     public static string PresentAllReceiveFilter { get => Text() ?? ""; set => Set(value); }
 }
 
-/// <summary>How finely the horses on the course are drawn.</summary>
+/// <summary>The level of detail of the horses on the course.</summary>
 public enum ModelType { High, Low }
 
 /// <summary>When the board suggests a route: never, when asked, or by itself.</summary>

@@ -1,15 +1,15 @@
 namespace Rosette.Client;
 
-/// <summary>The race in progress, and what must be found again if the game dies on the way to it.</summary>
+/// <summary>The race in progress, and what is needed to recover from a crash while entering one.</summary>
 public static partial class SaveData
 {
-    /// <summary>The race in progress as <see cref="RaceData"/> writes it, or nothing.</summary>
+    /// <summary>The race in progress as <see cref="RaceData"/> serialises it, or an empty string.</summary>
     public static string GameStatus { get => Text() ?? ""; set => Set(value); }
 
-    /// <summary>The server's answer to the start of that race, as it came.</summary>
+    /// <summary>The server's raw reply to the start of that race.</summary>
     public static string RaceActionCmd { get => Text("NwCmdRaceAction") ?? ""; set => Set(value, "NwCmdRaceAction"); }
 
-    /// <summary>Tells whether the two texts above belong together and are untouched.</summary>
+    /// <summary>A checksum over <see cref="GameStatus"/> and <see cref="RaceActionCmd"/>.</summary>
     public static string? RaceCode { get => Text(); set => Set(value); }
 
     /// <summary>The kind of races that the race menu showed last.</summary>
@@ -28,7 +28,7 @@ public static partial class SaveData
     /// <summary>The invitation that was being followed.</summary>
     public static string InviteCodeForCrush { get => Text() ?? ""; set => Set(value); }
 
-    /// <summary>The reward for coming back has been asked for with success; it isn't asked for again.</summary>
+    /// <summary>The comeback reward has been requested successfully and isn't requested again.</summary>
     public static bool GetPointBack { get => Flag(true, "PointBack"); set => Set(value, "PointBack"); }
 
     public static int LastLocalNotifyId { get => Number(-1); set => Set(value); }

@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Rosette.Client;
 
 /// <summary>
-/// What the game remembers about its player between two starts: who they are on the server, what they have chosen, and
-/// the race they are in. A value is stored under the name of its property unless it says another.
+/// The player's persistent data: credentials, settings and the race in progress. A value is stored under its property's name unless
+/// another key is given.
 /// </summary>
 public static partial class SaveData
 {
@@ -20,13 +20,13 @@ public static partial class SaveData
         set => Set($"{value}");
     }
 
-    /// <summary>Whether <see cref="UserId"/> can be trusted. If not, the player must be told before anything else happens.</summary>
+    /// <summary>Whether <see cref="UserId"/> is readable. If not, the player must be told before anything else happens.</summary>
     public static bool IsAccountReadable => ReadUserId() != null;
 
     /// <summary>The code by which other players find this one.</summary>
     public static string? AliasCd { get => Text(); set => Set(value); }
 
-    /// <summary>Proves to the server that this machine is the player's. Encrypted on the disk, never logged or shown.</summary>
+    /// <summary>The account's secret credential. Encrypted on disk, never logged or shown.</summary>
     public static string? SecureCode
     {
         get => Store.GetSecret(nameof(SecureCode));
@@ -47,7 +47,7 @@ public static partial class SaveData
     /// </summary>
     public static string? GetRetryCode() => string.IsNullOrEmpty(Text("IsRetry")) ? null : MakeRetryCode();
 
-    /// <summary>Notes that the secure code has been asked for. The note stays.</summary>
+    /// <summary>Records permanently that the secure code has been requested.</summary>
     public static void SetRetryFlag(bool isRetry)
     {
         if (isRetry)
@@ -55,10 +55,10 @@ public static partial class SaveData
         Store.Flush();
     }
 
-    /// <summary>The MD5 digest of a text in small hexadecimal digits. Good for checksums, not for secrets.</summary>
+    /// <summary>The MD5 digest of a text in lower-case hexadecimal. For checksums, not for secrets.</summary>
     public static string Md5(string text) => Checks.Md5(text);
 
-    /// <summary>A random text that only this machine knows, made when it is first asked for.</summary>
+    /// <summary>A random secret of this machine, generated on first use.</summary>
     internal static string PrivateKey(string name)
     {
         if (Store.GetSecret(name) is { } known)

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A red spot with a number, at the corner of what it speaks of. It hides when there is nothing to tell.</summary>
+/// <summary>A red counter at the corner of a button. Hidden while the count is 0.</summary>
 public sealed class Badge : Sprite
 {
     private readonly Label number;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A line of news. What doesn't fit wanders through and begins again.</summary>
+/// <summary>A one-line ticker. Text that doesn't fit scrolls through in a loop.</summary>
 public sealed class InfoBar : Node
 {
     private const float Pause = 1.5f;

@@ -1,12 +1,12 @@
 namespace Rosette.Client;
 
-/// <summary>One row of a menu: an icon, its words, and a badge when something waits behind it.</summary>
+/// <summary>One row of a menu: icon, caption and badge.</summary>
 public sealed class MenuManager : Button
 {
     private readonly Label text;
     private readonly Badge badge;
 
-    /// <param name="icon">The name of a picture, or nothing for a row of words alone.</param>
+    /// <param name="icon">The name of a picture; null for a row without an icon.</param>
     public MenuManager(string caption, Action tapped, string? icon = null)
     {
         Size = new(296, 50);
@@ -22,6 +22,6 @@ public sealed class MenuManager : Button
 
     public string Text { get => text.Text; set => text.Text = value; }
 
-    /// <summary>How many things wait behind the row.</summary>
+    /// <summary>The number on the row's badge.</summary>
     public int Waiting { set => badge.Count = value; }
 }

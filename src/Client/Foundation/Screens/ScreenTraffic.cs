@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Knows which screens move, and keeps the player's hands off until the next one has come.</summary>
+/// <summary>Tracks the screens that are sliding, and locks input until the next one has arrived.</summary>
 public sealed class ScreenTraffic : Node
 {
     private readonly HashSet<MenuBase> moving = [];
@@ -8,7 +8,7 @@ public sealed class ScreenTraffic : Node
 
     public MenuBase? Current { get; set; }
 
-    /// <summary>A screen that has left but still has something to do.</summary>
+    /// <summary>A screen that has slid out but is still loading or saving.</summary>
     public MenuBase? Busy { get; set; }
 
     public bool IsBroken { get; set; }
@@ -29,7 +29,7 @@ public sealed class ScreenTraffic : Node
         Release();
     }
 
-    /// <summary>Lets the player act although no screen has come, to answer an error.</summary>
+    /// <summary>Unlocks input although no screen has arrived, so that a dialog can be answered.</summary>
     public void Release()
     {
         hands?.Dispose();

@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// The bar above the menu screens: their title, a way back and whatever else a screen needs there. It remembers the way
-/// back: who goes a level deeper adds a step, and the back button takes one step at a time.
+/// The title bar of the menu screens: title, back button and the screen's extra buttons. It owns the back stack: entering a deeper
+/// level pushes a callback, and the back button pops and runs one.
 /// </summary>
 public sealed class TitleBoardManager : Node
 {
@@ -44,7 +44,7 @@ public sealed class TitleBoardManager : Node
     /// <summary>Set by the race menu: whether the page it left last was the top list of the normal races.</summary>
     public bool LeftNormalRaceTop { get; set; }
 
-    /// <summary>Shows the bar for a screen; if it was away, it comes down.</summary>
+    /// <summary>Sets the bar up for a screen and slides it in if it is out.</summary>
     /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
     public void InBoard(TitleBoardType type, string subName = "", Action? extraCallback = null, Action? extraSubCallback = null)
     {
@@ -73,7 +73,7 @@ public sealed class TitleBoardManager : Node
         SetType(type);
     }
 
-    /// <summary>Moves the bar up where the header is away.</summary>
+    /// <summary>Moves the bar up for screens without a header.</summary>
     public void SetPositionType(TitleBoardPositionType posType)
     {
         restY = posType == TitleBoardPositionType.NoHeader ? UnderHeader : 0;
@@ -84,7 +84,7 @@ public sealed class TitleBoardManager : Node
         Y = restY;
     }
 
-    /// <summary>Shows the title of a screen, by its class. A screen without a title keeps the one that is there.</summary>
+    /// <summary>Shows a screen's title, by its class name. A screen without a title keeps the previous one.</summary>
     public void SetTitleText(string format, bool isTextManager = true)
     {
         if (!isTextManager || format.Length == 0)
@@ -102,14 +102,14 @@ public sealed class TitleBoardManager : Node
 
     public void AddCallback(Action back) => callBacks.Add(back);
 
-    /// <summary>Forgets the way back and begins a new one.</summary>
+    /// <summary>Clears the back stack and pushes a new first entry.</summary>
     public void SetCallback(Action back)
     {
         callBacks.Clear();
         callBacks.Add(back);
     }
 
-    /// <summary>For a level that closes by other means than the back button.</summary>
+    /// <summary>Pops the back stack without running the entry, for a level that closes by other means.</summary>
     public void RemoveLastCallback()
     {
         if (callBacks.Count > 0)
@@ -127,7 +127,7 @@ public sealed class TitleBoardManager : Node
         Action step = callBacks[^1];
         RemoveLastCallback();
 
-        // New players are led to their second race; there is no way back from its list.
+        // The tutorial leads to the second race and allows no way back from its list.
         if (TutorialManager.CurPhase != TutorialPhase.Phase2 || !LeftNormalRaceTop)
             step();
     }
@@ -145,7 +145,7 @@ public sealed class TitleBoardManager : Node
 
     public void HideExtraBtn() => extra.Active = extraSub.Active = tabs.Active = false;
 
-    /// <summary>What the tabs of the race menu do. A kind of race that isn't on today has no callback: its tab is grey.</summary>
+    /// <summary>Sets the callbacks of the race tabs. A tab without one is disabled.</summary>
     public void SetRaceCallback(Action? normal, Action? special, Action? events) => tabs.Set(normal, special, events);
 
     private void SetType(TitleBoardType type)
@@ -154,7 +154,7 @@ public sealed class TitleBoardManager : Node
         bool hasBack = type is not (TitleBoardType.Skip or TitleBoardType.Normal);
         back.Active = hasBack;
 
-        // Where everything can be taken at once, the list can be sorted too.
+        // A list with a "receive all" button also has a sort button.
         extraSub.Active = type == TitleBoardType.Receive;
         extraSub.Caption!.Text = TextManager.GetText($"titleBoard/{TitleBoardType.Receive}");
         TitleBoardType extraType = extraSub.Active ? TitleBoardType.Sort : type;
@@ -165,7 +165,7 @@ public sealed class TitleBoardManager : Node
         Arrange();
     }
 
-    // The title stands in the middle of the screen as long as there is room for it.
+    // Centres the title on the screen as long as the buttons leave room for it.
     private void Arrange()
     {
         float left = back.Active ? 42 : 8;

@@ -1,8 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>
-/// What the title bar offers beside the title. A type with a text under "titleBoard" has a button with these words.
-/// </summary>
+/// <summary>Which buttons the title bar shows. A type with a text under "titleBoard" gets an extra button with that caption.</summary>
 public enum TitleBoardType
 {
     RaceNormal,
@@ -29,6 +27,6 @@ public enum TitleBoardPositionType
 {
     Normal,
 
-    /// <summary>The header is away.</summary>
+    /// <summary>The header is hidden.</summary>
     NoHeader,
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Fixed values of the game, the addresses of its pages, and what a running game tells the server about itself.</summary>
+/// <summary>The game's constants, the URLs of its web pages, and the values that a running game reports to the server.</summary>
 public static class GlobalConfig
 {
     /// <summary>Shown on the title screen and compared by the server.</summary>
@@ -8,7 +8,7 @@ public static class GlobalConfig
 
     public const float DefaultWindowWidth = 320;
 
-    /// <summary>Seconds in which a screen or panel comes and goes.</summary>
+    /// <summary>The duration of a screen's or panel's slide, in seconds.</summary>
     public const float MenuInTime = 0.3f;
     public const float MenuOutTime = 0.2f;
 
@@ -18,7 +18,7 @@ public static class GlobalConfig
     /// <summary>Follows the layout that the player has chosen.</summary>
     public static float DefaultWindowHeight => App.Current.Height;
 
-    // Pages of the game server. Those with a place {0} are about one event, horse, Lei or race.
+    // Pages of the game server. The placeholder {0} takes the id of an event, horse, Lei or race.
     public static string RoomUrl => WebHost;
     public static string SupportUrl => Page("contact");
     public static string PolicyUrl => Page("terms");
@@ -39,19 +39,19 @@ public static class GlobalConfig
     public static string CaptureLei => Page("item_detail&item_id={0}");
     public static string CaptureRace => Page("race_detail&race_detail_id={0}");
 
-    /// <summary>Where a new version of the game is found.</summary>
+    /// <summary>The download page of the game.</summary>
     public static string MarketUrl => Page("update");
 
-    /// <summary>Where the makers of the game chat with the players.</summary>
+    /// <summary>The community page.</summary>
     public static string OfficialTwitterUrl => Page("community");
 
-    /// <summary>The address under which the game server shows its pages.</summary>
+    /// <summary>The base URL of the game server's pages.</summary>
     public static string WebHost { get => Current.WebHost; set => Current.WebHost = value; }
 
-    /// <summary>Under this token the player's machine gets messages from the server; empty until it has one.</summary>
+    /// <summary>The push token of this machine; empty until it has one.</summary>
     public static string RegistrarionId { get => Current.RegistrarionId; set => Current.RegistrarionId = value; }
 
-    /// <summary>When the title screen started: year to second without any signs between.</summary>
+    /// <summary>When the title scene started, as "yyyyMMddHHmmss".</summary>
     public static string StartDateTime { get => Current.StartDateTime; set => Current.StartDateTime = value; }
 
     private static RunFacts Current => App.Current.Service<RunFacts>();
@@ -59,7 +59,7 @@ public static class GlobalConfig
     /// <summary>The platform as the server knows it.</summary>
     public static string GetPlatformId() => "a";
 
-    /// <summary>News for one player, by the code that others know them by.</summary>
+    /// <summary>The URL of one player's news, by their public code.</summary>
     public static string GetNoticeUrl(string aliasCd) => Page($"webview_000_info&platform=a&alias_cd={Uri.EscapeDataString(aliasCd)}");
 
     private static string Page(string pid) => $"{WebHost}?pid={pid}";

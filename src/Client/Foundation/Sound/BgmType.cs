@@ -1,11 +1,11 @@
 namespace Rosette.Client;
 
-/// <summary>The tunes. The number is also that of the archive.</summary>
+/// <summary>The music tracks. The value is also the id of the archive.</summary>
 public enum BgmType
 {
     Menu,
 
-    /// <summary>Ask for these two: which of the four race tunes or boss tunes plays is up to the race.</summary>
+    /// <summary>Callers request these two; the race's data selects one of four variants.</summary>
     Battle, BossBattle,
 
     Battle08, BossBattle09,

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Plays the short sounds: effects on six channels, and a voice on two at once, which makes it stand out.</summary>
+/// <summary>Plays sound effects on six channels, and a voice on two channels at once to make it louder.</summary>
 internal sealed class EffectPlayer
 {
     private const float Loudness = 0.5f;
@@ -12,7 +12,7 @@ internal sealed class EffectPlayer
 
     public static Sound Clip(VoiceType type) => GameContent.Sound($"voices/{type}");
 
-    /// <summary>The channel that plays it, or -1.</summary>
+    /// <summary>Plays an effect and returns its channel, or -1.</summary>
     public int Play(SeType type, bool loops, float volume)
     {
         if (type == SeType.None)
@@ -52,7 +52,7 @@ internal sealed class EffectPlayer
 
     public void StopAll() => Array.ForEach(channels, channel => channel.Stop());
 
-    /// <summary>Effects that go round wait until they may go on; all else ends.</summary>
+    /// <summary>Pauses looping effects and stops all others.</summary>
     public void PauseAll()
     {
         foreach (Voice channel in channels)
@@ -78,7 +78,7 @@ internal sealed class EffectPlayer
             channel.Volume = Loudness * SoundManager.SeVolume;
     }
 
-    /// <summary>The channel that calls last, or -1.</summary>
+    /// <summary>Plays a voice and returns its last channel, or -1.</summary>
     public int Call(VoiceType type)
     {
         if (type == VoiceType.None || !SoundManager.IsSeEnabled)
@@ -103,6 +103,6 @@ internal sealed class EffectPlayer
 
     public void StopCalls() => Array.ForEach(voices, voice => voice.Stop());
 
-    /// <summary>An effect that goes round keeps its channel while it waits for the player to switch effects on.</summary>
+    /// <summary>A paused loop keeps its channel until effects are switched on again.</summary>
     private static bool IsTaken(Voice channel) => channel.IsPlaying || (channel.IsPaused && channel.Loops);
 }

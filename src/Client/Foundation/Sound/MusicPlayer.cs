@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Plays one tune at a time. While a new one comes up, the old one leaves.</summary>
+/// <summary>Plays one music track at a time, cross-fading from the old to the new.</summary>
 internal sealed class MusicPlayer
 {
     private const float Loudness = 0.3f, UnderJingle = 0.1f, UsualFade = 1;
@@ -10,18 +10,18 @@ internal sealed class MusicPlayer
     private Routine? coming;
     private Func<bool>? jingle;
 
-    /// <summary>The tune that plays, or none while the next one is fetched.</summary>
+    /// <summary>The track that is playing; None while the next one is loading.</summary>
     public BgmType Type { get; private set; } = BgmType.None;
 
     public bool IsPlaying => tune.IsPlaying;
 
     public void Play(BgmType type, bool loops, float fadeTime, (float Start, float End)? loop = null)
     {
-        // What is fading out stays as loud as it is until the new tune is there.
+        // Hold a running fade until the new track has loaded.
         tune.HoldFade();
         Type = BgmType.None;
 
-        // Only the tune that was asked for last may start, however long each of them takes to arrive.
+        // Only the latest request may start, whichever track finishes loading first.
         coming?.Stop();
         coming = App.Current.Root.Run(Start(type, loops, fadeTime < 0 ? UsualFade : fadeTime, loop));
     }
@@ -44,7 +44,7 @@ internal sealed class MusicPlayer
 
     public void Resume() => tune.Resume();
 
-    /// <summary>Keeps the music low as long as a jingle plays.</summary>
+    /// <summary>Ducks the music while a jingle plays.</summary>
     public void LowerWhile(Func<bool> jinglePlays)
     {
         jingle = jinglePlays;

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>The sound effects. Each lies in content/sounds under its name.</summary>
+/// <summary>The sound effects, named like their files in content/sounds.</summary>
 public enum SeType
 {
     None,
@@ -11,7 +11,7 @@ public enum SeType
     PuzzleBanish1, PuzzleBanish2, PuzzleBanish3, PuzzleBanish4, PuzzleBanish5, PuzzleBanish6, PuzzleBanish7, PuzzleBanish8,
     PuzzleTimeDrop, PuzzleCountUp, PuzzleGage, PuzzleFall1, PuzzleFall2,
 
-    // The course. Hooves and shouts go round and round.
+    // The course. Hooves and shouts are loops.
     RaceHorseShoe, RaceGateOpen, RaceShout, RaceClear, RaceLose, RaceSpecialExpro,
     RaceAttackFire, RaceAttackWater, RaceAttackWind, RaceAttackSky, RaceAttackEarth,
     RaceSkill, RaceWhip, RaceBossEncount,

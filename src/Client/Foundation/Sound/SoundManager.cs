@@ -1,17 +1,19 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// All that is heard: one tune at a time, six sound effects at once, the voices of the stands, and jingles that lower the
-/// music while they play. The player can switch off the music, and effects together with voices.
+/// The game's audio: one music track, six sound effects, the crowd's voices, and jingles that duck the music. The player can switch
+/// off the music, and effects together with voices.
 /// </summary>
 public static class SoundManager
 {
     private const string BgmVolumeName = "SoundManager_bgm_volume", SeVolumeName = "SoundManager_se_volume";
 
-    /// <summary>An effect plays at half its level and music at a third. This brings the whole up to where other programs are.</summary>
+    /// <summary>
+    /// The master gain. Effects play at half volume and music at a third; this raises the mix to the level of other programs.
+    /// </summary>
     public const float Volume = 2;
 
-    /// <summary>Whatever is played often or must not come late.</summary>
+    /// <summary>The clips to decode in advance: all effects and voices.</summary>
     public static IEnumerable<Sound> Clips =>
         Enum.GetValues<SeType>().Where(type => type != SeType.None).Select(EffectPlayer.Clip)
             .Concat(Enum.GetValues<VoiceType>().Where(type => type != VoiceType.None).Select(EffectPlayer.Clip));
@@ -68,15 +70,15 @@ public static class SoundManager
     private static MusicPlayer Music => App.Current.Service<MusicPlayer>();
     private static EffectPlayer Effects => App.Current.Service<EffectPlayer>();
 
-    /// <summary>Starts a tune, unless it plays already. The old one leaves while the new one comes.</summary>
-    /// <param name="fadeTime">In seconds; less than 0 for the usual time.</param>
+    /// <summary>Cross-fades to a track, unless it is already playing.</summary>
+    /// <param name="fadeTime">In seconds; negative for the default.</param>
     public static void PlayBgm(BgmType type, bool isLoop = true, float fadeTime = -1)
     {
         if (type != Music.Type)
             Music.Play(ForRace(type), isLoop, fadeTime);
     }
 
-    /// <summary>Cuts to a tune that goes round between two moments, in seconds.</summary>
+    /// <summary>Cuts to a track that loops between two points, in seconds.</summary>
     public static void PlayBgmAtLoopPoint(BgmType type, float startSecond, float endSecond, float fadeTime = -1)
     {
         if (type == Music.Type)
@@ -94,7 +96,7 @@ public static class SoundManager
 
     public static bool IsPlayingBgm() => Music.IsPlaying;
 
-    /// <summary>Plays an effect and tells on which channel: -1 if all are taken, or if it has just been started.</summary>
+    /// <summary>Plays an effect and returns its channel; -1 if all are busy or the same effect has just started.</summary>
     public static int PlaySe(SeType type, bool isLoop = false, float seVolume = 1) => Effects.Play(type, isLoop, seVolume);
 
     public static async Routine PlaySeDelay(SeType type, float delayTime)
@@ -109,7 +111,7 @@ public static class SoundManager
 
     public static void StopSeAll() => Effects.StopAll();
 
-    /// <summary>Lets the stands call. The result is a channel, or -1 when effects are off.</summary>
+    /// <summary>Plays a voice and returns its channel; -1 when effects are off.</summary>
     public static int PlayVoice(VoiceType type) => Effects.Call(type);
 
     public static void StopVoice(int channelId) => Effects.StopCall(channelId);
@@ -118,7 +120,7 @@ public static class SoundManager
 
     public static void StopVoiceAll() => Effects.StopCalls();
 
-    /// <summary>Plays an effect and lowers the music until it ends.</summary>
+    /// <summary>Plays an effect and ducks the music until it ends.</summary>
     public static void PlayJingle(SeType type)
     {
         if (PlaySe(type) is >= 0 and int channel)

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What the stands call. Each lies in content/voices under its name.</summary>
+/// <summary>The crowd's calls, named like their files in content/voices.</summary>
 public enum VoiceType
 {
     None,

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>One state of a <see cref="StateMachine{T}"/>. Its ways out are tried in the order in which they were added.</summary>
+/// <summary>One state of a <see cref="StateMachine{T}"/>. Its transitions are tested in the order in which they were added.</summary>
 public sealed class State<T>(Action? enter = null, Action? update = null, Action? leave = null) where T : struct, Enum
 {
     private readonly List<(Func<bool> Condition, T Next)> transitions = [];

@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// Runs one of several states, each with what happens on entering, on every frame and on leaving, and the ways out of it.
-/// Its owner asks once a frame for a change and then updates: <see cref="TransiteIfRequested"/>, <see cref="Update"/>.
+/// A finite state machine whose states have enter, update and leave actions and transitions. Its owner calls <see
+/// cref="TransiteIfRequested"/> and then <see cref="Update"/> once a frame.
 /// </summary>
 public sealed class StateMachine<T> where T : struct, Enum
 {
@@ -14,7 +14,7 @@ public sealed class StateMachine<T> where T : struct, Enum
 
     public void SetState(T index, State<T> state) => states.Add(index, state);
 
-    /// <summary>Leaves the current state and enters this one, also when it is the same. One that was never set leaves the machine idle.</summary>
+    /// <summary>Leaves the current state and enters this one, even if it is the same. An unknown state leaves the machine idle.</summary>
     public void StartState(T index)
     {
         current?.Leave();
@@ -25,7 +25,7 @@ public sealed class StateMachine<T> where T : struct, Enum
         current.Enter();
     }
 
-    /// <summary>Takes at most one way out of the current state. Those of the next state are asked in the next frame.</summary>
+    /// <summary>Takes at most one transition. Those of the next state are tested in the next frame.</summary>
     public bool TransiteIfRequested()
     {
         if (current == null || !current.IsRequestTransition(out T next))

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Rosette.Client;
 
-/// <summary>Every fixed text that the player reads, by file and path.</summary>
+/// <summary>Looks up the texts that the player reads, by type and path.</summary>
 public static class TextManager
 {
     /// <summary>Makes a missing text an exception. Tests turn it on; a player only sees a gap.</summary>

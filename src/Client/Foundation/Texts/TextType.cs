@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The kinds of text. A feature's file in content/texts has a section for each that it uses, beginning small.</summary>
 public enum TextType
 {
-    /// <summary>What stands on the screens.</summary>
+    /// <summary>Labels and captions of the screens.</summary>
     Normal,
 
     /// <summary>Errors that the player has to acknowledge.</summary>

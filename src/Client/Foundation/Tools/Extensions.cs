@@ -2,7 +2,7 @@ namespace Rosette.Client;
 
 public static class Extensions
 {
-    /// <summary>Gives a button another sound than the usual one.</summary>
+    /// <summary>Sets a button's callback and replaces its tap sound.</summary>
     public static T SetCallbackWithSound<T>(this T button, Action callback, SeType seType) where T : Button
     {
         button.Silent = true;

@@ -1,33 +1,33 @@
 namespace Rosette.Client;
 
-/// <summary>What the player's countdowns count from.</summary>
+/// <summary>The events that countdowns are measured from.</summary>
 public enum SaveTimeType
 {
-    /// <summary>The server has told what is on today.</summary>
+    /// <summary>The basic info was received.</summary>
     BasicTime,
 
     /// <summary>The game went to the background.</summary>
     SuspendRedium,
 
-    /// <summary>The server has told how long the horses need to recover.</summary>
+    /// <summary>The entry points' recovery time was received.</summary>
     RecoveryTime,
 
-    /// <summary>The ticket shop has told when it sells again.</summary>
+    /// <summary>The ticket shop's restock time was received.</summary>
     TicketsRepurchTime,
 }
 
-/// <summary>Remembers when a few things happened last, as long as the game runs.</summary>
+/// <summary>Keeps the timestamps of a few events while the game runs.</summary>
 public static class TimeManager
 {
-    /// <summary>The time on the player's clock.</summary>
+    /// <summary>The player's local time.</summary>
     public static DateTime Now => App.Current.WallClock.GetLocalNow().DateTime;
 
-    // In universal time, so that nobody gains an hour in autumn.
+    // In UTC, so that daylight saving time doesn't shift an interval.
     private static Dictionary<SaveTimeType, DateTimeOffset> Saved => App.Current.Service<Dictionary<SaveTimeType, DateTimeOffset>>();
 
     public static void SaveNowTime(SaveTimeType type) => Saved[type] = App.Current.WallClock.GetUtcNow();
 
-    /// <summary>Whole seconds since then; 0 if it has not happened yet.</summary>
+    /// <summary>Whole seconds since the event; 0 if it has not happened yet.</summary>
     public static int GetIntervalTime(SaveTimeType type) =>
         Saved.TryGetValue(type, out DateTimeOffset then) ? (int)(App.Current.WallClock.GetUtcNow() - then).TotalSeconds : 0;
 }

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Rosette.Client;
 
-/// <summary>A stretch of a text that is underlined and leads to a page on the web.</summary>
+/// <summary>An underlined link within a label.</summary>
 public sealed partial class JumpLinkButton : Button
 {
-    /// <summary>Makes a link of what stands between the two marks, and takes the marks out of the text.</summary>
+    /// <summary>Turns the text between two markers into a link, and removes the markers.</summary>
     public void SetData(Label text, string startMark, string endMark, string url)
     {
         string whole = text.Text;

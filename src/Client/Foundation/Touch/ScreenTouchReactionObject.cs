@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>Waits for the next touch anywhere on the screen.</summary>
 public static class ScreenTouchReactionObject
 {
-    /// <summary>Ends with the first touch that begins after the condition has come true.</summary>
+    /// <summary>Completes with the first touch that begins after the condition has become true.</summary>
     public static async Routine NextTouch(Func<bool>? startCondition = null)
     {
         if (startCondition != null)
@@ -24,8 +24,7 @@ public static class ScreenTouchReactionObject
     }
 
     /// <summary>
-    /// Waits for the end of a presentation, which a player in a hurry may skip with a touch: what has not begun by then
-    /// never does.
+    /// Waits for the end of a presentation, or stops it at the next touch.
     /// <code>await ScreenTouchReactionObject.EndOrTouch(Run(Evolve()));</code>
     /// </summary>
     public static async Routine EndOrTouch(Awaited presentation)

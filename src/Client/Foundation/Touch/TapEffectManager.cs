@@ -36,7 +36,7 @@ public sealed class TapEffectManager : Node
 
     protected override void Update()
     {
-        // Fingers that push a list or drag a block leave no sparks.
+        // Drags leave no sparks.
         if (finger == null || App.Current.Touches.Now == finger)
             return;
 

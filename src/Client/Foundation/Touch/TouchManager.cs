@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// An area that tells its owner all that a finger does on it: the home screen, banners that are pushed aside. What stands
-/// on it can be tapped; a drag belongs to the area. The wheel takes the place of two fingers.
+/// An area that reports touches, taps and drags, as on the home screen and its banners. Its children can be tapped; drags go to the
+/// area. The mouse wheel stands for a pinch.
 /// </summary>
 public class TouchManager : Node
 {
@@ -18,7 +18,7 @@ public class TouchManager : Node
 
     public enum TouchState
     {
-        /// <summary>Pays no attention.</summary>
+        /// <summary>Ignores touches.</summary>
         None,
         Wait,
         TouchOne,
@@ -34,17 +34,17 @@ public class TouchManager : Node
 
     public Action<Vector2>? Touched { get; set; }
 
-    /// <summary>Told once a frame how far the finger has moved.</summary>
+    /// <summary>Called once a frame with the distance dragged.</summary>
     public Action<Vector2>? Dragged { get; set; }
 
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>Told by how much the distance of two fingers has changed.</summary>
+    /// <summary>Called with the change of the pinch distance.</summary>
     public Action<float>? Pinched { get; set; }
 
     public Action? Released { get; set; }
 
-    /// <summary>Begins to wait for fingers, or forgets the one that is there.</summary>
+    /// <summary>Enables or disables the area, dropping a touch in progress.</summary>
     public void SetEnabled(bool enabled) => CurrState = enabled ? TouchState.Wait : TouchState.None;
 
     /// <summary>Turns the area off until as many calls of <see cref="SetUnBlock"/> have followed.</summary>
@@ -106,7 +106,7 @@ public class TouchManager : Node
         return true;
     }
 
-    // A mouse reports many small steps a frame; together they tell how fast the finger is.
+    // A mouse reports many small moves a frame; their sum decides whether it is a drag.
     private void TellDrag()
     {
         if (CurrState != TouchState.TouchOne || moved == default)

@@ -16,7 +16,7 @@ public static partial class TutorialManager
 
     public static bool IsExecutingTutorialType() => Current.Executing != TutorialExecutingType.None;
 
-    /// <summary>Tells the server that a lesson is over, as often as it takes.</summary>
+    /// <summary>Tells the server that a lesson is over, retrying until it answers.</summary>
     public static async Routine TutorialEnd(TutorialEndType type)
     {
         Current.Executing = TutorialExecutingType.None;

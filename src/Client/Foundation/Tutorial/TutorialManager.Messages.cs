@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>What new players are told.</summary>
+/// <summary>The tutorial's messages.</summary>
 public static partial class TutorialManager
 {
     private const string HelpStatusName = "TutorialManager_HelpStatus";
@@ -19,10 +19,10 @@ public static partial class TutorialManager
 
     public static string GetReincarnationMessage(ReincarnationMessageType type) => Message("Reincarnation", (int)type);
 
-    /// <summary>Whether the player has been told what a screen is for.</summary>
+    /// <summary>Whether a screen's help message has been shown.</summary>
     public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];
 
-    /// <summary>Tells what a screen is for. It counts as read from now on.</summary>
+    /// <summary>Returns a screen's help message and marks it as read.</summary>
     public static string GetHelpMessage(HelpMessageType type)
     {
         UpdateHelpMessage(type);

@@ -1,16 +1,16 @@
 namespace Rosette.Client;
 
-/// <summary>What the game keeps about its player, and whether the player agrees.</summary>
+/// <summary>The privacy policy and the player's consent.</summary>
 public static partial class TutorialManager
 {
     private const string PrivacyPolicyName = "TutorialManager_PrivacyPolicyVersion";
 
-    /// <summary>Goes up with each change that players should hear of.</summary>
+    /// <summary>Raise this to ask all players for their consent again.</summary>
     private const int PrivacyPolicyVersion = 1;
 
     public static bool NeedsShowingPrivacyPolicy() => App.Current.Preferences.GetInt(PrivacyPolicyName) != PrivacyPolicyVersion;
 
-    /// <summary>Asks whether the player agrees, and remembers a yes.</summary>
+    /// <summary>Asks for the player's consent and stores it.</summary>
     public static async Routine<bool> OpenPrivacyPolicyConfirmWindow()
     {
         if (await CommonWindow.Ask("PrivacyPolicyConfirm") != 0)
@@ -20,7 +20,7 @@ public static partial class TutorialManager
         return true;
     }
 
-    /// <summary>Shows the same text to read again.</summary>
+    /// <summary>Shows the privacy policy without asking for consent.</summary>
     public static Routine<int> OpenPrivacyPolicyViewWindow() =>
         CommonWindow.Ask("PrivacyPolicyView", TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow));
 }

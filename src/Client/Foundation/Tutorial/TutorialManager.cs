@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// How far a new player has come, and what has been explained so far. Who knows it all can look at a lesson again from the
-/// help: then the phase of that lesson counts, and what is stored stays as it is.
+/// The player's progress through the tutorial. While a lesson is replayed from the help, the phase of that lesson applies and the
+/// stored phase stays unchanged.
 /// </summary>
 public static partial class TutorialManager
 {
@@ -33,7 +33,7 @@ public static partial class TutorialManager
         StartTutorial();
     }
 
-    /// <summary>Begins the phase that the player is in once more.</summary>
+    /// <summary>Restarts the current phase.</summary>
     public static void StartTutorial() => Current.Message = CurPhase switch
     {
         TutorialPhase.Boot or TutorialPhase.Register or TutorialPhase.Phase1 => 0,
@@ -42,7 +42,7 @@ public static partial class TutorialManager
         _ => Current.Message,
     };
 
-    /// <summary>Whether the player looks at a lesson again.</summary>
+    /// <summary>Whether a lesson is being replayed from the help.</summary>
     public static bool InTutorialFromHelp() => Current.IsReplay;
 
     /// <summary>Whether a lesson lends the player a team.</summary>
@@ -71,10 +71,10 @@ public static partial class TutorialManager
         CurPhase = TutorialPhase.End;
     }
 
-    /// <summary>Forgets a lesson that was broken off.</summary>
+    /// <summary>Clears the state of an abandoned replay.</summary>
     public static void InitTutorialFromHelpInformation() => (Current.IsReplay, Current.ReplayPhase) = (false, TutorialPhase.End);
 
-    /// <summary>What lasts as long as the game runs.</summary>
+    /// <summary>Tutorial state that is not stored.</summary>
     private sealed class Lessons
     {
         public bool IsReplay { get; set; }
@@ -107,6 +107,6 @@ public enum TutorialPhase
     /// <summary>The second race is next, with a helper.</summary>
     Phase2,
 
-    /// <summary>Only the last words are left.</summary>
+    /// <summary>Only the closing messages are left.</summary>
     Phase3,
 }

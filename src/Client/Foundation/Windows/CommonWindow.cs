@@ -1,7 +1,7 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// A dialog in front of everything. There is one at a time: the next one waits until the player has answered.
+/// A modal dialog. One is open at a time; the next waits until the player has answered.
 /// <code>if (await CommonWindow.Ask("Select", "Sell them all?") == 0) ...</code>
 /// </summary>
 public class CommonWindow : Node
@@ -43,7 +43,7 @@ public class CommonWindow : Node
 
     private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
-    /// <summary>Shows a dialog and waits for the player. The result is the index of the button, or -1 if the game took the dialog away.</summary>
+    /// <summary>Shows a dialog and returns the index of the button that was tapped, or -1 if the game dismissed it.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
     /// <param name="at">The dialog's centre, to keep something behind it in view. The middle of the screen by default.</param>
     /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
@@ -58,7 +58,7 @@ public class CommonWindow : Node
         return window.Ask();
     }
 
-    /// <summary>Shows an error in front of everything. A dialog that is open goes away without an answer, also an older error.</summary>
+    /// <summary>Shows an error dialog at once. An open dialog, also an older error, closes with the result -1.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
     public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null) =>
         new CommonWindow(new(format, detail, size)).AskNow();
@@ -70,7 +70,7 @@ public class CommonWindow : Node
             Layer.Open.answer ??= -1;
     }
 
-    /// <summary>Takes the place of all others.</summary>
+    /// <summary>Opens as an error dialog, in place of any other.</summary>
     protected Routine<int> AskNow()
     {
         Dismiss();
@@ -79,7 +79,7 @@ public class CommonWindow : Node
         return Ask();
     }
 
-    /// <summary>Comes in, waits for the player, and leaves.</summary>
+    /// <summary>Opens, waits for the answer, and closes.</summary>
     protected async Routine<int> Ask()
     {
         try
@@ -91,7 +91,7 @@ public class CommonWindow : Node
             Layer.Open = this;
             Layer.Add(this);
 
-            // A screen that couldn't come would keep the player's hands off for ever.
+            // A screen change that failed would otherwise keep the input locked.
             App.Current.Overlay<ScreenTraffic>().Release();
 
             Panel.Chosen = index => answer ??= index;
@@ -113,7 +113,7 @@ public class CommonWindow : Node
             await this.Play(clip).Done;
     }
 
-    /// <summary>Where dialogs lie: the one that is open, and the error that nothing may keep waiting.</summary>
+    /// <summary>Holds the open dialog and the latest error dialog, which goes ahead of all that wait.</summary>
     private sealed class WindowLayer : Node
     {
         public CommonWindow? Open { get; set; }

@@ -1,12 +1,12 @@
 namespace Rosette.Client;
 
-/// <summary>A screen that is a dialog: it slides in and out like others, and its buttons are its own.</summary>
+/// <summary>A screen that looks like a dialog: it slides like any screen and handles its buttons itself.</summary>
 public abstract class CommonWindowManageBase : MenuBase
 {
     private WindowPanel? window;
 
-    /// <summary>Fills the screen with the texts of its class.</summary>
-    /// <param name="detail">Takes the place of the class's own detail.</param>
+    /// <summary>Builds the dialog from the texts under the screen's class name.</summary>
+    /// <param name="detail">Replaces the class's own detail text.</param>
     protected void SetWindow(string? detail = null, Vector2? size = null)
     {
         window?.Destroy();

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Picks a number with plus and minus. A tap beside it is done with it.</summary>
+/// <summary>A popup that picks a number with plus and minus buttons. A tap outside closes it.</summary>
 public sealed class CountSelectUI : Node
 {
     private readonly Label number;
@@ -27,7 +27,7 @@ public sealed class CountSelectUI : Node
     /// <summary>Called with each new number.</summary>
     public Action<int>? Changed { get; init; }
 
-    /// <summary>Lets the player pick a number over a node, beginning with the one that is chosen now.</summary>
+    /// <summary>Shows the picker over a node and returns the number that the player has chosen.</summary>
     public static async Routine<int> Ask(Node over, int count, int min, int max, Action<int>? changed = null)
     {
         var picker = new CountSelectUI(count, min, max) { Changed = changed };

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A dialog with a page of the game server in it. The page can close it like a button.</summary>
+/// <summary>A dialog that shows a web page of the game server. The page's "close" message closes it.</summary>
 public sealed class PageWindow : CommonWindow
 {
     private PageWindow(string format, string url, Vector2? size) : base(new(format, "", size))

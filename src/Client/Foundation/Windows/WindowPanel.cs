@@ -1,8 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// The body of a dialog: a title in silk, a text on paper and a row of buttons, whose words come from the dialog texts.
-/// It grows with its text; a text that is too long for the screen can be scrolled.
+/// The body of a dialog: title, text and a row of buttons, filled from the dialog texts. It grows with its text and scrolls when
+/// that is too long for the screen.
 /// </summary>
 public sealed class WindowPanel : Sprite
 {
@@ -15,8 +15,8 @@ public sealed class WindowPanel : Sprite
     private readonly Vector2 smallest;
     private readonly float tallest = GlobalConfig.DefaultWindowHeight - 60;
 
-    /// <param name="format">Names the texts: format/title, format/detail and format/btns.</param>
-    /// <param name="detail">Takes the place of the format's own detail.</param>
+    /// <param name="format">The key of the texts: format/title, format/detail and format/btns.</param>
+    /// <param name="detail">Replaces the format's own detail text.</param>
     public WindowPanel(string format, string? detail = null, Vector2? size = null)
         : base(TitleOf(format).Length > 0 ? "window" : "panel")
     {
@@ -39,7 +39,7 @@ public sealed class WindowPanel : Sprite
     /// <summary>Called with the index of the button that was tapped.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>The room between title and buttons, for dialogs that show more than a text.</summary>
+    /// <summary>The content area between title and buttons, for dialogs that show more than a text.</summary>
     public Box Paper { get; private set; }
 
     private float PaperWidth => Width - 2 * Margin;
@@ -53,7 +53,7 @@ public sealed class WindowPanel : Sprite
             ? captions
             : TextManager.GetTexts("Confirm/btns", TextType.CommonWindow);
 
-    // The first button is the one to go on with.
+    // The first button is the primary one.
     private Button MakeButton(string caption, int index)
     {
         var button = new Button(caption, index == 0 ? "button-gold" : "button-cream") { Tapped = () => Chosen?.Invoke(index) };

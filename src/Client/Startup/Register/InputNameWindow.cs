@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>Asks new players for their name. Words that would hurt others go no further than this.</summary>
+/// <summary>The name page of the registration. It rejects names with forbidden words.</summary>
 public sealed class InputNameWindow : Sprite
 {
     private readonly Label titleText;
@@ -24,10 +24,10 @@ public sealed class InputNameWindow : Sprite
     /// <summary>Called with a name that may be used.</summary>
     public Action? Decided { get; init; }
 
-    /// <summary>Lets the player write without a tap.</summary>
+    /// <summary>Gives the text field the keyboard focus.</summary>
     public void TakeFocus() => textField.TakeFocus();
 
-    /// <summary>Goes back to where a name can be written. What was written stays.</summary>
+    /// <summary>Returns to the name entry, keeping what was typed.</summary>
     public void InitWindow()
     {
         titleText.Text = TextManager.GetText("register/window/inputNameTitle");

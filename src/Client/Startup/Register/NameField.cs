@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>Takes the name of a player: short, on one line, and without marks that would colour the lines it stands in.</summary>
+/// <summary>The text field for a player's name: short, on one line, and without colour tags.</summary>
 public sealed class NameField : TextField
 {
     public NameField() : base("register/hint", "field")
@@ -14,7 +14,7 @@ public sealed class NameField : TextField
 
     private static string Clean(string text)
     {
-        // Letters that the game can't draw, such as emoji, would be boxes to everybody else.
+        // Characters without a glyph, such as emoji, would show as boxes to other players.
         text = string.Concat(text.EnumerateRunes().Where(App.Current.Letters.Has));
         while (PlayerName.ColorTags.FirstOrDefault(text.Contains) is { } tag)
             text = text.Replace(tag, "");
@@ -22,7 +22,7 @@ public sealed class NameField : TextField
         if (text.Length <= PlayerName.MaxLength)
             return text;
 
-        // Some letters are two characters, which stay together.
+        // Don't cut a surrogate pair in half.
         int half = char.IsHighSurrogate(text[PlayerName.MaxLength - 1]) ? 1 : 0;
         return text[..(PlayerName.MaxLength - half)];
     }

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>Asks for a name in a dialog, wherever one is needed.</summary>
+/// <summary>A dialog that asks for a player name.</summary>
 public sealed class RegistWindow : CommonWindow
 {
     private readonly NameField field;
@@ -11,7 +11,7 @@ public sealed class RegistWindow : CommonWindow
         ShowButton();
     }
 
-    /// <summary>The name; null if the game took the dialog away.</summary>
+    /// <summary>Returns the name, or null if the game dismissed the dialog.</summary>
     public static async Routine<string?> AskName()
     {
         var window = new RegistWindow();

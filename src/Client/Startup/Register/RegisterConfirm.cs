@@ -2,7 +2,7 @@ using Rosette.Client.Home;
 
 namespace Rosette.Client.Startup;
 
-/// <summary>The chosen team once more, with its figures, before it moves in.</summary>
+/// <summary>The confirmation page of the registration: the chosen team with its name and stats.</summary>
 public sealed class RegisterConfirm : Node
 {
     private readonly Label titleText;

@@ -2,10 +2,7 @@ using Rosette.Client.Home;
 
 namespace Rosette.Client.Startup;
 
-/// <summary>
-/// New players say who they are and choose their first team. Its three pages lie side by side, and the player goes to and
-/// fro between them until everything is right.
-/// </summary>
+/// <summary>The registration scene: name, starter team and confirmation, as three pages that slide sideways.</summary>
 public sealed class RegisterMain : Scene
 {
     private const float PageWidth = 400;

@@ -3,7 +3,7 @@ namespace Rosette.Client.Startup;
 /// <summary>Three teams side by side, each with its leader in front.</summary>
 public sealed class RegisterSelectHorse : Node
 {
-    /// <param name="chosen">Called with the place of the team.</param>
+    /// <param name="chosen">Called with the index of the team.</param>
     public RegisterSelectHorse(IReadOnlyList<StarterSet> sets, Action<int> chosen)
     {
         foreach ((int index, StarterSet set) in sets.Index())

@@ -5,10 +5,10 @@ public sealed record StarterSet(string Name, int[] HorseCardIds)
 {
     public const int Count = 3;
 
-    // For servers that don't name theirs: one team of fire, one of water and one of wind.
+    // The fallback for a server that sends no starter teams: fire, water and wind.
     private static readonly int[][] BuiltIn = [[126, 131, 104, 120, 1], [104, 34, 120, 107, 126], [120, 62, 126, 1, 107]];
 
-    /// <summary>The team at a place, as the server offers it.</summary>
+    /// <summary>The starter team with this index, as the server offers it.</summary>
     public static StarterSet Of(int index)
     {
         NwDataInitHorse[] offered = NwCmdBasicInfo.Known?.InitHorses ?? [];

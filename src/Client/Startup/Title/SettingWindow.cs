@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>What can be set and read before the game begins.</summary>
+/// <summary>The settings dialog of the title scene.</summary>
 public sealed class SettingWindow : CommonWindow
 {
     private const float RowHeight = 46;
@@ -9,7 +9,7 @@ public sealed class SettingWindow : CommonWindow
     {
         for (int i = 0; i < captions.Count; i++)
         {
-            // The button at the foot of the window is the first answer.
+            // Answer 0 is the dialog's own close button.
             int answer = i + 1;
             Panel.Add(new Button(captions[i], "button-cream")
             {

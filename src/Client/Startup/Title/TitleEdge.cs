@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>What stands small around the title: version, the player's code, the house rules and the settings.</summary>
+/// <summary>The small items around the title: version, player code, terms, privacy and the settings button.</summary>
 public sealed class TitleEdge : Node
 {
 

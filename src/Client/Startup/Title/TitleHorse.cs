@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>A hero with a jockey who gallops on the spot, and the turf that flies.</summary>
+/// <summary>A horse and jockey galloping on the spot, with flying turf.</summary>
 public sealed class TitleHorse : Node
 {
     private const float FramesPerSecond = 21;
@@ -9,8 +9,8 @@ public sealed class TitleHorse : Node
     private readonly Particles turf;
     private readonly float pace;
 
-    /// <param name="hero">The first is the largest.</param>
-    /// <param name="pace">So that no two of them keep step.</param>
+    /// <param name="hero">Which of the title's horses; 0 is the largest.</param>
+    /// <param name="pace">A factor on the animation speed, so that the horses don't run in step.</param>
     public TitleHorse(int hero, float pace = 1)
     {
         this.pace = pace;
@@ -36,6 +36,6 @@ public sealed class TitleHorse : Node
 
     protected override void Start() => turf.Play();
 
-    // Nobody runs exactly as fast as the others.
+    // Each horse drifts slightly back and forth.
     protected override void Update() => horse.X = horse.Width * 0.012f * MathF.Sin((float)App.Current.Clock.Time * pace * 0.9f);
 }

@@ -4,8 +4,8 @@ using Rosette.Client.Transfer;
 namespace Rosette.Client.Startup;
 
 /// <summary>
-/// The title screen. One tap leads into the game: back into a race that was interrupted, or to the menus. Who has no
-/// stable on this machine opens a new one here, or brings one along.
+/// The title scene. One tap loads the game and leads to an interrupted race or to the menus. A player without an account on this
+/// machine registers or transfers one here.
 /// </summary>
 public sealed class TitleLogic : Scene
 {
@@ -50,20 +50,20 @@ public sealed class TitleLogic : Scene
         if (isInHurry && startPanel.Active)
             await TapToStart();
 
-        // The opening has a tune of its own. Who stays longer hears the theme.
+        // The opening has its own music; the title theme follows it.
         await Until(static () => !SoundManager.IsPlayingBgm());
         await Seconds(1);
         SoundManager.PlayBgm(BgmType.Title);
     }
 
-    // Who taps before the picture stands wants to get in.
+    // A tap during the opening skips it and starts the game.
     private void Hurry()
     {
         isInHurry = true;
         opening.Skip();
     }
 
-    /// <summary>Shows how this player gets in.</summary>
+    /// <summary>Shows "tap to start", or the buttons for a new or transferred account.</summary>
     private void CheckAccount()
     {
         bool hasAccount = SaveData.UserId != -1 && !GameController.IsKeyRefused;
@@ -79,7 +79,7 @@ public sealed class TitleLogic : Scene
 
     private async Routine TouchStart()
     {
-        // There may be a key that another server still knows.
+        // The stored credentials may still be valid on another server: ask before replacing them.
         if (SaveData.UserId != -1)
         {
             if (await CommonWindow.Ask("NewStable") != 0)

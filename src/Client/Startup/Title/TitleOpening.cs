@@ -1,9 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>
-/// The picture of the title, and how it comes together: three heroes gallop in, the rosette swings, and out of a flash
-/// the name of the game falls into place.
-/// </summary>
+/// <summary>The title's opening animation: three horses gallop in, the rosette swings, and the logo drops out of a flash.</summary>
 public sealed class TitleOpening : Node
 {
     private const float Flash = 1.35f, Reveal = Flash + 0.13f, Clearing = Reveal + 0.1f, Name = Clearing + 0.07f, End = Name + 0.4f;
@@ -47,14 +44,14 @@ public sealed class TitleOpening : Node
         Add(confetti);
     }
 
-    /// <summary>Ends when everything stands in its place; at once after <see cref="Skip"/>.</summary>
+    /// <summary>Plays the opening. Completes at its end, or at once after <see cref="Skip"/>.</summary>
     public async Routine Show()
     {
         playing = this.Play(Opening);
         await playing.Done;
     }
 
-    /// <summary>For players who have seen it often enough.</summary>
+    /// <summary>Jumps to the end of the opening.</summary>
     public void Skip()
     {
         playing?.Time = End;

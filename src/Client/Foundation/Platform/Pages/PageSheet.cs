@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A page as it is seen: its parts below each other, to be scrolled when they are too many.</summary>
+/// <summary>Lays out the blocks of a page in a scrolling column.</summary>
 public sealed class PageSheet : ScrollArea
 {
     private const float Margin = 12, Gap = 9, ButtonHeight = 36;
@@ -9,7 +9,7 @@ public sealed class PageSheet : ScrollArea
     private readonly Action<string> follow;
     private float length = Margin;
 
-    /// <param name="pictures">Those that could be had, by their addresses.</param>
+    /// <param name="pictures">The images that have loaded, by their addresses.</param>
     /// <param name="follow">Gets the address of each link that is tapped, as the page names it.</param>
     public PageSheet(Vector2 size, IEnumerable<PagePart> parts, IReadOnlyDictionary<string, Picture> pictures, Action<string> follow)
     {

@@ -4,26 +4,26 @@ using System.Text.RegularExpressions;
 
 namespace Rosette.Client;
 
-/// <summary>A part of a page, from top to bottom.</summary>
+/// <summary>A block of a parsed page.</summary>
 public abstract record PagePart;
 
-/// <summary>A heading, or a paragraph (level 0), with the stretches that are links.</summary>
+/// <summary>A heading, or a paragraph (level 0), with its inline links.</summary>
 public sealed record PageText(string Text, int Level, IReadOnlyList<PageLink> Links) : PagePart;
 
-/// <summary>A link that stands alone.</summary>
+/// <summary>A link outside any paragraph, shown as a button.</summary>
 public sealed record PageButton(string Text, string Address) : PagePart;
 
 public sealed record PagePicture(string Address) : PagePart;
 
-/// <summary>One field to write into and a button that sends it, together with what the page itself adds.</summary>
+/// <summary>A form with one text field, a submit button and hidden values.</summary>
 public sealed record PageForm(string Address, string Field, string Hint, int MaxLength, string Button, IReadOnlyDictionary<string, string> Added) : PagePart;
 
-/// <summary>A part of a text that leads somewhere.</summary>
+/// <summary>An inline link: a range of a text and its address.</summary>
 public readonly record struct PageLink(int First, int Length, string Address);
 
 /// <summary>
-/// Reads the simple pages of the game server: headings, paragraphs, lists, pictures, links and a form with one field. What
-/// else stands in a page is left out.
+/// Parses the simple HTML of the game server: headings, paragraphs, lists, images, links and a form with one field. Everything else
+/// is ignored.
 /// </summary>
 public sealed partial class WebPage
 {

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Rosette.Client;
 
-/// <summary>What a page asks of the game. It travels as JSON, escaped as in an address.</summary>
+/// <summary>A page's request to the game, sent as URL-encoded JSON.</summary>
 public sealed record WebViewCallbackMsg(string? Type = null, string? Name = null, string? Url = null, string? Data = null)
 {
-    /// <summary>Null if the message says something else.</summary>
+    /// <summary>Parses a message; null if it isn't valid JSON.</summary>
     public static WebViewCallbackMsg? Read(string message)
     {
         try

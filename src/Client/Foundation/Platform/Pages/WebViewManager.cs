@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Rosette.Client;
 
 /// <summary>
-/// Shows a page of the game server in a part of the screen, as large as this node. A link that starts with "rosette:" is a
-/// message to whoever opened the page. Addresses elsewhere open in the player's browser.
+/// Shows a web page of the game server within this node. A link that starts with "rosette:" is a message to the callback. Other
+/// hosts open in the player's browser.
 /// </summary>
 public sealed class WebViewManager : Node
 {
@@ -25,8 +25,8 @@ public sealed class WebViewManager : Node
     private Routine? loading;
     private bool doesIntercept;
 
-    /// <param name="size">Of the part of the screen that the page takes.</param>
-    /// <param name="look">The paper under the page; empty where there is some already.</param>
+    /// <param name="size">The size of the view.</param>
+    /// <param name="look">The background picture; empty for none.</param>
     public WebViewManager(Vector2 size, string look = "panel")
     {
         Size = size;
@@ -37,7 +37,7 @@ public sealed class WebViewManager : Node
             paper.Show(look);
     }
 
-    /// <summary>The page that is opened when nobody names another.</summary>
+    /// <summary>The default URL.</summary>
     public string Url { get; init; } = "";
 
     /// <summary>Leaves out the page's own close buttons, where the host has one.</summary>
@@ -46,7 +46,7 @@ public sealed class WebViewManager : Node
     public bool IsOpen => page != null;
 
     /// <param name="callback">Gets the messages of the page. "close" asks to release it.</param>
-    /// <param name="isPlatform">Tells the page on what the game runs.</param>
+    /// <param name="isPlatform">Appends the platform parameter to the URL.</param>
     /// <param name="doInterceptHttp">Reports links to other pages as messages, too, and stays on this one.</param>
     public void OpenUrl(string? requestUrl = null, Action<string>? callback = null, bool isPlatform = false, bool doInterceptHttp = false)
     {
@@ -58,7 +58,7 @@ public sealed class WebViewManager : Node
             App.Current.Browser.Open(address);
     }
 
-    /// <summary>Brings a hidden page back, or opens the usual one.</summary>
+    /// <summary>Shows a hidden page again, or opens the default URL.</summary>
     public void Show()
     {
         Active = true;
@@ -78,7 +78,7 @@ public sealed class WebViewManager : Node
         (page, sheet, close, callback, paper.Active) = (null, null, null, null, false);
     }
 
-    /// <summary>Lets the player close the page at any time, whatever stands on it.</summary>
+    /// <summary>Adds a close button that is independent of the page's content.</summary>
     public void SetCloseBtn()
     {
         close?.Destroy();
@@ -87,7 +87,7 @@ public sealed class WebViewManager : Node
 
     protected override void Start() => GoOn();
 
-    // Who is out of sight loads nothing: a page that was opened meanwhile comes now, and one that is on its way only once.
+    // An inactive view can't load: start a page that was opened meanwhile, unless it is already loading.
     private void GoOn()
     {
         if (page != null && sheet == null && loading is { IsCompleted: true })
@@ -140,7 +140,7 @@ public sealed class WebViewManager : Node
         }
     }
 
-    /// <summary>Fetches a page with its pictures. Pictures that can't be had, or lie elsewhere, are left out.</summary>
+    /// <summary>Fetches a page and its images. Images that fail to load or are on another host are left out.</summary>
     private static async Task<(IReadOnlyList<PagePart>? Parts, Dictionary<string, Picture> Pictures)> Fetch(Uri address)
     {
         Dictionary<string, Picture> pictures = [];
