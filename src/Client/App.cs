@@ -9,12 +9,14 @@ public sealed class App : Stage
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
     public App(Storage? storage = null)
     {
-        (Pictures, Letters) = (GameContent.Pictures, GameContent.Letters);
+        Pictures = GameContent.Pictures;
+        Letters = GameContent.Letters;
         Theme = Styles.Theme;
         Storage = storage ?? new();
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);
-        (Mixer.Prepared, Mixer.Volume) = (SoundManager.Clips, SoundManager.Volume);
+        Mixer.Prepared = SoundManager.Clips;
+        Mixer.Volume = SoundManager.Volume;
         BackgroundChanged += OnBackgroundChanged;
     }
 
@@ -27,7 +29,8 @@ public sealed class App : Stage
     public Preferences Preferences { get; }
 
     /// <summary>Buttons and icons first: every screen has some.</summary>
-    public override IEnumerable<Texture> Expected => new[] { "button-gold", "icon-settings" }.Select(name => Pictures[name].Texture).Concat(base.Expected);
+    public override IEnumerable<Texture> Expected =>
+        new[] { "button-gold", "icon-settings" }.Select(name => Pictures[name].Texture).Concat(base.Expected);
 
     /// <summary>Creates the title scene, where the game restarts after an unrecoverable error. An empty scene unless set.</summary>
     public Func<Scene> Title { get; set; } = static () => new Scene();
@@ -87,7 +90,9 @@ public sealed class App : Stage
         await Routine.Until(static () => false);
     }
 
-    /// <summary>Resolves a caption. One that looks like a text path, such as "farm/sell", must exist; any other is shown as it is.</summary>
+    /// <summary>
+    /// Resolves a caption. One that looks like a text path, such as "farm/sell", must exist; any other is shown as it is.
+    /// </summary>
     public override string Word(string caption)
     {
         if (TextManager.TryGetText(caption, TextType.Normal, out string? text))

@@ -19,7 +19,8 @@ public static class GameContent
 
     public static TextBook Texts => LoadedTexts.Value;
 
-    public static Sound Sound(string name) => LoadedSounds.GetOrAdd(name, static name => Engine.Sound.FromOgg(File.ReadAllBytes(Path(name + ".ogg"))));
+    public static Sound Sound(string name) =>
+        LoadedSounds.GetOrAdd(name, static name => Engine.Sound.FromOgg(File.ReadAllBytes(Path(name + ".ogg"))));
 
     public static string Path(string name) => System.IO.Path.Combine(Folder, name);
 }

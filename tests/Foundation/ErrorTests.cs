@@ -9,7 +9,7 @@ public sealed class ErrorTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void A_broken_line_is_tried_again_as_often_as_the_player_likes()
+    public void A_failed_connection_is_retried_as_often_as_the_player_likes()
     {
         using TestGame game = TestGame.Start(server.Address);
         var desk = game.Open<InformationDesk>();
@@ -31,7 +31,7 @@ public sealed class ErrorTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_can_mend_leads_back_to_the_title()
+    public void An_unrecoverable_error_returns_to_the_title()
     {
         using TestGame game = TestGame.Start(server.Address);
         var desk = game.Open<InformationDesk>();

@@ -6,13 +6,15 @@ public sealed class PlatformTests
     [InlineData(true, 600, true)]
     [InlineData(true, 0, false)]
     [InlineData(false, 600, false)]
-    public void A_player_who_is_away_would_hear_when_the_energy_is_full(bool isWanted, int seconds, bool hears)
+    public void Going_to_the_background_schedules_the_full_energy_notification(bool isWanted, int seconds, bool hears)
     {
         using TestGame game = TestGame.Start();
         game.Do(() => UserDataManager.LoadData(new() { IsPush = isWanted, EntryPoint = 1, RecoveryTime = seconds }));
 
         game.App.SendToBackground(true);
-        Assert.Equal(hears ? [game.App.WallClock.GetUtcNow().AddSeconds(seconds)] : [], game.Do(() => LocalNotifyManager.Scheduled.Select(note => note.Due).ToArray()));
+        Assert.Equal(
+            hears ? [game.App.WallClock.GetUtcNow().AddSeconds(seconds)] : [],
+            game.Do(() => LocalNotifyManager.Scheduled.Select(note => note.Due).ToArray()));
 
         game.App.SendToBackground(false);
         Assert.Empty(game.Do(() => LocalNotifyManager.Scheduled));
@@ -21,7 +23,7 @@ public sealed class PlatformTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_message_token_reaches_the_server_once(bool beforeLogin)
+    public void A_push_token_reaches_the_server_once(bool beforeLogin)
     {
         List<string> commands = [];
         using var server = new TestServer();
@@ -50,7 +52,7 @@ public sealed class PlatformTests
     }
 
     [Fact]
-    public void A_machine_keeps_its_name()
+    public void The_device_id_survives_a_restart()
     {
         var storage = new Storage();
         string Name()

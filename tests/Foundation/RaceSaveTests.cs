@@ -55,7 +55,7 @@ public sealed class RaceSaveTests
     [InlineData("race_exec_id\\\":7", "race_exec_id\\\":8")]
     [InlineData("Clover", "Closer")]
     [InlineData("RaceCode", "RaceCoda")]
-    public void A_race_that_another_hand_has_changed_ends(string was, string now)
+    public void A_saved_race_that_was_tampered_with_is_discarded(string was, string now)
     {
         Play(() =>
         {

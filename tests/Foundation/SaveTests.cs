@@ -32,7 +32,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void A_player_is_in_one_game_at_a_time()
+    public void A_profile_is_open_in_one_game_at_a_time()
     {
         var storage = new Storage(folder);
         using (storage.Reserve())
@@ -58,7 +58,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void The_login_code_never_lies_open_on_the_disk()
+    public void The_secure_code_is_never_stored_in_plain_text()
     {
         using (new App(new(folder)).Enter())
         {

@@ -42,7 +42,7 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void Impatient_fingers_never_lock_the_player_out()
+    public void Rapid_taps_never_leave_the_input_locked()
     {
         using var game = TestGame.Start<ShellScene>();
         var chance = new Random(1);
@@ -62,7 +62,7 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void The_loading_sign_holds_the_input_once_and_lets_go_for_others_too()
+    public void The_loading_sign_locks_the_input_once_and_also_releases_the_locks_of_others()
     {
         using var game = TestGame.Start<ShellScene>();
         game.WaitFor(() => MenuBase.IsFinished);

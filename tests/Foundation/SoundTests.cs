@@ -30,7 +30,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_tune_asked_for_last_plays_and_takes_over_gently()
+    public void The_track_requested_last_plays_and_cross_fades()
     {
         game.Do(() => SoundManager.PlayBgm(BgmType.Menu));
         game.Seconds(2);
@@ -48,7 +48,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_tune_that_was_stopped_on_its_way_never_starts()
+    public void A_track_that_was_stopped_while_loading_never_starts()
     {
         game.Do(() =>
         {
@@ -123,7 +123,11 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Six_effects_play_at_once_but_none_twice_in_a_frame()
     {
-        SeType[] asked = [SeType.Sell, SeType.Sell, SeType.GetItem, SeType.GaugeUp, SeType.RaceLose, SeType.RaceClear, SeType.RaceSkill, SeType.RaceWhip];
+        SeType[] asked =
+        [
+            SeType.Sell, SeType.Sell, SeType.GetItem, SeType.GaugeUp,
+            SeType.RaceLose, SeType.RaceClear, SeType.RaceSkill, SeType.RaceWhip,
+        ];
 
         Assert.Equal([0, -1, 1, 2, 3, 4, 5, -1], game.Do(() => asked.Select(type => SoundManager.PlaySe(type)).ToArray()));
 

@@ -10,13 +10,15 @@ public sealed class StateMachineTests
 
     public StateMachineTests()
     {
-        horse.SetState(Gait.Stand, Logged("stand").AddTransition(() => whip, Gait.Trot).AddTransition(() => throw new InvalidOperationException("asked in vain"), Gait.Gallop));
+        horse.SetState(Gait.Stand, Logged("stand")
+            .AddTransition(() => whip, Gait.Trot)
+            .AddTransition(() => throw new InvalidOperationException("asked in vain"), Gait.Gallop));
         horse.SetState(Gait.Trot, Logged("trot").AddTransition(() => whip, Gait.Gallop));
         horse.SetState(Gait.Gallop, Logged("gallop").AddTransition(() => whip, Gait.Gallop));
     }
 
     [Fact]
-    public void Takes_the_first_open_way_and_one_a_frame()
+    public void Takes_the_first_matching_transition_and_one_a_frame()
     {
         horse.StartState(Gait.Stand);
         whip = true;
@@ -31,7 +33,7 @@ public sealed class StateMachineTests
     }
 
     [Fact]
-    public void Rests_after_a_state_that_does_not_exist()
+    public void Idles_after_an_unknown_state()
     {
         horse.StartState(Gait.Trot);
         horse.StartState(Gait.Fly);

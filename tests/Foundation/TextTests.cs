@@ -3,7 +3,7 @@ namespace Rosette.Tests;
 public sealed class TextTests
 {
     [Fact]
-    public void A_line_break_is_up_to_each_who_asks()
+    public void The_caller_decides_whether_an_at_sign_breaks_the_line()
     {
         const string path = "common/ngWordException";
 

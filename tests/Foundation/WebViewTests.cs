@@ -89,7 +89,7 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
-    public void Pages_are_read_as_they_are_written()
+    public void Html_is_parsed_into_blocks()
     {
         IReadOnlyList<PagePart> parts = WebPage.Read("""
             <!doctype html><title>Not shown</title>

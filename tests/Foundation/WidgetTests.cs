@@ -10,7 +10,8 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(LayoutAdjuster.ScreenType.Screen_4_3, 100, -400, -108, 480)]
     [InlineData(LayoutAdjuster.ScreenType.Screen_16_9, 118.5185, -488.889, -152.444, 568.889)]
-    public void Places_follow_the_layout_that_the_player_chooses(LayoutAdjuster.ScreenType type, float vertical, float offset, float race, float height)
+    public void Places_follow_the_layout_that_the_player_chooses(
+        LayoutAdjuster.ScreenType type, float vertical, float offset, float race, float height)
     {
         Node sign = game.Open(static () =>
         {
@@ -32,7 +33,14 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_list_of_texts_goes_to_its_target_and_springs_back_from_beyond_its_ends()
     {
-        KZScrollList list = game.Open(() => new KZScrollList { At = new(160, -200), Size = new(200, 100), ItemSpace = 10, Pull = 30, PulledOver = () => log.Add("over") });
+        KZScrollList list = game.Open(() => new KZScrollList
+        {
+            At = new(160, -200),
+            Size = new(200, 100),
+            ItemSpace = 10,
+            Pull = 30,
+            PulledOver = () => log.Add("over"),
+        });
         game.Do(() =>
         {
             list.SetTarget(2);

@@ -51,7 +51,7 @@ public sealed class FirstMinuteTests : IDisposable
         // The terms and the privacy policy are asked for again.
         game.Tap("Read the rules");
         game.WaitFor(() => game.Sees("Fair play"));
-        Assert.Empty(game.App.Root.Find<PageSheet>()!.All<Button>());
+        Assert.Empty(game.App.Root.Find<PageView>()!.All<Button>());
         game.Tap("Close");
         game.Tap("I agree");
         game.Tap("Fine by me");
@@ -131,7 +131,7 @@ public sealed class FirstMinuteTests : IDisposable
     [Theory]
     [InlineData("secure_code")]
     [InlineData("appli_login")]
-    public void Who_was_interrupted_on_the_last_steps_chooses_again(string step)
+    public void A_registration_interrupted_before_the_login_is_offered_again(string step)
     {
         var storage = new Storage();
         using (var line = new FaultyLine(server.Address, 0, 0) { Cut = step })
@@ -170,7 +170,8 @@ public sealed class FirstMinuteTests : IDisposable
         Register(home, "Hazel", "Sparks and Friends");
         home.Tap("Transfer");
         home.WaitFor(() => home.Sees("I have written it down"));
-        string code = home.Do(() => home.App.Root.All<Label>().Single(label => label.Text.Length == 19 && label.Text.Count(letter => letter == '-') == 3).Text);
+        string code = home.Do(() => home.App.Root.All<Label>()
+            .Single(label => label.Text.Length == 19 && label.Text.Count(letter => letter == '-') == 3).Text);
         home.Tap("I have written it down");
         home.Tap("Lovely");
 

@@ -49,11 +49,12 @@ public sealed class InterruptedRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_judges_hear_of_a_race_whose_result_got_lost()
+    public void An_unsent_race_result_is_sent_at_the_next_start()
     {
         game.Do(() =>
         {
-            (RaceData.MyOrder, RaceData.TurnCount) = (0, 5);
+            RaceData.MyOrder = 0;
+            RaceData.TurnCount = 5;
             RaceData.Save(2);
         });
         ComeBack();

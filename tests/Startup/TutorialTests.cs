@@ -43,7 +43,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void A_lesson_that_is_looked_at_again_leaves_no_trace()
+    public void A_replayed_lesson_leaves_the_stored_phase_unchanged()
     {
         using TestGame game = TestGame.Start();
         game.Do(() =>
@@ -95,7 +95,7 @@ public sealed class TutorialTests
     [InlineData("//account_link?to=//account_transfer?&data=A%20B=C", CustomURLType.AccountLink, "A%20B")]
     [InlineData("//account_link?data=A&data=B", CustomURLType.None, "")]
     [InlineData("//gacha?data=A", CustomURLType.None, "")]
-    public void Answers_of_pages_are_understood(string message, CustomURLType type, string data)
+    public void Callback_urls_are_parsed(string message, CustomURLType type, string data)
     {
         CustomURL url = CustomURL.Analyse(message);
 

@@ -11,7 +11,9 @@ public static class HorseTexts
     public static string GetLevelString(this NwDataUserHorse horse) => Level(horse.Level, horse.GetLastLevel());
 
     public static string GetSkillLevelString(this NwDataUserHorse horse, int index = 0) =>
-        horse.Master.Skills[index] is { } skill && horse.SkillLevelList[index] >= 1 ? Level(horse.SkillLevelList[index], skill.MaxLevel) : None;
+        horse.Master.Skills[index] is { } skill && horse.SkillLevelList[index] >= 1
+            ? Level(horse.SkillLevelList[index], skill.MaxLevel)
+            : None;
 
     /// <summary>Turns that the skill takes to charge in a race.</summary>
     public static string GetSkillTurnString(this NwDataUserHorse horse, int index = 0) =>
@@ -44,14 +46,26 @@ public static class HorseTexts
     /// The horse's speed without plus values and breakthrough bonuses. A campaign raises it and optionally colours it; <paramref
     /// name="defaultPower"/> leaves the raise out.
     /// </summary>
-    public static string GetDisplaySpeed(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
-        Display(horse, horse.Speed, horse.GetRevisionSpeed() - horse.SpeedPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed), withColor, defaultPower);
+    public static string GetDisplaySpeed(this NwDataUserHorse horse, bool withColor, bool defaultPower) => Display(
+        horse,
+        horse.Speed,
+        horse.GetRevisionSpeed() - horse.SpeedPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed),
+        withColor,
+        defaultPower);
 
-    public static string GetDisplayStamina(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
-        Display(horse, horse.Stamina, horse.GetRevisionStamina() - horse.StaminaPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Stamina), withColor, defaultPower);
+    public static string GetDisplayStamina(this NwDataUserHorse horse, bool withColor, bool defaultPower) => Display(
+        horse,
+        horse.Stamina,
+        horse.GetRevisionStamina() - horse.StaminaPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Stamina),
+        withColor,
+        defaultPower);
 
-    public static string GetDisplayRecovery(this NwDataUserHorse horse, bool withColor, bool defaultPower) =>
-        Display(horse, horse.Recovery, horse.GetRevisionRecovery() - horse.RecoveryPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery), withColor, defaultPower);
+    public static string GetDisplayRecovery(this NwDataUserHorse horse, bool withColor, bool defaultPower) => Display(
+        horse,
+        horse.Recovery,
+        horse.GetRevisionRecovery() - horse.RecoveryPlus - horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery),
+        withColor,
+        defaultPower);
 
     private static string Display(NwDataUserHorse horse, int own, int revised, bool withColor, bool defaultPower)
     {
@@ -67,7 +81,8 @@ public static class HorseTexts
     private static List<string> TypeNames(NwDataUserHorse horse)
     {
         HorseType[] types = horse.Master.MainType == HorseType.None ? [] : [horse.Master.MainType, horse.Master.SubType];
-        return [.. types.Where(type => type != HorseType.None).Select(type => TextManager.GetTexts("common/horse/typeName")[(int)type - 1])];
+        IReadOnlyList<string> names = TextManager.GetTexts("common/horse/typeName");
+        return [.. types.Where(type => type != HorseType.None).Select(type => names[(int)type - 1])];
     }
 
     private static string Level(int level, int last) =>

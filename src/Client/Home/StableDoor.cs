@@ -13,7 +13,12 @@ public sealed class StableDoor : Scene
         {
             (stage = new TeamStage { At = new(160, -246) }),
             new Button("door/link", "button-cream") { At = new(76, -508), Size = new(116, 42), Tapped = () => Run(Link()) },
-            new Button("door/board", "button-turf") { At = new(222, -508), Size = new(160, 50), Tapped = static () => _ = App.Current.FadeTo(static () => new PracticeBoard(), 0.3f) },
+            new Button("door/board", "button-turf")
+            {
+                At = new(222, -508),
+                Size = new(160, 50),
+                Tapped = static () => _ = App.Current.FadeTo(static () => new PracticeBoard(), 0.3f),
+            },
         },
         new Sprite("header") { Anchor = Anchor.TopLeft },
         new Sprite("rank-plate/0") { At = new(28, -27) },

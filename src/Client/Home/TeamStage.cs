@@ -13,9 +13,9 @@ public sealed class TeamStage : Node
     private readonly AssetSprite figure;
     private readonly Label name;
     private readonly Sprite element;
-    private readonly Figure speed = new("door/speed", "gauge-speed") { Y = -106 };
-    private readonly Figure stamina = new("door/stamina", "gauge-stamina") { Y = -126 };
-    private readonly Figure recovery = new("door/recovery", "gauge-entry") { Y = -146 };
+    private readonly StatBar speed = new("door/speed", "gauge-speed") { Y = -106 };
+    private readonly StatBar stamina = new("door/stamina", "gauge-stamina") { Y = -126 };
+    private readonly StatBar recovery = new("door/recovery", "gauge-entry") { Y = -146 };
     private readonly Sprite mark = new("field-focus") { Y = -192, Size = new(55, 55) };
     private readonly Node places = new() { Y = -192 };
     private IReadOnlyList<NwDataUserHorse> team = [];
@@ -73,14 +73,14 @@ public sealed class TeamStage : Node
     }
 
     /// <summary>One stat, with a bar relative to the team's best value.</summary>
-    private sealed class Figure : Node
+    private sealed class StatBar : Node
     {
         private const float Length = 128;
 
         private readonly Sprite bar;
         private readonly Label number;
 
-        public Figure(string caption, string look) => Add(
+        public StatBar(string caption, string look) => Add(
             new Label(TextManager.GetText(caption), Styles.Text.In(Color.White)) { X = -128, Anchor = Anchor.Left },
             new Sprite("gauge") { X = 12, Size = new(Length + 4, 12) },
             bar = new Sprite(look) { X = 12, Size = new(Length, 9), Fill = 0 },

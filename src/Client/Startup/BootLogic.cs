@@ -38,7 +38,8 @@ public sealed class BootLogic : Scene
     {
         if (!SaveData.IsAccountReadable)
         {
-            await CommonWindow.Ask("AccountUnreadable", TextManager.Format("AccountUnreadable/detail", TextType.CommonWindow, App.Current.Storage.Folder));
+            string detail = TextManager.Format("AccountUnreadable/detail", TextType.CommonWindow, App.Current.Storage.Folder);
+            await CommonWindow.Ask("AccountUnreadable", detail);
             App.Current.Quit();
             return;
         }
@@ -78,7 +79,7 @@ public sealed class BootLogic : Scene
     private void ShowTerms()
     {
         (okBtn.Enabled, noBtn.Enabled) = (true, true);
-        Show("PolicyConfirm", () => Run(HousePage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)));
+        Show("PolicyConfirm", () => Run(PublicPage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)));
     }
 
     private void ShowRefusal()
@@ -91,7 +92,8 @@ public sealed class BootLogic : Scene
     {
         window.Clear();
         window.Add(new WindowPanel(format) { Chosen = _ => tapped() });
-        (window.Alpha, window.Zoom) = (1, 0.92f);
+        window.Alpha = 1;
+        window.Zoom = 0.92f;
         window.ScaleTo(1, 0.25f, Ease.BackOut);
     }
 }

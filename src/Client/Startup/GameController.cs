@@ -10,7 +10,7 @@ public static class GameController
     /// Whether the server rejected the stored credentials: the account was transferred away, or belongs to another server. They are
     /// kept until new ones replace them.
     /// </summary>
-    public static bool IsKeyRefused => App.Current.Service<Refusal>().Key == Key;
+    public static bool IsKeyRefused => App.Current.Service<RejectedCredentials>().Key == Key;
 
     private static string Key => SaveData.SecureCode ?? "";
 
@@ -102,11 +102,11 @@ public static class GameController
         if (await Requests.Insist(send) == NetworkError.NoError)
             return;
 
-        App.Current.Service<Refusal>().Key = Key;
+        App.Current.Service<RejectedCredentials>().Key = Key;
         await App.Current.ReturnTitle();
     }
 
-    private sealed class Refusal
+    private sealed class RejectedCredentials
     {
         public string? Key { get; set; }
     }

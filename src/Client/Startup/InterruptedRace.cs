@@ -57,7 +57,8 @@ internal static class InterruptedRace
 
     private static void Forget()
     {
-        (RaceData.RaceExecId, RaceData.MyOrder) = (-1, -1);
+        RaceData.RaceExecId = -1;
+        RaceData.MyOrder = -1;
         RaceData.Reset();
     }
 

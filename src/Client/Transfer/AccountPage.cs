@@ -14,7 +14,7 @@ internal sealed class AccountPage : Node, IDisposable
         var view = new WebViewManager(new(306, 290)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
         Add(new Curtain(Colors.Veil), view);
         over.Add(this);
-        view.OpenUrl(url, Hear, isPlatform: true);
+        view.OpenUrl(url, OnMessage, isPlatform: true);
         view.SetCloseBtn();
     }
 
@@ -34,7 +34,7 @@ internal sealed class AccountPage : Node, IDisposable
         FadeTo(1, 0.2f, Ease.QuadOut);
     }
 
-    private void Hear(string message)
+    private void OnMessage(string message)
     {
         if (message == "close")
             closed = true;

@@ -21,7 +21,8 @@ public static class AccountTransferAction
             if (!await Send(() => link.ExecCmd(data, SaveData.AccountRetry)))
                 continue;
 
-            (SaveData.FindSnsId, SaveData.AccountRetry) = (link.GetData().SnsUserId, false);
+            SaveData.FindSnsId = link.GetData().SnsUserId;
+            SaveData.AccountRetry = false;
             return true;
         }
 

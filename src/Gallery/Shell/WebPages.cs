@@ -23,7 +23,7 @@ public static class WebPages
     private static Sprite Shown(string html)
     {
         var paper = new Sprite("panel") { Size = new(292, 400) };
-        paper.Add(new PageSheet(new(280, 384), WebPage.Read(html), new Dictionary<string, Picture>(), static _ => { }));
+        paper.Add(new PageView(new(280, 384), WebPage.Read(html), new Dictionary<string, Picture>(), static _ => { }));
         return paper;
     }
 }

@@ -3,14 +3,16 @@ namespace Rosette.Client;
 /// <summary>The horses in the player's stable, and the cards the player has ever had.</summary>
 public static partial class UserDataManager
 {
-    private static Belongings<NwDataUserHorse> Horses => Current.Horses;
+    private static CardIndex<NwDataUserHorse> Horses => Current.Horses;
 
     /// <summary>All horses, in the order of acquisition.</summary>
     public static IReadOnlyCollection<NwDataUserHorse> GetHorseList() => Horses;
 
     /// <summary>The horses with these ids, in the same order. Negative ids (empty slots) are skipped.</summary>
     public static List<NwDataUserHorse> GetHorseList(IEnumerable<long> horseIds) =>
-        [.. horseIds.Where(id => id >= 0).Select(id => Horses.Find(id) ?? throw new KeyNotFoundException($"Horse {id} is not in the stable."))];
+        [.. horseIds
+            .Where(id => id >= 0)
+            .Select(id => Horses.Find(id) ?? throw new KeyNotFoundException($"Horse {id} is not in the stable."))];
 
     /// <summary>One of the player's horses. While the tutorial lends a team, the id is a card id.</summary>
     public static NwDataUserHorse? GetHorse(long id) =>
@@ -72,7 +74,9 @@ public static partial class UserDataManager
         {
             horse.HorseId = horseCardId;
             horse.HorseCount = horse.Speed = horse.Stamina = horse.Recovery = horse.NextExp = 0;
-            (horse.SpeedPlus, horse.StaminaPlus, horse.RecoveryPlus) = (card.SpeedPlusMax, card.StaminaPlusMax, card.RecoveryPlusMax);
+            horse.SpeedPlus = card.SpeedPlusMax;
+            horse.StaminaPlus = card.StaminaPlusMax;
+            horse.RecoveryPlus = card.RecoveryPlusMax;
         }
 
         return horse;
@@ -80,7 +84,8 @@ public static partial class UserDataManager
 
     /// <summary>One entry for each power-up card, also when the player has none; null for a spacer.</summary>
     public static List<NwDataUserHorse?> GetHorseListPowerup() =>
-        [.. MasterHorseData.PowerupHorseCardIds.Select(card => card < 0 ? null : Horses.OfCard(card).FirstOrDefault() ?? CreateHorseDataFromCardId(card))];
+        [.. MasterHorseData.PowerupHorseCardIds
+            .Select(card => card < 0 ? null : Horses.OfCard(card).FirstOrDefault() ?? CreateHorseDataFromCardId(card))];
 
     /// <summary>The cards that the player has ever had.</summary>
     public static IReadOnlySet<int> GetCollectionList() => Current.Collection;

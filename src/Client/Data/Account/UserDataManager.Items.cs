@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The player's Leis and harness.</summary>
 public static partial class UserDataManager
 {
-    private static Belongings<NwDataUserLei> Leis => Current.Leis;
+    private static CardIndex<NwDataUserLei> Leis => Current.Leis;
 
     /// <summary>All Leis, in the order of acquisition.</summary>
     public static IReadOnlyCollection<NwDataUserLei> GetLeiList() => Leis;

@@ -5,7 +5,7 @@ namespace Rosette.Client;
 /// </summary>
 public static partial class UserDataManager
 {
-    private static Copy Current => App.Current.Service<Copy>();
+    private static AccountCopy Current => App.Current.Service<AccountCopy>();
 
     private static NwDataMyData Data => Current.Data;
 
@@ -13,7 +13,7 @@ public static partial class UserDataManager
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
     public static void LoadData(NwDataMyData data)
     {
-        var copy = new Copy { Data = data };
+        var copy = new AccountCopy { Data = data };
         if (!data.HorseList.All(copy.Horses.Add) || !data.LeiList.All(copy.Leis.Add))
             throw new FormatException("Two horses or Leis have the same id.");
 
@@ -25,7 +25,9 @@ public static partial class UserDataManager
                 (copy.Horses.Find(id) ?? throw new FormatException($"Horse {id} is in a team but not in the stable.")).MemberCount++;
         }
 
-        (Current.Data, Current.Horses, Current.Leis) = (copy.Data, copy.Horses, copy.Leis);
+        Current.Data = copy.Data;
+        Current.Horses = copy.Horses;
+        Current.Leis = copy.Leis;
         SetEntryPoint(data.EntryPoint, data.RecoveryTime);
     }
 
@@ -78,11 +80,11 @@ public static partial class UserDataManager
     public static void UpdateTutorialEvolution(bool isDone) => Data.TutorialEndFlg3 = isDone;
     public static void UpdateTutorialReincarnation(bool isDone) => Data.TutorialEndFlg4 = isDone;
 
-    private sealed class Copy
+    private sealed class AccountCopy
     {
         public NwDataMyData Data { get; set; } = new();
-        public Belongings<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
-        public Belongings<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);
+        public CardIndex<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
+        public CardIndex<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);
         public HashSet<int> Collection { get; set; } = [];
     }
 }

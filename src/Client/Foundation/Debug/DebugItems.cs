@@ -92,7 +92,8 @@ public sealed class DebugToggle : DebugItem
 
     public DebugToggle(Func<bool, string> title, Action<bool> action, bool condition = false)
     {
-        (this.title, this.condition) = (title, condition);
+        this.title = title;
+        this.condition = condition;
 
         // Wide enough for both titles.
         string longer = title(true).Length > title(false).Length ? title(true) : title(false);

@@ -13,7 +13,9 @@ public sealed class DebugWindow : Sprite
 
     private DebugWindow(string name, bool showCloseButton) : base("panel-night")
     {
-        (Anchor, Touchable, Z) = (Anchor.TopLeft, true, -300);
+        Anchor = Anchor.TopLeft;
+        Touchable = true;
+        Z = -300;
         Add(
             new Label(name, Styles.Small.In(Color.White)) { At = new(Margin, -TopBar / 2 - 2), Anchor = Anchor.Left },
             items);

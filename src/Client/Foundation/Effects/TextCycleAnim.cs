@@ -28,7 +28,9 @@ public sealed class TextCycleAnim : Label
     public void StopAnim()
     {
         this.Stop(Cycle);
-        (Alpha, Color, plain) = (1, plain ?? Color, null);
+        Alpha = 1;
+        Color = plain ?? Color;
+        plain = null;
     }
 
     private void Show(int next)
@@ -37,7 +39,8 @@ public sealed class TextCycleAnim : Label
             return;
 
         index = next % elements.Count;
-        (Text, Color) = (elements[index].Text, elements[index].Color ?? plain!.Value);
+        Text = elements[index].Text;
+        Color = elements[index].Color ?? plain!.Value;
         Shown?.Invoke(index);
     }
 }

@@ -17,12 +17,13 @@ public static class AssertManager
             case AssertType.Inconsistent:
                 return;
 
-            case AssertType.ConnectFailed or AssertType.MasterDataLoadFailed or AssertType.AssetBundleLoadFailed or AssertType.MultiDisconnect:
-                await Tell($"{type}", cmd);
+            case AssertType.ConnectFailed or AssertType.MultiDisconnect:
+            case AssertType.MasterDataLoadFailed or AssertType.AssetBundleLoadFailed:
+                await ShowError($"{type}", cmd);
                 return;
 
             case AssertType.ClientUpdate:
-                await Tell($"{type}");
+                await ShowError($"{type}");
                 GoMarket();
                 return;
 
@@ -41,7 +42,7 @@ public static class AssertManager
                 break;
 
             default:
-                await Tell($"{type}", type == AssertType.DataUpdate ? null : cmd);
+                await ShowError($"{type}", type == AssertType.DataUpdate ? null : cmd);
                 break;
         }
 
@@ -55,14 +56,14 @@ public static class AssertManager
     /// <summary>Reports a connection failure and tells whether the player wants to retry.</summary>
     public static async Routine<bool> AskToTryAgain(NwCmdBase cmd)
     {
-        string detail = Explain($"{AssertType.ConnectFailed}", cmd);
+        string detail = FormatMessage($"{AssertType.ConnectFailed}", cmd);
         return await ShowUntilAnswered("TryAgain", () => CommonWindow.AskNow("TryAgain", detail)) == 0;
     }
 
     /// <summary>Reports that the server has refused a command, with the command's own error text.</summary>
-    public static async Routine SetInconsistentError(NwCmdBase cmd) => await Tell(cmd.ErrorKey, cmd);
+    public static async Routine SetInconsistentError(NwCmdBase cmd) => await ShowError(cmd.ErrorKey, cmd);
 
-    public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await Tell($"Relay/{type}", cmd);
+    public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await ShowError($"Relay/{type}", cmd);
 
     /// <summary>Opens the download page and quits the game.</summary>
     public static void GoMarket()
@@ -89,9 +90,9 @@ public static class AssertManager
             _ = Set(type.Value, cmd);
     }
 
-    private static Routine<int> Tell(string text, NwCmdBase? cmd = null)
+    private static Routine<int> ShowError(string text, NwCmdBase? cmd = null)
     {
-        string detail = Explain(text, cmd);
+        string detail = FormatMessage(text, cmd);
         return ShowUntilAnswered(text, () => CommonWindow.AskNow("Error", detail));
     }
 
@@ -126,7 +127,7 @@ public static class AssertManager
     }
 
     // Support needs to know which command failed, and with which code.
-    private static string Explain(string text, NwCmdBase? cmd)
+    private static string FormatMessage(string text, NwCmdBase? cmd)
     {
         string detail = TextManager.GetText(text, TextType.Assert);
         return cmd == null ? detail : $"{detail}\n({cmd.Url.ApiId}:{cmd.ErrorCodeId})".TrimStart('\n');

@@ -20,6 +20,7 @@ public sealed class CommonScrollBar : ScrollBar
 
         // Beside the list if there is room, and following it while the screen slides.
         float aside = Area!.Width < GlobalConfig.DefaultWindowWidth - 12 ? 3 : -Thickness;
-        (At, Z) = (Vector2.Transform(new(Area.Extent.Right + aside, Area.Extent.Top), Area.ToStage), Area.StageZ - 1);
+        At = Vector2.Transform(new(Area.Extent.Right + aside, Area.Extent.Top), Area.ToStage);
+        Z = Area.StageZ - 1;
     }
 }

@@ -6,14 +6,14 @@ namespace Rosette.Client;
 /// </summary>
 public class KZScrollList : ScrollArea
 {
-    private readonly Node mover = new();
+    private readonly Node content = new();
     private readonly List<KZScrollItem> items = [];
     private float itemSize;
     private bool changed;
     private int target = -1;
     private bool toEnd;
 
-    public KZScrollList() => Add(mover);
+    public KZScrollList() => Add(content);
 
     /// <summary>Free space between items, before the first and after the last.</summary>
     public float ItemSpace { get; set; }
@@ -33,7 +33,7 @@ public class KZScrollList : ScrollArea
     public void AddItem(KZScrollItem item, int insertIndex = -1)
     {
         items.Insert(insertIndex < 0 || insertIndex > items.Count ? items.Count : insertIndex, item);
-        mover.Add(item);
+        content.Add(item);
         changed = true;
     }
 
@@ -52,7 +52,8 @@ public class KZScrollList : ScrollArea
         foreach (KZScrollItem item in items)
             item.Destroy();
         items.Clear();
-        (itemSize, target) = (0, -1);
+        itemSize = 0;
+        target = -1;
         ScrollTo(0);
     }
 
@@ -95,14 +96,14 @@ public class KZScrollList : ScrollArea
     {
         // The layout waits until the list has stopped coasting.
         if (changed && !IsCoasting)
-            Lay();
+            LayOut();
     }
 
-    protected override void Moved() => mover.At = Horizontal
+    protected override void Moved() => content.At = Horizontal
         ? new(Extent.Left + ExtraStartSpacing - Offset, Extent.Top)
         : new(Extent.Left, Extent.Top - ExtraStartSpacing + Offset);
 
-    private void Lay()
+    private void LayOut()
     {
         changed = false;
         float total = 0;
@@ -111,7 +112,9 @@ public class KZScrollList : ScrollArea
             KZScrollItem item = items[i];
             float start = i == 0 ? 0 : total + ItemSpace;
             float length = Horizontal ? item.Width + item.DiffPos.X : item.Height - item.DiffPos.Y;
-            (item.ItemIdx, item.ItemStart, item.ItemEnd) = (i, start, start + MathF.Max(0, length));
+            item.ItemIdx = i;
+            item.ItemStart = start;
+            item.ItemEnd = start + MathF.Max(0, length);
             item.At = PlaceOf(item, start) + item.DiffPos;
             total = item.ItemEnd;
         }

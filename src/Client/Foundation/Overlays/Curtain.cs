@@ -5,7 +5,9 @@ public sealed class Curtain : Sprite
 {
     public Curtain(Color color) : base("white")
     {
-        (Anchor, Color, Touchable) = (Anchor.TopLeft, color, true);
+        Anchor = Anchor.TopLeft;
+        Color = color;
+        Touchable = true;
         Size = new(LayoutAdjuster.Screen_Width, LayoutAdjuster.Screen_16_9_WindowHeigt + 1);
     }
 }

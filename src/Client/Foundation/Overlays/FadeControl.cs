@@ -14,27 +14,28 @@ public static class FadeControl
 {
     public const float UsualTime = 1.5f;
 
-    private static FadeSheet Sheet => App.Current.Overlay<FadeSheet>();
+    private static FadeOverlay Overlay => App.Current.Overlay<FadeOverlay>();
 
-    public static bool IsFade => Sheet.Fade is { IsCompleted: false };
+    public static bool IsFade => Overlay.Fade is { IsCompleted: false };
 
     /// <summary>Starts a fade, replacing one that still runs. Can be awaited: <c>await FadeStart(...).Done</c>.</summary>
     public static Tween FadeStart(FadeType type, Color color, float seconds = UsualTime, Action? ended = null) =>
-        Sheet.Start(type, color, seconds, ended);
+        Overlay.Start(type, color, seconds, ended);
 
-    public static void Hide() => Sheet.Active = false;
+    public static void Hide() => Overlay.Active = false;
 
-    private sealed class FadeSheet : Node
+    private sealed class FadeOverlay : Node
     {
         // The longest wait for loading pictures, in seconds.
-        private const float Patience = 1;
+        private const float LongestWait = 1;
 
         private readonly Curtain curtain = new(Color.Black);
         private float waited;
 
-        public FadeSheet()
+        public FadeOverlay()
         {
-            (Z, Active) = (Depths.Fade, false);
+            Z = Depths.Fade;
+            Active = false;
             Add(curtain);
         }
 
@@ -43,8 +44,10 @@ public static class FadeControl
         public Tween Start(FadeType type, Color color, float seconds, Action? ended)
         {
             Fade?.Stop();
-            (curtain.Color, Active, Alpha) = (color, true, type == FadeType.In ? 1 : 0);
-            waited = type == FadeType.In ? 0 : Patience;
+            curtain.Color = color;
+            Active = true;
+            Alpha = type == FadeType.In ? 1 : 0;
+            waited = type == FadeType.In ? 0 : LongestWait;
             Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
             Fade.Ended = () =>
             {
@@ -57,8 +60,8 @@ public static class FadeControl
         // A fade-in waits until the scene's pictures have loaded.
         protected override void Update()
         {
-            Fade!.Paused = waited < Patience && App.Current.Root.All<AssetSprite>().Any(static picture => picture.IsComing);
-            waited = Fade.Paused ? waited + App.Current.Clock.Delta : Patience;
+            Fade!.Paused = waited < LongestWait && App.Current.Root.All<AssetSprite>().Any(static picture => picture.IsComing);
+            waited = Fade.Paused ? waited + App.Current.Clock.Delta : LongestWait;
         }
     }
 }

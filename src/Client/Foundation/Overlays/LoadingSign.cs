@@ -3,9 +3,9 @@ namespace Rosette.Client;
 /// <summary>The loading indicator: a little horse and jockey galloping on the spot.</summary>
 public sealed class LoadingSign : Node
 {
-    private const float Patience = 0.25f;
+    private const float ShowDelay = 0.25f;
     private const float FramesPerSecond = 21;
-    private const int Stride = 10;
+    private const int FrameCount = 10;
 
     private readonly Curtain board = new(Color.Black);
     private readonly Node sign;
@@ -14,7 +14,8 @@ public sealed class LoadingSign : Node
 
     public LoadingSign()
     {
-        (Z, Active) = (Depths.Loading, false);
+        Z = Depths.Loading;
+        Active = false;
         Add(
             board,
             sign = new Node
@@ -27,7 +28,8 @@ public sealed class LoadingSign : Node
 
     public void Show(bool black)
     {
-        (Active, board.Active) = (true, black);
+        Active = true;
+        board.Active = black;
 
         // Near the bottom of the screen, where it hides little, unless the screen is blacked out.
         float y = black ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
@@ -39,9 +41,9 @@ public sealed class LoadingSign : Node
     protected override void Update()
     {
         float time = (float)(App.Current.Clock.FrameTime - since);
-        sign.Alpha = board.Alpha = Math.Clamp((time - Patience) / 0.15f, 0, 1);
+        sign.Alpha = board.Alpha = Math.Clamp((time - ShowDelay) / 0.15f, 0, 1);
 
         // Animated by real time, so that it keeps moving while game time is paused.
-        runner.Show("loading", (int)(time * FramesPerSecond) % Stride);
+        runner.Show("loading", (int)(time * FramesPerSecond) % FrameCount);
     }
 }

@@ -22,7 +22,7 @@ public static class PushMessaging
 
     private sealed class Sender
     {
-        public Sender() => App.Current.Root.Run(Live());
+        public Sender() => App.Current.Root.Run(SendTokens());
 
         public bool HasLoggedIn { get; set; }
 
@@ -30,16 +30,16 @@ public static class PushMessaging
 
         public bool HasNewToken { get; set; }
 
-        private async Routine Live()
+        private async Routine SendTokens()
         {
-            bool travels = false;
+            bool sentWithLogin = false;
             while (!HasLoggedIn)
             {
-                travels = HasNewToken;
+                sentWithLogin = HasNewToken;
                 await Wait.Frame;
             }
 
-            if (!travels)
+            if (!sentWithLogin)
             {
                 await Routine.Until(() => HasSeenBonus && HasNewToken);
                 Send();

@@ -37,8 +37,12 @@ public static partial class SaveData
 
     public static void ResetGameStatus() => GameStatus = "";
 
-    public static void SetjustBeforeMultiRaceData(int lobbyId, int matchId, int stageId) =>
-        (LobbyIdJustBefore, RaceIdJustBefore, StageIdJustBefore) = (lobbyId, matchId, stageId);
+    public static void SetjustBeforeMultiRaceData(int lobbyId, int matchId, int stageId)
+    {
+        LobbyIdJustBefore = lobbyId;
+        RaceIdJustBefore = matchId;
+        StageIdJustBefore = stageId;
+    }
 
     public static void ResetJustBeforeMultiRaceData() => SetjustBeforeMultiRaceData(-1, -1, -1);
 }

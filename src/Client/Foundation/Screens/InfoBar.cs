@@ -11,7 +11,8 @@ public sealed class InfoBar : Node
 
     public InfoBar(float width = 320)
     {
-        (Anchor, Size) = (Anchor.Left, new(width, 15));
+        Anchor = Anchor.Left;
+        Size = new(width, 15);
         Add(line = new Label(Styles.Fine.In(Colors.GoldLight)) { Anchor = Anchor.Left });
     }
 

@@ -28,7 +28,7 @@ public abstract partial class MenuBase
             return true;
 
         ScrollArea? scrolled = CommonScrollBar.Instance.Area;
-        Traffic.IsBroken = false;
+        Transition.IsBroken = false;
         Out();
         await Until(static () => IsFinished || IsForceBreak);
         if (!IsForceBreak)
@@ -83,7 +83,9 @@ public abstract partial class MenuBase
             AddBackStep(previous);
     }
 
-    /// <summary>Slides out the sub-screen or the hub's own children. False after a break, or if the hub itself has left meanwhile.</summary>
+    /// <summary>
+    /// Slides out the sub-screen or the hub's own children. False after a break, or if the hub itself has left meanwhile.
+    /// </summary>
     private async Routine<bool> MakeRoom()
     {
         int leftBefore = timesLeft;

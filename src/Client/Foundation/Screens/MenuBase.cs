@@ -28,17 +28,17 @@ public abstract partial class MenuBase : Node
     protected MenuBase() => Suspended = true;
 
     /// <summary>The screen that came in last.</summary>
-    public static MenuBase? CurMenuBase => Traffic.Current;
+    public static MenuBase? CurMenuBase => Transition.Current;
 
     /// <summary>Whether no screen is sliding or loading.</summary>
-    public static bool IsFinished => Traffic.IsFree;
+    public static bool IsFinished => Transition.IsFree;
 
     /// <summary>Whether the current screen change has been cancelled by <see cref="ForceBreak"/>.</summary>
-    public static bool IsForceBreak => Traffic.IsBroken;
+    public static bool IsForceBreak => Transition.IsBroken;
 
     protected MenuAnimType AnimType { get; set; }
 
-    private static ScreenTraffic Traffic => App.Current.Overlay<ScreenTraffic>();
+    private static ScreenTransition Transition => App.Current.Overlay<ScreenTransition>();
 
     private static Vector2 Below => new(0, GlobalConfig.DefaultWindowHeight * -1.4f);
 
@@ -52,15 +52,15 @@ public abstract partial class MenuBase : Node
     /// <summary>Cancels the screen change that is under way, for example because the leaving screen could not save.</summary>
     public static void ForceBreak()
     {
-        Traffic.IsBroken = true;
-        Traffic.Busy = null;
+        Transition.IsBroken = true;
+        Transition.Busy = null;
     }
 
     /// <summary>Shows the screen. Overrides read here what may have changed since the last visit.</summary>
     public virtual void In()
     {
-        Traffic.Current = this;
-        Traffic.IsBroken = false;
+        Transition.Current = this;
+        Transition.IsBroken = false;
         if (!TutorialManager.CheckTutorialPhase(TutorialPhase.End))
         {
             TitleBoardManager.Instance.SetTitleText(GetType().Name);
@@ -97,9 +97,9 @@ public abstract partial class MenuBase : Node
     protected static async Routine<bool> Request(Func<Routine<NetworkError>> send) => await Requests.Try(send) == NetworkError.NoError;
 
     /// <summary>Keeps the next screen waiting after this one has left, for example until its changes are saved.</summary>
-    protected void StartLoading() => Traffic.Busy = this;
+    protected void StartLoading() => Transition.Busy = this;
 
-    protected void FinishLoading() => Traffic.Busy = null;
+    protected void FinishLoading() => Transition.Busy = null;
 
     private void Leave(bool immediately)
     {
@@ -122,8 +122,8 @@ public abstract partial class MenuBase : Node
         foreach (LayoutAdjuster adjuster in All<LayoutAdjuster>())
             adjuster.ApplyIfChanged();
 
-        ScreenTraffic traffic = Traffic;
-        traffic.Begin(this);
+        ScreenTransition transition = Transition;
+        transition.Begin(this);
         try
         {
             if (AnimType != MenuAnimType.ScrollListHigh)
@@ -131,7 +131,7 @@ public abstract partial class MenuBase : Node
         }
         finally
         {
-            traffic.Arrive(this);
+            transition.Arrive(this);
         }
 
         EndInAnim();
@@ -150,8 +150,8 @@ public abstract partial class MenuBase : Node
     private async Routine HideParts(bool immediately = false)
     {
         slide?.Stop();
-        ScreenTraffic traffic = Traffic;
-        traffic.Begin(this);
+        ScreenTransition transition = Transition;
+        transition.Begin(this);
         try
         {
             Vector2 target = AnimType == MenuAnimType.UpDown ? Below : Beside;
@@ -162,7 +162,7 @@ public abstract partial class MenuBase : Node
         }
         finally
         {
-            traffic.Leave(this);
+            transition.Leave(this);
         }
     }
 

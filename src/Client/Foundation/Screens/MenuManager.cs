@@ -13,7 +13,12 @@ public sealed class MenuManager : Button
         Look = "row";
         Tapped = tapped;
         Add(
-            text = new Label(App.Current.Word(caption), Styles.Name) { At = new(icon == null ? -130 : -92, 0), Anchor = Anchor.Left, MaxWidth = 200 },
+            text = new Label(App.Current.Word(caption), Styles.Name)
+            {
+                At = new(icon == null ? -130 : -92, 0),
+                Anchor = Anchor.Left,
+                MaxWidth = 200,
+            },
             new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
             badge = new Badge { At = new(140, 20) });
         if (icon != null)

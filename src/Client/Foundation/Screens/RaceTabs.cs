@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The tabs under the title of the race menu: season, special races and events.</summary>
 public sealed class RaceTabs : Node
 {
-    private readonly Button[] tabs = [.. TextManager.GetTexts("titleBoard/raceTabs").Select((caption, i) => new Button(caption, "tab") { At = new(58 + i * 102, -104.5f), Size = new(98, 27), Silent = true })];
+    private readonly Button[] tabs = [.. TextManager.GetTexts("titleBoard/raceTabs").Select(CreateTab)];
     private int chosen;
 
     public RaceTabs() => Add(tabs);
@@ -36,4 +36,7 @@ public sealed class RaceTabs : Node
             };
         }
     }
+
+    private static Button CreateTab(string caption, int index) =>
+        new(caption, "tab") { At = new(58 + index * 102, -104.5f), Size = new(98, 27), Silent = true };
 }

@@ -22,12 +22,15 @@ public sealed class TitleBoardManager : Node
 
     public TitleBoardManager()
     {
-        (Z, Y, Active) = (Depths.TitleBoard, OutY, false);
+        Z = Depths.TitleBoard;
+        Y = OutY;
+        Active = false;
         Add(
             new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -UnderHeader },
             title = new Label(Styles.Title) { At = new(160, Middle) },
             sub = new Label(Styles.SmallValue) { At = new(312, Middle), Anchor = Anchor.Right },
-            back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }.SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
+            back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
+                .SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
             extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 26) },
             extraSub = new Button("", "button-cream") { At = new(212, Middle), Size = new(66, 26) },
             tabs = new RaceTabs());
@@ -53,7 +56,8 @@ public sealed class TitleBoardManager : Node
         if (!IsBoardOut)
             return;
 
-        (IsBoardOut, Active) = (false, true);
+        IsBoardOut = false;
+        Active = true;
         Move(restY);
     }
 

@@ -54,7 +54,7 @@ public static class GlobalConfig
     /// <summary>When the title scene started, as "yyyyMMddHHmmss".</summary>
     public static string StartDateTime { get => Current.StartDateTime; set => Current.StartDateTime = value; }
 
-    private static RunFacts Current => App.Current.Service<RunFacts>();
+    private static RuntimeValues Current => App.Current.Service<RuntimeValues>();
 
     /// <summary>The platform as the server knows it.</summary>
     public static string GetPlatformId() => "a";
@@ -64,7 +64,7 @@ public static class GlobalConfig
 
     private static string Page(string pid) => $"{WebHost}?pid={pid}";
 
-    private sealed class RunFacts
+    private sealed class RuntimeValues
     {
         public string WebHost { get; set; } = "http://localhost/";
         public string RegistrarionId { get; set; } = "";

@@ -22,7 +22,7 @@ internal sealed class EffectPlayer
         for (int id = 0; id < channels.Length; id++)
         {
             Voice channel = channels[id];
-            if (IsTaken(channel))
+            if (IsBusy(channel))
             {
                 // The same effect twice in a frame would only be louder.
                 if (channel.IsPlaying && channel.Sound == clip && channel.Position == 0)
@@ -63,7 +63,7 @@ internal sealed class EffectPlayer
                 channel.Stop();
         }
 
-        StopCalls();
+        StopVoices();
     }
 
     public void ResumeAll()
@@ -79,7 +79,7 @@ internal sealed class EffectPlayer
     }
 
     /// <summary>Plays a voice and returns its last channel, or -1.</summary>
-    public int Call(VoiceType type)
+    public int PlayVoice(VoiceType type)
     {
         if (type == VoiceType.None || !SoundManager.IsSeEnabled)
             return -1;
@@ -93,16 +93,16 @@ internal sealed class EffectPlayer
         return voices.Length - 1;
     }
 
-    public bool IsCalling(int id) => id >= 0 && id < voices.Length && voices[id].IsPlaying;
+    public bool IsPlayingVoice(int id) => id >= 0 && id < voices.Length && voices[id].IsPlaying;
 
-    public void StopCall(int id)
+    public void StopVoice(int id)
     {
-        if (IsCalling(id))
+        if (IsPlayingVoice(id))
             voices[id].Stop();
     }
 
-    public void StopCalls() => Array.ForEach(voices, voice => voice.Stop());
+    public void StopVoices() => Array.ForEach(voices, voice => voice.Stop());
 
     /// <summary>A paused loop keeps its channel until effects are switched on again.</summary>
-    private static bool IsTaken(Voice channel) => channel.IsPlaying || (channel.IsPaused && channel.Loops);
+    private static bool IsBusy(Voice channel) => channel.IsPlaying || (channel.IsPaused && channel.Loops);
 }

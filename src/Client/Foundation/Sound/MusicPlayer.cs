@@ -3,49 +3,49 @@ namespace Rosette.Client;
 /// <summary>Plays one music track at a time, cross-fading from the old to the new.</summary>
 internal sealed class MusicPlayer
 {
-    private const float Loudness = 0.3f, UnderJingle = 0.1f, UsualFade = 1;
+    private const float Loudness = 0.3f, DuckedLoudness = 0.1f, DefaultFade = 1;
 
-    private Voice tune = App.Current.Mixer.AddVoice();
-    private Voice leaving = App.Current.Mixer.AddVoice();
-    private Routine? coming;
+    private Voice track = App.Current.Mixer.AddVoice();
+    private Voice fadingOut = App.Current.Mixer.AddVoice();
+    private Routine? loading;
     private Func<bool>? jingle;
 
     /// <summary>The track that is playing; None while the next one is loading.</summary>
     public BgmType Type { get; private set; } = BgmType.None;
 
-    public bool IsPlaying => tune.IsPlaying;
+    public bool IsPlaying => track.IsPlaying;
 
     public void Play(BgmType type, bool loops, float fadeTime, (float Start, float End)? loop = null)
     {
         // Hold a running fade until the new track has loaded.
-        tune.HoldFade();
+        track.HoldFade();
         Type = BgmType.None;
 
         // Only the latest request may start, whichever track finishes loading first.
-        coming?.Stop();
-        coming = App.Current.Root.Run(Start(type, loops, fadeTime < 0 ? UsualFade : fadeTime, loop));
+        loading?.Stop();
+        loading = App.Current.Root.Run(Start(type, loops, fadeTime < 0 ? DefaultFade : fadeTime, loop));
     }
 
     public void Stop(float fadeTime)
     {
-        coming?.Stop();
-        if (!tune.IsPlaying)
+        loading?.Stop();
+        if (!track.IsPlaying)
             return;
 
         Type = BgmType.None;
-        tune.FadeOut(fadeTime);
+        track.FadeOut(fadeTime);
     }
 
     public void Pause()
     {
-        leaving.Stop();
-        tune.Pause();
+        fadingOut.Stop();
+        track.Pause();
     }
 
-    public void Resume() => tune.Resume();
+    public void Resume() => track.Resume();
 
     /// <summary>Ducks the music while a jingle plays.</summary>
-    public void LowerWhile(Func<bool> jinglePlays)
+    public void DuckWhile(Func<bool> jinglePlays)
     {
         jingle = jinglePlays;
         SetLevel();
@@ -53,7 +53,7 @@ internal sealed class MusicPlayer
     }
 
     public void SetLevel() =>
-        tune.Volume = leaving.Volume = (jingle?.Invoke() == true ? UnderJingle : Loudness) * SoundManager.BgmVolume;
+        track.Volume = fadingOut.Volume = (jingle?.Invoke() == true ? DuckedLoudness : Loudness) * SoundManager.BgmVolume;
 
     private async Routine RaiseAfter(Func<bool> jinglePlays)
     {
@@ -66,17 +66,17 @@ internal sealed class MusicPlayer
     {
         Sound? sound = await Fetch(type);
 
-        (tune, leaving) = (leaving, tune);
-        leaving.FadeOut(fadeTime);
+        (track, fadingOut) = (fadingOut, track);
+        fadingOut.FadeOut(fadeTime);
         Type = type;
         if (sound == null)
             return;
 
         SetLevel();
-        tune.Play(sound, loops);
-        tune.FadeIn(fadeTime);
+        track.Play(sound, loops);
+        track.FadeIn(fadeTime);
         if (loop is { Start: >= 0, End: >= 0 } points)
-            tune.LoopBetween(points.Start, points.End);
+            track.LoopBetween(points.Start, points.End);
         if (!SoundManager.IsBgmEnabled)
             Pause();
     }
@@ -87,6 +87,7 @@ internal sealed class MusicPlayer
             return null;
 
         string name = Path.GetFileName(AssetBundleManager.GetBaseFileName(AssetType.BGM, (int)type));
-        return await AssetBundleManager.LoadAudioClip(AssetType.BGM, (int)type, NwCmdBasicInfo.Known?.GetBGMVersion(name) ?? AssetBundleManager.DefaultImageVersion);
+        int version = NwCmdBasicInfo.Known?.GetBGMVersion(name) ?? AssetBundleManager.DefaultImageVersion;
+        return await AssetBundleManager.LoadAudioClip(AssetType.BGM, (int)type, version);
     }
 }

@@ -112,19 +112,19 @@ public static class SoundManager
     public static void StopSeAll() => Effects.StopAll();
 
     /// <summary>Plays a voice and returns its channel; -1 when effects are off.</summary>
-    public static int PlayVoice(VoiceType type) => Effects.Call(type);
+    public static int PlayVoice(VoiceType type) => Effects.PlayVoice(type);
 
-    public static void StopVoice(int channelId) => Effects.StopCall(channelId);
+    public static void StopVoice(int channelId) => Effects.StopVoice(channelId);
 
-    public static bool IsPlayingVoice(int channelId) => Effects.IsCalling(channelId);
+    public static bool IsPlayingVoice(int channelId) => Effects.IsPlayingVoice(channelId);
 
-    public static void StopVoiceAll() => Effects.StopCalls();
+    public static void StopVoiceAll() => Effects.StopVoices();
 
     /// <summary>Plays an effect and ducks the music until it ends.</summary>
     public static void PlayJingle(SeType type)
     {
         if (PlaySe(type) is >= 0 and int channel)
-            Music.LowerWhile(() => IsPlayingSe(channel));
+            Music.DuckWhile(() => IsPlayingSe(channel));
     }
 
     private static BgmType ForRace(BgmType type)

@@ -19,7 +19,9 @@ public sealed partial class JumpLinkButton : Button
     public void SetData(Label text, int first, int length, Action tapped)
     {
         Box place = text.PlaceOf(Letters(text.Text[..first]), Letters(text.Text.Substring(first, length)));
-        (At, Size, Z) = (place.Middle, place.Size + new Vector2(4, 6), -10);
+        At = place.Middle;
+        Size = place.Size + new Vector2(4, 6);
+        Z = -10;
         Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1), Color = Colors.Link });
         Tapped = tapped;
         text.Add(this);

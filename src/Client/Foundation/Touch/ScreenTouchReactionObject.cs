@@ -10,16 +10,16 @@ public static class ScreenTouchReactionObject
             await Routine.Until(startCondition);
 
         bool touched = false;
-        void Notice(Touch touch) => touched = true;
+        void OnTouch(Touch touch) => touched = true;
         Touches touches = App.Current.Touches;
-        touches.Any += Notice;
+        touches.Any += OnTouch;
         try
         {
             await Routine.Until(() => touched);
         }
         finally
         {
-            touches.Any -= Notice;
+            touches.Any -= OnTouch;
         }
     }
 

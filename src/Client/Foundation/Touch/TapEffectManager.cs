@@ -5,7 +5,7 @@ public sealed class TapEffectManager : Node
 {
     private readonly Particles ring;
     private readonly Particles sparks;
-    private Touch? finger;
+    private Touch? current;
 
     public TapEffectManager()
     {
@@ -30,25 +30,25 @@ public sealed class TapEffectManager : Node
             });
     }
 
-    protected override void Start() => App.Current.Touches.Any += Notice;
+    protected override void Start() => App.Current.Touches.Any += OnTouch;
 
-    protected override void Destroyed() => App.Current.Touches.Any -= Notice;
+    protected override void Destroyed() => App.Current.Touches.Any -= OnTouch;
 
     protected override void Update()
     {
         // Drags leave no sparks.
-        if (finger == null || App.Current.Touches.Now == finger)
+        if (current == null || App.Current.Touches.Now == current)
             return;
 
-        if (finger.Travel < Touches.DragTravel)
+        if (current.Travel < Touches.DragTravel)
         {
-            ring.At = sparks.At = FromStage(finger.At);
+            ring.At = sparks.At = FromStage(current.At);
             ring.Emit(1);
             sparks.Emit(8);
         }
 
-        finger = null;
+        current = null;
     }
 
-    private void Notice(Touch touch) => finger = touch;
+    private void OnTouch(Touch touch) => current = touch;
 }

@@ -66,7 +66,9 @@ public class TouchManager : Node
         if (CurrState != TouchState.Wait)
             return;
 
-        (CurrState, moved, isDrag) = (TouchState.TouchOne, default, false);
+        CurrState = TouchState.TouchOne;
+        moved = default;
+        isDrag = false;
         Touched?.Invoke(touch.At);
     }
 
@@ -74,11 +76,11 @@ public class TouchManager : Node
 
     protected override void TouchMove(Touch touch) => moved += touch.Moved;
 
-    protected override void Update() => TellDrag();
+    protected override void Update() => ReportDrag();
 
     protected override void TouchUp(Touch touch)
     {
-        TellDrag();
+        ReportDrag();
         if (CurrState != TouchState.TouchOne)
             return;
 
@@ -107,7 +109,7 @@ public class TouchManager : Node
     }
 
     // A mouse reports many small moves a frame; their sum decides whether it is a drag.
-    private void TellDrag()
+    private void ReportDrag()
     {
         if (CurrState != TouchState.TouchOne || moved == default)
             return;

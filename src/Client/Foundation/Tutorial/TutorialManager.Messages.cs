@@ -51,7 +51,8 @@ public static partial class TutorialManager
         return Message(list, index);
     }
 
-    private static string Message(string list, int index) => TextManager.GetTexts(list, TextType.TutorialMenu).ElementAtOrDefault(index) ?? "";
+    private static string Message(string list, int index) =>
+        TextManager.GetTexts(list, TextType.TutorialMenu).ElementAtOrDefault(index) ?? "";
 }
 
 /// <summary>Screens that explain themselves at the first visit.</summary>

@@ -20,7 +20,7 @@ public static partial class TutorialManager
         }
     }
 
-    private static Lessons Current => App.Current.Service<Lessons>();
+    private static TutorialState Current => App.Current.Service<TutorialState>();
 
     /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
@@ -54,7 +54,10 @@ public static partial class TutorialManager
         if (phase is not (TutorialPhase.Phase1 or TutorialPhase.Phase2))
             return;
 
-        (RaceData.FriendData, RaceData.HelperHorse, RaceData.IsFriend, RaceData.IsMultiplay) = (null, null, false, false);
+        RaceData.FriendData = null;
+        RaceData.HelperHorse = null;
+        RaceData.IsFriend = false;
+        RaceData.IsMultiplay = false;
         (Current.IsReplay, Current.ReplayPhase) = (true, phase);
     }
 
@@ -75,7 +78,7 @@ public static partial class TutorialManager
     public static void InitTutorialFromHelpInformation() => (Current.IsReplay, Current.ReplayPhase) = (false, TutorialPhase.End);
 
     /// <summary>Tutorial state that is not stored.</summary>
-    private sealed class Lessons
+    private sealed class TutorialState
     {
         public bool IsReplay { get; set; }
 

@@ -75,7 +75,8 @@ public class CommonWindow : Node
     {
         Dismiss();
         Layer.Urgent?.answer ??= -1;
-        (Layer.Urgent, Z) = (this, Depths.Assert);
+        Layer.Urgent = this;
+        Z = Depths.Assert;
         return Ask();
     }
 
@@ -92,7 +93,7 @@ public class CommonWindow : Node
             Layer.Add(this);
 
             // A screen change that failed would otherwise keep the input locked.
-            App.Current.Overlay<ScreenTraffic>().Release();
+            App.Current.Overlay<ScreenTransition>().Release();
 
             Panel.Chosen = index => answer ??= index;
             await Move(Open);

@@ -25,7 +25,12 @@ public sealed class WindowPanel : Sprite
         Touchable = true;
         Add(
             Title = new Label(TitleOf(format), Styles.Title.OnCloth()) { MaxWidth = Width - 40 },
-            Detail = new Label(detail ?? TextManager.GetText($"{format}/detail", TextType.CommonWindow)) { LineHeight = 1.1f, WrapWidth = PaperWidth, Align = Align.Center });
+            Detail = new Label(detail ?? TextManager.GetText($"{format}/detail", TextType.CommonWindow))
+            {
+                LineHeight = 1.1f,
+                WrapWidth = PaperWidth,
+                Align = Align.Center,
+            });
         Buttons = [.. CaptionsOf(format).Select(MakeButton)];
         Arrange();
     }
@@ -69,7 +74,8 @@ public sealed class WindowPanel : Sprite
         Height = Math.Clamp(wanted, smallest.Y, Math.Max(smallest.Y, tallest));
 
         Title.Y = Height / 2 - 17;
-        Paper = new(-PaperWidth / 2, Height / 2 - titleHeight - 8, PaperWidth / 2, -Height / 2 + (Buttons.Count > 0 ? ButtonHeight + 22 : 14));
+        float footHeight = Buttons.Count > 0 ? ButtonHeight + 22 : 14;
+        Paper = new(-PaperWidth / 2, Height / 2 - titleHeight - 8, PaperWidth / 2, -Height / 2 + footHeight);
         Detail.Y = Paper.Middle.Y;
         if (wanted > Height)
             Scroll();

@@ -10,7 +10,9 @@ public sealed class InputNameWindow : Sprite
 
     public InputNameWindow() : base("window")
     {
-        (At, Size, Touchable) = (new(160, -250), new(292, 210), true);
+        At = new(160, -250);
+        Size = new(292, 210);
+        Touchable = true;
         Add(
             titleText = new Label(Styles.Title.OnCloth()) { Y = 88 },
             detailText = new Label { Y = 40, Align = Align.Center, LineHeight = 1.1f },

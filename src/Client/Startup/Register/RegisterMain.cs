@@ -47,29 +47,30 @@ public sealed class RegisterMain : Scene
         SoundManager.PlayBgm(BgmType.Menu);
     }
 
-    private void StartDecideName() => Turn(0, "inputName", back: null);
+    private void StartDecideName() => ShowPage(0, "inputName", back: null);
 
-    private void StartSelectHorse() => Turn(1, "selectHorse", StartDecideName);
+    private void StartSelectHorse() => ShowPage(1, "selectHorse", StartDecideName);
 
     private void StartConfirmHorse(int index)
     {
         chosen = sets[index];
         confirm.SetDatas(chosen);
-        Turn(2, "selectHorse", StartSelectHorse);
+        ShowPage(2, "selectHorse", StartSelectHorse);
     }
 
-    private void Turn(int page, string texts, Action? back)
+    private void ShowPage(int page, string texts, Action? back)
     {
         App.Current.Keyboard.Focus = null;
         titleText.Text = TextManager.GetText($"register/{texts}/title");
         infoText.Text = TextManager.GetText($"register/{texts}/infoBar");
-        (backBtn.Active, backBtn.Tapped) = (back != null, back);
+        backBtn.Active = back != null;
+        backBtn.Tapped = back;
         Run(Slide(new(-page * PageWidth, 0)));
     }
 
     private async Routine Slide(Vector2 to)
     {
-        using IDisposable hands = App.Current.InputLock.Hold("page");
+        using IDisposable inputLock = App.Current.InputLock.Hold("page");
         await pages.MoveTo(to, 0.4f).Done;
         if (to == default)
             nameWindow.TakeFocus();
@@ -88,7 +89,9 @@ public sealed class RegisterMain : Scene
         await GameController.Login();
 
         // The first race is next, and it is run alone.
-        (RaceData.RaceId, RaceData.StageId, RaceData.IsMultiplay) = (-1, 1, false);
+        RaceData.RaceId = -1;
+        RaceData.StageId = 1;
+        RaceData.IsMultiplay = false;
         TutorialManager.StartTutorial(TutorialPhase.Phase1);
         SoundManager.PlayJingle(SeType.JingleGetItem);
         await App.Current.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);

@@ -19,12 +19,19 @@ public sealed class RegisterSelectBoard : Button
 
     public RegisterSelectBoard(StarterSet set, int index)
     {
-        (Size, Look) = (new(306, 130), Looks[index]);
+        Size = new(306, 130);
+        Look = Looks[index];
         var figure = new AssetSprite { At = new(-84, 2), Size = new(156, 156) };
         Add(
             figure,
             new Label(set.Name, Styles.Name) { At = new(-16, 42), Anchor = Anchor.Left, MaxWidth = 160 },
-            new Label(TextManager.GetTexts("register/teams")[index], Styles.Small) { At = new(-16, 14), Anchor = Anchor.Left, WrapWidth = 156, LineHeight = 1.05f });
+            new Label(TextManager.GetTexts("register/teams")[index], Styles.Small)
+            {
+                At = new(-16, 14),
+                Anchor = Anchor.Left,
+                WrapWidth = 156,
+                LineHeight = 1.05f,
+            });
         figure.ShowHorse(AssetType.HorseDetail, set.HorseCardIds[0]);
         for (int i = 1; i < set.HorseCardIds.Length; i++)
         {

@@ -25,11 +25,11 @@ public sealed class SettingWindow : CommonWindow
         switch (await new SettingWindow(TextManager.GetTexts("title/settings")).Ask())
         {
             case 1:
-                await HousePage.WaitForServer();
+                await PublicPage.WaitForServer();
                 App.Current.Browser.Open(GlobalConfig.RoomUrl);
                 break;
             case 2:
-                await HousePage.Open("HouseRules", static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
+                await PublicPage.Open("HouseRules", static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
                 break;
             case 3 when await Ask("ChacheClear") == 0:
                 AssetBundleManager.ClearCache();

@@ -21,12 +21,23 @@ public sealed class TitleLogic : Scene
         float bottom = -GlobalConfig.DefaultWindowHeight;
         Add(
             opening = new TitleOpening(),
-            startPanel = new Button { Anchor = Anchor.TopLeft, Size = new(GlobalConfig.DefaultWindowWidth, -bottom), Silent = true, Tapped = Hurry },
+            startPanel = new Button
+            {
+                Anchor = Anchor.TopLeft,
+                Size = new(GlobalConfig.DefaultWindowWidth, -bottom),
+                Silent = true,
+                Tapped = Hurry,
+            },
             tapToStart = new Sprite("title-tap") { At = new(160, bottom + 44), Active = false },
             accountPanel = new Node
             {
                 new Button("title/newStable") { At = new(160, bottom + 87), Size = new(210, 46), Tapped = () => Run(TouchStart()) },
-                new Button("title/bringStable", "button-cream") { At = new(160, bottom + 42), Size = new(160, 32), Tapped = () => Run(TouchAccount()) },
+                new Button("title/bringStable", "button-cream")
+                {
+                    At = new(160, bottom + 42),
+                    Size = new(160, 32),
+                    Tapped = () => Run(TouchAccount()),
+                },
             },
             edge = new TitleEdge { Active = false });
         accountPanel.Active = false;
@@ -67,7 +78,10 @@ public sealed class TitleLogic : Scene
     private void CheckAccount()
     {
         bool hasAccount = SaveData.UserId != -1 && !GameController.IsKeyRefused;
-        (startPanel.Active, tapToStart.Active, accountPanel.Active, edge.Active) = (hasAccount, hasAccount, !hasAccount, true);
+        startPanel.Active = hasAccount;
+        tapToStart.Active = hasAccount;
+        accountPanel.Active = !hasAccount;
+        edge.Active = true;
         foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
         {
             part.Alpha = 0;

@@ -16,7 +16,8 @@ public sealed record PageButton(string Text, string Address) : PagePart;
 public sealed record PagePicture(string Address) : PagePart;
 
 /// <summary>A form with one text field, a submit button and hidden values.</summary>
-public sealed record PageForm(string Address, string Field, string Hint, int MaxLength, string Button, IReadOnlyDictionary<string, string> Added) : PagePart;
+public sealed record PageForm(
+    string Address, string Field, string Hint, int MaxLength, string Button, IReadOnlyDictionary<string, string> HiddenFields) : PagePart;
 
 /// <summary>An inline link: a range of a text and its address.</summary>
 public readonly record struct PageLink(int First, int Length, string Address);
@@ -30,7 +31,7 @@ public sealed partial class WebPage
     private readonly List<PagePart> parts = [];
     private readonly List<PageLink> links = [];
     private readonly StringBuilder text = new();
-    private readonly Dictionary<string, string> added = [];
+    private readonly Dictionary<string, string> hiddenFields = [];
     private PageForm? form;
     private string? link;
     private int linkStart;
@@ -49,7 +50,7 @@ public sealed partial class WebPage
         {
             page.Write(html[at..tag.Index]);
             at = tag.Index + tag.Length;
-            page.Take(tag.Groups["name"].Value.ToLowerInvariant(), tag.Groups["end"].Success, tag.Groups["more"].Value);
+            page.ReadTag(tag.Groups["name"].Value.ToLowerInvariant(), tag.Groups["end"].Success, tag.Groups["more"].Value);
         }
 
         page.Write(html[at..]);
@@ -63,13 +64,14 @@ public sealed partial class WebPage
         text.Append(text.Length == 0 || text[^1] is '\n' or ' ' ? words.TrimStart() : words);
     }
 
-    private void Take(string name, bool isEnd, string more)
+    private void ReadTag(string name, bool isEnd, string more)
     {
         switch (name)
         {
             case "h1" or "h2" or "h3" or "p" or "li" or "div":
                 EndText();
-                (inText, level) = (!isEnd, isEnd || name[0] != 'h' ? 0 : name[1] - '0');
+                inText = !isEnd;
+                level = isEnd || name[0] != 'h' ? 0 : name[1] - '0';
                 if (name == "li" && !isEnd)
                     text.Append("• ");
                 break;
@@ -79,7 +81,8 @@ public sealed partial class WebPage
             case "a" when !isEnd:
                 if (!inText)
                     EndText();
-                (link, linkStart) = (Attribute(more, "href"), text.Length);
+                link = Attribute(more, "href");
+                linkStart = text.Length;
                 break;
             case "a" when link != null:
                 if (inText)
@@ -94,10 +97,10 @@ public sealed partial class WebPage
                 break;
             case "form" when !isEnd:
                 EndText();
-                form = new PageForm(Attribute(more, "action"), "", "", 0, "", new Dictionary<string, string>(added));
+                form = new PageForm(Attribute(more, "action"), "", "", 0, "", new Dictionary<string, string>(hiddenFields));
                 break;
             case "input" when form != null && Attribute(more, "type") == "hidden":
-                added[Attribute(more, "name")] = Attribute(more, "value");
+                hiddenFields[Attribute(more, "name")] = Attribute(more, "value");
                 break;
             case "input" when form != null:
                 form = form with
@@ -111,9 +114,10 @@ public sealed partial class WebPage
                 form = form with { Button = TakeText() };
                 break;
             case "form" when form != null:
-                parts.Add(form with { Added = new Dictionary<string, string>(added) });
-                (form, text.Length) = (null, 0);
-                added.Clear();
+                parts.Add(form with { HiddenFields = new Dictionary<string, string>(hiddenFields) });
+                form = null;
+                text.Length = 0;
+                hiddenFields.Clear();
                 break;
         }
     }
@@ -133,11 +137,14 @@ public sealed partial class WebPage
     }
 
     private static string Attribute(string tag, string name) =>
-        Attributes().Matches(tag).FirstOrDefault(match => match.Groups["name"].Value.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } found
+        Attributes().Matches(tag)
+            .FirstOrDefault(match => match.Groups["name"].Value.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } found
             ? WebUtility.HtmlDecode(found.Groups["value"].Value)
             : "";
 
-    [GeneratedRegex("""<!--.*?-->|<(?<end>/)?(?<name>[a-zA-Z][a-zA-Z0-9]*)(?<more>("[^"]*"|[^">])*)>|<![^>]*>""", RegexOptions.Singleline | RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(
+        """<!--.*?-->|<(?<end>/)?(?<name>[a-zA-Z][a-zA-Z0-9]*)(?<more>("[^"]*"|[^">])*)>|<![^>]*>""",
+        RegexOptions.Singleline | RegexOptions.ExplicitCapture)]
     private static partial Regex Tag();
 
     [GeneratedRegex("""(?<name>[\w-]+)\s*=\s*"(?<value>[^"]*)""" + "\"", RegexOptions.ExplicitCapture)]

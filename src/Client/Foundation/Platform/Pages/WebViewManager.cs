@@ -16,11 +16,11 @@ public sealed class WebViewManager : Node
         MaxResponseContentBufferSize = 4 << 20,
     };
 
-    private readonly Sprite paper;
+    private readonly Sprite background;
     private readonly ScrollBar bar;
     private Action<string>? callback;
     private Button? close;
-    private PageSheet? sheet;
+    private PageView? view;
     private Uri? page;
     private Routine? loading;
     private bool doesIntercept;
@@ -31,10 +31,10 @@ public sealed class WebViewManager : Node
     {
         Size = size;
         Add(
-            paper = new Sprite { Size = size, Touchable = true, Active = false },
+            background = new Sprite { Size = size, Touchable = true, Active = false },
             bar = new ScrollBar { At = new(size.X / 2 - 6, size.Y / 2 - 8) });
         if (look != "")
-            paper.Show(look);
+            background.Show(look);
     }
 
     /// <summary>The default URL.</summary>
@@ -51,8 +51,9 @@ public sealed class WebViewManager : Node
     public void OpenUrl(string? requestUrl = null, Action<string>? callback = null, bool isPlatform = false, bool doInterceptHttp = false)
     {
         string address = (requestUrl ?? Url) + (isPlatform ? $"&platform={GlobalConfig.GetPlatformId()}" : "");
-        (this.callback, doesIntercept) = (callback, doInterceptHttp);
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && IsOurs(uri))
+        this.callback = callback;
+        doesIntercept = doInterceptHttp;
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && IsGameServer(uri))
             Open(uri);
         else
             App.Current.Browser.Open(address);
@@ -65,7 +66,7 @@ public sealed class WebViewManager : Node
         if (page == null)
             OpenUrl(isPlatform: true);
         else
-            GoOn();
+            ResumeLoading();
     }
 
     public void Hide() => Active = false;
@@ -73,35 +74,47 @@ public sealed class WebViewManager : Node
     public void Release()
     {
         StopRoutines();
-        sheet?.Destroy();
+        view?.Destroy();
         close?.Destroy();
-        (page, sheet, close, callback, paper.Active) = (null, null, null, null, false);
+        page = null;
+        view = null;
+        close = null;
+        callback = null;
+        background.Active = false;
     }
 
     /// <summary>Adds a close button that is independent of the page's content.</summary>
     public void SetCloseBtn()
     {
         close?.Destroy();
-        Add(close = new Button { Look = "button-close", At = new(Width / 2 - 16, Height / 2 - 16), Z = -2, Tapped = () => callback?.Invoke("close") });
+        Add(close = new Button
+        {
+            Look = "button-close",
+            At = new(Width / 2 - 16, Height / 2 - 16),
+            Z = -2,
+            Tapped = () => callback?.Invoke("close"),
+        });
     }
 
-    protected override void Start() => GoOn();
+    protected override void Start() => ResumeLoading();
 
     // An inactive view can't load: start a page that was opened meanwhile, unless it is already loading.
-    private void GoOn()
+    private void ResumeLoading()
     {
-        if (page != null && sheet == null && loading is { IsCompleted: true })
+        if (page != null && view == null && loading is { IsCompleted: true })
             Open(page);
     }
 
-    private static bool IsOurs(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>
+    private static bool IsGameServer(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>
         Uri.TryCreate(home, UriKind.Absolute, out Uri? ours)
         && Uri.Compare(address, ours, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0);
 
     private void Open(Uri address)
     {
         StopRoutines();
-        (page, paper.Active, Active) = (address, true, true);
+        page = address;
+        background.Active = true;
+        Active = true;
         loading = Run(Load(address));
     }
 
@@ -117,9 +130,9 @@ public sealed class WebViewManager : Node
         if (HidesCloseLinks)
             parts = [.. parts.Where(static part => part is not PageButton { Address: MessageScheme + "//close" })];
 
-        sheet?.Destroy();
-        Add(sheet = new PageSheet(Size - new Vector2(12, 16), parts, pictures, Follow) { Z = -1 });
-        bar.Area = sheet;
+        view?.Destroy();
+        Add(view = new PageView(Size - new Vector2(12, 16), parts, pictures, Follow) { Z = -1 });
+        bar.Area = view;
     }
 
     private void Follow(string address)
@@ -133,7 +146,7 @@ public sealed class WebViewManager : Node
         {
             if (doesIntercept)
                 callback?.Invoke(next.AbsoluteUri);
-            else if (IsOurs(next))
+            else if (IsGameServer(next))
                 Open(next);
             else
                 App.Current.Browser.Open(next.AbsoluteUri);
@@ -152,12 +165,14 @@ public sealed class WebViewManager : Node
         {
             if (!Uri.TryCreate(address, picture.Address, out Uri? place) || place.Authority != address.Authority)
                 continue;
-            if (await Try(async () => new Texture(await Http.GetByteArrayAsync(place).ConfigureAwait(false))).ConfigureAwait(false) is { } texture)
+            if (await Try(() => FetchTexture(place)).ConfigureAwait(false) is { } texture)
                 pictures[picture.Address] = Picture.Whole(texture);
         }
 
         return (parts, pictures);
     }
+
+    private static async Task<Texture> FetchTexture(Uri address) => new(await Http.GetByteArrayAsync(address).ConfigureAwait(false));
 
     private static async Task<T?> Try<T>(Func<Task<T>> fetch) where T : class
     {
@@ -165,7 +180,8 @@ public sealed class WebViewManager : Node
         {
             return await fetch().ConfigureAwait(false);
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or InvalidDataException or InvalidOperationException)
+        catch (Exception error)
+            when (error is HttpRequestException or TaskCanceledException or InvalidDataException or InvalidOperationException)
         {
             Trace.WriteLine($"A part of a page can't be shown: {error.Message}");
             return null;

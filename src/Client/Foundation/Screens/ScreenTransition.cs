@@ -1,10 +1,10 @@
 namespace Rosette.Client;
 
 /// <summary>Tracks the screens that are sliding, and locks input until the next one has arrived.</summary>
-public sealed class ScreenTraffic : Node
+public sealed class ScreenTransition : Node
 {
     private readonly HashSet<MenuBase> moving = [];
-    private IDisposable? hands;
+    private IDisposable? inputLock;
 
     public MenuBase? Current { get; set; }
 
@@ -18,7 +18,7 @@ public sealed class ScreenTraffic : Node
     public void Begin(MenuBase screen)
     {
         moving.Add(screen);
-        hands ??= App.Current.InputLock.Hold("screen change");
+        inputLock ??= App.Current.InputLock.Hold("screen change");
     }
 
     public void Leave(MenuBase screen) => moving.Remove(screen);
@@ -32,7 +32,7 @@ public sealed class ScreenTraffic : Node
     /// <summary>Unlocks input although no screen has arrived, so that a dialog can be answered.</summary>
     public void Release()
     {
-        hands?.Dispose();
-        hands = null;
+        inputLock?.Dispose();
+        inputLock = null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Rosette.Client.Startup;
 
 /// <summary>Shows a public page of the server, such as the terms, in a dialog. Needs no login.</summary>
-internal static class HousePage
+internal static class PublicPage
 {
     /// <param name="url">Evaluated once the server's address is known.</param>
     public static async Routine Open(string format, Func<string> url)

@@ -1,7 +1,7 @@
 namespace Rosette.Client;
 
 /// <summary>Lays out the blocks of a page in a scrolling column.</summary>
-public sealed class PageSheet : ScrollArea
+public sealed class PageView : ScrollArea
 {
     private const float Margin = 12, Gap = 9, ButtonHeight = 36;
 
@@ -11,7 +11,7 @@ public sealed class PageSheet : ScrollArea
 
     /// <param name="pictures">The images that have loaded, by their addresses.</param>
     /// <param name="follow">Gets the address of each link that is tapped, as the page names it.</param>
-    public PageSheet(Vector2 size, IEnumerable<PagePart> parts, IReadOnlyDictionary<string, Picture> pictures, Action<string> follow)
+    public PageView(Vector2 size, IEnumerable<PagePart> parts, IReadOnlyDictionary<string, Picture> pictures, Action<string> follow)
     {
         this.follow = follow;
         Size = size;
@@ -65,10 +65,14 @@ public sealed class PageSheet : ScrollArea
 
     private void Place(PageForm form)
     {
-        var field = new TextField(form.Hint) { Size = new(TextWidth, 32), Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text };
+        var field = new TextField(form.Hint)
+        {
+            Size = new(TextWidth, 32),
+            Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text,
+        };
         Place(field, field.Height);
         Place(form.Button, () =>
-            follow($"{form.Address}?{WireForm.Join(form.Added.Append(new(form.Field, field.Text)))}"));
+            follow($"{form.Address}?{WireForm.Join(form.HiddenFields.Append(new(form.Field, field.Text)))}"));
     }
 
     private void Place(string caption, Action tapped)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Rosette.Client;
 
 /// <summary>The player's horses or Leis, sorted by id (the order of acquisition) and indexed by card.</summary>
-internal sealed class Belongings<T>(Func<T, long> idOf, Func<T, int> cardOf) : IReadOnlyCollection<T>
+internal sealed class CardIndex<T>(Func<T, long> idOf, Func<T, int> cardOf) : IReadOnlyCollection<T>
     where T : class
 {
     private readonly SortedDictionary<long, T> all = [];
