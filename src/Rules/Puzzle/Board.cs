@@ -24,7 +24,11 @@ public sealed class Board
     private PieceField blocks = new();
 
     /// <summary>The colours as they are now; later changes don't reach it.</summary>
-    public PieceField Field => blocks;
+    public PieceField Field
+    {
+        get => blocks;
+        set => blocks = value;
+    }
 
     public PieceColor this[Cell cell]
     {

@@ -67,6 +67,8 @@ public sealed class RaceSaveData
     /// <summary>The race has been started, and no turn of it has been stored yet.</summary>
     public bool IsInit { get; set; }
 
+    public GamePhase Phase { get; set; }
+
     /// <summary>The current step from 0 on; -1 when no race is in progress.</summary>
     public int CurStep { get; set; } = -1;
 
@@ -89,14 +91,33 @@ public sealed class RaceSaveData
     /// <summary>The board: each cell's colour, and 65536 more for a dark block.</summary>
     public int[] Pieces { get; set; } = [];
 
+    /// <summary>The board was cleared, and the bonus for that starts with the next turn.</summary>
+    public bool IsBonusWaiting { get; set; }
+
+    /// <summary>The seconds of a multiple drag that is still to be made.</summary>
+    public float? MultipleDragSeconds { get; set; }
+
     /// <summary>The horse at each place of the field, -1 for none.</summary>
     public int[] Order { get; set; } = [];
 
     /// <summary>The rivals of the step; none while the next step is still to come.</summary>
     public GameStatusParam[]? HorseParams { get; set; }
 
+    /// <summary>The rival whom single attacks hit; -1 for none.</summary>
+    public int Target { get; set; }
+
     // The team, by its slots.
     public int MyStamina { get; set; } = 100;
+    public int MyMaxStamina { get; set; }
+
+    /// <summary>The stamina and the maximum that switch leader skills.</summary>
+    public StaminaLevel SettledStamina { get; set; }
+
+    /// <summary>The change of element and type that harness goes by.</summary>
+    public TeamChange HarnessChange { get; set; }
+
+    /// <summary>Whose speed and recovery are exchanged.</summary>
+    public bool[] ExchangedParameters { get; set; } = [];
 
     /// <summary>Turns until each horse's skill is ready; -1 where there is nothing to wait for.</summary>
     public int[] SkillTurns { get; set; } = [];

@@ -14,6 +14,12 @@ public sealed class MasterTables
     private Dictionary<int, MasterBreakthroughBonusData> breakthroughs = [];
     private Dictionary<int, MasterGachaAnimRateData> gachaAnimRates = [];
 
+    public MasterTables() { }
+
+    /// <summary>A catalogue of these skills alone, for races made by hand.</summary>
+    public MasterTables(IEnumerable<MasterSkillData> skills) =>
+        this.skills = skills.DistinctBy(skill => skill.Id).ToDictionary(skill => skill.Id);
+
     public IReadOnlyCollection<MasterSkillData> Skills => skills.Values;
     public IReadOnlyCollection<MasterLSkillData> LeaderSkills => leaderSkills.Values;
     public IReadOnlyCollection<MasterLeiData> Leis => leis.Values;

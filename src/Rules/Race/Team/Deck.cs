@@ -1,0 +1,35 @@
+namespace Rosette.Rules;
+
+/// <summary>Fills the six slots with which a team starts a race. An empty slot is null.</summary>
+public static class Deck
+{
+    public const int MemberMax = 6;
+    public const int LeaderSlot = 0;
+    public const int HelperSlot = 5;
+
+    /// <summary>The player's own five horses and the helper.</summary>
+    public static NwDataUserHorse?[] ForUser(IEnumerable<NwDataUserHorse?> team, NwDataUserHorse? helper) =>
+        [.. Padded(team, HelperSlot), helper];
+
+    /// <summary>The horses that a stage lends, each at its highest level.</summary>
+    public static NwDataUserHorse?[] ForFix(IEnumerable<int> cardIds, MasterTables tables) =>
+    [
+        .. from id in cardIds.Concat(new int[MemberMax]).Take(MemberMax)
+           let card = tables.Horses.FirstOrDefault(card => card.HorseCardId == id)
+           select card == null ? null : new NwDataUserHorse(card, card.MaxLevel),
+    ];
+
+    /// <summary>A race of several: two players bring their first three horses each, three players their first two.</summary>
+    public static NwDataUserHorse?[] ForPlayers(IReadOnlyList<IEnumerable<NwDataUserHorse?>> teams) =>
+        [.. Padded(teams.SelectMany(team => Padded(team, teams.Count == 2 ? 3 : 2)), MemberMax)];
+
+    /// <summary>In a race of several the sub-captain's horse is the helper, wherever it stands.</summary>
+    public static int FindHelperSlot(NwDataUserHorse?[] deck, long subCaptainId) =>
+        Array.FindIndex(deck, horse => horse?.HorseId == subCaptainId) is >= 0 and var slot ? slot : HelperSlot;
+
+    /// <summary>The stamina that the horses have by their levels alone.</summary>
+    public static int GetTotalStamina(IEnumerable<NwDataUserHorse?> deck) => deck.Sum(horse => horse?.Stamina ?? 0);
+
+    private static IEnumerable<NwDataUserHorse?> Padded(IEnumerable<NwDataUserHorse?> horses, int count) =>
+        horses.Concat(new NwDataUserHorse?[count]).Take(count);
+}
