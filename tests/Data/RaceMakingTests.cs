@@ -29,7 +29,7 @@ public sealed class RaceMakingTests
         var order = new RunningOrder(race.Horses);
         if (race.Horses.Length > 8 || race.Horses.DistinctBy(horse => horse.HorseId).Count() != race.Horses.Length)
             return "the field has too many horses, or one twice";
-        if (order.Player < 0)
+        if (race.GetHorseIndex(NwDataRaceHorse.PlayerId) < 0)
             return "the player doesn't run";
 
         foreach (NwDataRaceStep step in race.Steps)
