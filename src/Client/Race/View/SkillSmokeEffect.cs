@@ -1,0 +1,36 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>A puff of smoke in the colour of an element, for a rival that changes its own.</summary>
+public sealed class SkillSmokeEffect : Particles
+{
+    private const int Puffs = 22;
+
+    public SkillSmokeEffect() : base("smoke")
+    {
+        Life = new(0.5f, 0.9f);
+        Speed = new(30, 90);
+        Spread = new(10, 6);
+        Gravity = new(0, 50);
+        Drag = 3;
+        StartSize = new(16, 26);
+        Growth = new(0.6f, 1.6f);
+        Spin = new(-60, 60);
+    }
+
+    public static Color GetElementColor(HorseElement element) => element switch
+    {
+        HorseElement.Fire => new(255, 0, 0),
+        HorseElement.Water => new(0, 0, 255),
+        HorseElement.Wind => new(0, 255, 0),
+        HorseElement.Light => new(255, 235, 4),
+        HorseElement.Earth => new(128, 0, 0),
+        _ => Color.White,
+    };
+
+    public void Play(HorseElement element)
+    {
+        From = GetElementColor(element);
+        To = From.WithAlpha(0);
+        Emit(Puffs);
+    }
+}
