@@ -27,7 +27,7 @@ public sealed partial record Control(Node Node, Vector2 At, string Name)
         var open = new Stack<Node>([root]);
         while (open.TryPop(out Node? node))
         {
-            if (!node.Active || !node.Alive || (node is MenuBase && node.Alpha <= 0) || skips?.Invoke(node) == true)
+            if (!node.Active || !node.Alive || node.Suspended || skips?.Invoke(node) == true)
                 continue;
 
             yield return node;
