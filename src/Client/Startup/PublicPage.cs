@@ -7,7 +7,7 @@ internal static class PublicPage
     public static async Routine Open(string format, Func<string> url)
     {
         await WaitForServer();
-        await PageWindow.Open(format, url(), new(304, 440));
+        await PageWindow.Open(format, url(), new(304, Math.Min(480, GlobalConfig.DefaultWindowHeight - 40)));
     }
 
     /// <summary>Waits behind the loading sign until the server's address, and with it the address of each page, is known.</summary>
