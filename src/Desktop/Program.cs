@@ -26,10 +26,13 @@ if (reserved == null)
 
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.
-string stables = Path.GetDirectoryName(storage.Folder)!;
 Task<Uri> server = options.Server is { } other
     ? Task.FromResult(other)
-    : Task.Run(async () => (await GameServer.Start(new(stables, GameContent.Folder) { Log = Console.Error })).Address);
+    : Task.Run(async () =>
+    {
+        var own = new ServerOptions(ServerOptions.DefaultDataFolder, GameContent.Folder) { Log = ServerLog.ToConsole() };
+        return (await GameServer.Start(own)).Address;
+    });
 
 App app = new(storage) { Server = server, Title = static () => new TitleLogic() };
 app.Load(BootLogic.First);

@@ -1,27 +1,15 @@
-using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.Primitives;
 
 namespace Rosette.Server;
-
-public sealed record ServerOptions(string DataFolder, string ContentFolder)
-{
-    /// <summary>Without another wish: this machine only, any free port.</summary>
-    public string Address { get; init; } = "http://127.0.0.1:0";
-
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
-
-    public TextWriter Log { get; init; } = TextWriter.Null;
-}
 
 /// <summary>The game server: commands, pages and archives behind one address.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     // A list of all horses of a large stable has a tenth of that.
-    private const int LongestRequest = 64 * 1024;
+    private const int MaxRequestBytes = 64 * 1024;
 
     private readonly WebApplication web;
-    private readonly Store store;
+    private readonly Database database;
     private readonly Season season;
     private readonly CommandDispatcher dispatcher;
     private readonly TimeProvider clock;
@@ -29,33 +17,56 @@ public sealed class GameServer : IAsyncDisposable
     private GameServer(ServerOptions options)
     {
         clock = options.Clock;
-        store = new Store(Path.Combine(options.DataFolder, "server.db"));
         season = Season.Load(options.ContentFolder);
-        dispatcher = new CommandDispatcher(store, season, clock, options.Log);
+        database = new Database(options.DataFolder == null ? null : Path.Combine(options.DataFolder, "server.db"));
+        dispatcher = new CommandDispatcher(database, season, clock, options.Log);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = LongestRequest).UseUrls(options.Address);
-        builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
+        builder.WebHost
+            .UseKestrelCore()
+            .ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxRequestBytes)
+            .UseUrls(options.Address);
+        builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();
         web = builder.Build();
         web.Run(Serve);
     }
 
-    public Uri Address => new(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
+    public Uri Address => new(web.Urls.First());
 
+    /// <summary>Opens the database, upgrades it if it is older than this build, and starts to listen.</summary>
+    /// <exception cref="NewerDatabaseException"/>
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var server = new GameServer(options);
-        await server.web.StartAsync();
-        return server;
+        try
+        {
+            if (options.CopyOf is { } original)
+                await original.database.CopyTo(server.database);
+            await server.Upgrade();
+            await server.web.StartAsync();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
     }
 
-    /// <summary>Reads or changes an account without a command: for tests and the gallery.</summary>
-    public void Arrange(int userId, Action<Account, World> change) => dispatcher.Arrange(userId, change, Address);
+    /// <summary>Runs a write transaction without a request, as a command would: for samples, tests and benchmarks.</summary>
+    public Task<T> Edit<T>(Func<World, T> change) => dispatcher.Run(readOnly: false, Address, change);
 
     public async ValueTask DisposeAsync()
     {
         await web.DisposeAsync();
-        store.Dispose();
+        await database.DisposeAsync();
+    }
+
+    private async Task Upgrade()
+    {
+        using Transaction transaction = await database.Begin(readOnly: false);
+        Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow());
+        transaction.Commit();
     }
 
     private Task Serve(HttpContext context)
@@ -78,16 +89,17 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (Exception error) when (error is InvalidDataException or IOException)
         {
-            // The line broke on the way, or somebody sends what no game does.
+            // The connection broke, or the form is malformed or too large.
             context.Abort();
             return;
         }
 
-        Reply reply = dispatcher.Serve(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
+        Reply reply = await dispatcher.ServeCommand(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
         context.Response.Headers[Protocol.Status] = reply.Status;
         context.Response.Headers[Protocol.Date] = clock.GetLocalNow().ToString("yyyy-MM-dd");
         context.Response.ContentType = "application/json; charset=utf-8";
-        await context.Response.WriteAsync(reply.Body);
+        context.Response.ContentLength = reply.Body.Length;
+        await context.Response.Body.WriteAsync(reply.Body);
     }
 
     private Task ServeArchive(HttpContext context, string path)
@@ -99,24 +111,24 @@ public sealed class GameServer : IAsyncDisposable
         return Task.CompletedTask;
     }
 
-    private Task ServePage(HttpContext context)
+    private async Task ServePage(HttpContext context)
     {
         HttpRequest request = context.Request;
-        string? page = dispatcher.ServePage(request.Query["pid"].ToString(), Read(request.Query), AddressOf(request));
-        context.Response.StatusCode = page == null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
+        (int status, string? html) = await dispatcher.ServePage(request.Query["pid"].ToString(), Read(request.Query), AddressOf(request));
+        context.Response.StatusCode = status;
         context.Response.ContentType = "text/html; charset=utf-8";
-        return context.Response.WriteAsync(page ?? "");
+        await context.Response.WriteAsync(html ?? "");
     }
 
     private Uri AddressOf(HttpRequest request) =>
         Uri.TryCreate($"{request.Scheme}://{request.Host}", UriKind.Absolute, out Uri? address) ? address : Address;
 
-    /// <summary>A name that was sent twice counts with its first value.</summary>
+    /// <summary>A parameter that was sent twice counts with its first value.</summary>
     private static Dictionary<string, string> Read(IEnumerable<KeyValuePair<string, StringValues>> sent) =>
         sent.ToDictionary(pair => pair.Key, pair => pair.Value[0] ?? "");
 
-    /// <summary>The server ends with the game around it and leaves signals to that.</summary>
-    private sealed class SilentLifetime : IHostLifetime
+    /// <summary>Leaves Ctrl+C and other signals to the process that hosts the server.</summary>
+    private sealed class EmbeddedLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
 

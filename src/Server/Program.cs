@@ -1,14 +1,23 @@
+using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 using Rosette.Server;
 
-// Runs the game server alone, for players on other machines or a game that is started with --server:
-//   dotnet run --project src/Server -- [--address http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER]
-string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and int i ? args[i + 1] : otherwise;
-
-string players = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Rosette", "server");
-await using GameServer server = await GameServer.Start(new(Option("--data", players), Option("--content", ContentFolder.Find()))
+// The stand-alone server, for games that are started with --server.
+if (ServerOptions.Parse(args) is not { } options)
 {
-    Address = Option("--address", "http://127.0.0.1:5080"),
-    Log = Console.Error,
-});
-Console.WriteLine($"The stables are open at {server.Address}");
-await Task.Delay(Timeout.Infinite);
+    Console.WriteLine(ServerOptions.Help);
+    return args is ["--help"] ? 0 : 1;
+}
+
+try
+{
+    await using GameServer server = await GameServer.Start(options with { Log = ServerLog.ToConsole() });
+    Console.WriteLine($"The stables are open at {server.Address}");
+    await Task.Delay(Timeout.Infinite);
+    return 0;
+}
+catch (Exception error) when (error is NewerDatabaseException or SqliteException or IOException or SocketException or FormatException)
+{
+    Console.Error.WriteLine($"The server can't start. {error.Message}");
+    return 1;
+}

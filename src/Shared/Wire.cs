@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -28,29 +29,25 @@ public static class Wire
         },
     };
 
-    // Years later a player's data still names what the game has dropped meanwhile.
-    private static readonly JsonSerializerOptions Forgiving = new(Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Skip };
-
-    // The tables of the text that this thread is reading. Reading never waits, so they can't be mixed up.
+    // The tables for the converters, during one call of Read. That is synchronous, so a thread-static field is safe.
     [ThreadStatic]
     private static MasterTables? tables;
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
-    /// <summary>Reads a text. Horses in it are linked with their cards, harness and bonus in these tables.</summary>
-    /// <exception cref="JsonException">The text is not a valid <typeparamref name="T"/>.</exception>
-    public static T Read<T>(string json, MasterTables masterTables) => Read<T>(json, masterTables, Options);
+    public static byte[] WriteUtf8<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Options);
 
-    /// <summary>Reads what an older version may have kept: members that are no longer declared are passed over.</summary>
+    /// <summary>Deserializes JSON. Horses in it are linked with their cards, harness and bonus in these tables.</summary>
     /// <exception cref="JsonException">The text is not a valid <typeparamref name="T"/>.</exception>
-    public static T ReadKept<T>(string json, MasterTables masterTables) => Read<T>(json, masterTables, Forgiving);
+    public static T Read<T>(string json, MasterTables masterTables) => Read<T>(Encoding.UTF8.GetBytes(json), masterTables);
 
-    private static T Read<T>(string json, MasterTables masterTables, JsonSerializerOptions options)
+    /// <inheritdoc cref="Read{T}(string, MasterTables)"/>
+    public static T Read<T>(ReadOnlySpan<byte> utf8Json, MasterTables masterTables)
     {
         tables = masterTables;
         try
         {
-            return JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException("There is nothing to read.");
+            return JsonSerializer.Deserialize<T>(utf8Json, Options) ?? throw new JsonException("There is nothing to read.");
         }
         finally
         {

@@ -179,6 +179,5 @@ public sealed class UserHorseTests
         Assert.Contains("\"horse_card_id\":126,", Wire.Write(horse));
         Assert.Contains("\"harness_4\":7", Wire.Write(horse));
         Assert.ThrowsAny<Exception>(() => Wire.Read<NwDataUserHorse>("""{"colour":1}""", tables));
-        Assert.Equal(7, Wire.ReadKept<NwDataUserHorse>("""{"colour":1,"horse_id":7}""", tables).HorseId);
     }
 }

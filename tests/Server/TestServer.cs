@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Rosette.Gallery;
+using Microsoft.Extensions.Logging;
 using Rosette.Server;
 
 namespace Rosette.Tests;

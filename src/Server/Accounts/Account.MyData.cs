@@ -1,6 +1,6 @@
 namespace Rosette.Server;
 
-/// <summary>What the player's game is told about the account.</summary>
+/// <summary>The account as the client gets it.</summary>
 public sealed partial class Account
 {
     public RankLimits Limits(World world) => world.Season.Economy.Ranks.Limits(Rank);

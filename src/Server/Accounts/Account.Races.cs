@@ -8,7 +8,7 @@ public sealed partial class Account
 
     public RaceInProgress? Race { get; set; }
 
-    /// <summary>The last result, for a game that never heard it.</summary>
+    /// <summary>The last result, for a client that never received it.</summary>
     public PaidRace? LastRace { get; set; }
 
     public RankingRecord? Ranking { get; set; }
@@ -53,6 +53,14 @@ public sealed partial class Account
 /// <param name="Plan">The whole race, as it was decided in advance.</param>
 public sealed record RaceInProgress(NwDataRaceAction Plan, int HelperPoints)
 {
+    /// <summary>The cards of the player's own horses in the race; none when the stage lends a team.</summary>
+    public int[] Cards { get; init; } = [];
+
+    public bool HasHelper { get; init; }
+
+    /// <summary>The player has paid for a continue.</summary>
+    public bool HasContinued { get; set; }
+
     /// <summary>The horses are off, and the entry is paid.</summary>
     public bool HasStarted { get; set; }
 

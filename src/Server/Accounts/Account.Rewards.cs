@@ -9,10 +9,10 @@ public sealed partial class Account
         MasterTables tables = world.Season.Tables;
         switch (reward.Type)
         {
-            case PresentItemType.GoldHorseShoe: GoldHorseShoes += reward.Count; break;
-            case PresentItemType.SilverHorseShoe: FriendPoints += reward.Count; break;
-            case PresentItemType.PlatinumHorseShoe: PlatinumHorseShoes += reward.Count; break;
-            case PresentItemType.Money: Money += reward.Count; break;
+            case PresentItemType.GoldHorseShoe or PresentItemType.SilverHorseShoe or PresentItemType.PlatinumHorseShoe:
+            case PresentItemType.Money:
+                Earn(reward.Type, reward.Count, world);
+                break;
             case PresentItemType.GachaTicket: GachaTickets.Add(reward); break;
             case PresentItemType.RaceTicket: RaceTickets.Add(reward); break;
             case PresentItemType.Carrot: Carrots.Add(reward); break;
@@ -28,8 +28,35 @@ public sealed partial class Account
         }
     }
 
+    /// <summary>Adds to the balance of a currency and counts the income.</summary>
+    public void Earn(PresentItemType currency, long amount, World world)
+    {
+        switch (currency)
+        {
+            case PresentItemType.Money:
+                Money += amount;
+                Deeds.Count(Deed.Money, world.Now, amount);
+                break;
+            case PresentItemType.GoldHorseShoe:
+                GoldHorseShoes += (int)amount;
+                Deeds.Count(Deed.GoldHorseShoes, world.Now, amount);
+                break;
+            case PresentItemType.PlatinumHorseShoe:
+                PlatinumHorseShoes += (int)amount;
+                Deeds.Count(Deed.PlatinumHorseShoes, world.Now, amount);
+                break;
+            case PresentItemType.SilverHorseShoe:
+                FriendPoints += (int)amount;
+                Deeds.Count(Deed.FriendPoints, world.Now, amount);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(currency), currency, "This is no currency.");
+        }
+    }
+
     /// <summary>Leaves a reward in the present box.</summary>
-    public void Send(Reward reward, string title, World world) => Presents.Add(new(++LastItemId, title, reward, world.Now));
+    public void Send(Reward reward, string title, World world) =>
+        Presents.Add(new(++LastItemId, title, reward, world.Now, world.Now + Present.Lifetime));
 
     private void Receive(MasterHorseData card, string title, World world, Haul? haul)
     {
@@ -41,7 +68,7 @@ public sealed partial class Account
             return;
         }
 
-        NwDataUserHorse horse = Add(card);
+        NwDataUserHorse horse = Add(card, world);
         if (card.IsPowerupHorse)
         {
             horse = horse.Clone();
@@ -67,7 +94,7 @@ public sealed partial class Account
     }
 }
 
-/// <summary>Things that are owned in numbers, by their id.</summary>
+/// <summary>Items that stack: how many the player has of each id.</summary>
 public sealed class Supplies : SortedDictionary<int, int>
 {
     public int CountOf(int id) => this.GetValueOrDefault(id);

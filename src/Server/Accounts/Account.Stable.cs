@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Rosette.Server;
 
-/// <summary>What stands in the player's stable and lies in the boxes beside it.</summary>
+/// <summary>The player's horses, teams, items and presents.</summary>
 public sealed partial class Account
 {
-    /// <summary>Horses and Leis have ids of their own, above those of all cards.</summary>
+    /// <summary>Leis and presents are numbered within the account, above the ids of all master rows.</summary>
     private const long FirstItemId = 100_001;
 
     public const int MostTeams = 5;
@@ -33,12 +33,12 @@ public sealed partial class Account
     [JsonIgnore]
     public NwDataUserHorse? Leader => TeamOf(UseTeamId) is [{ } leader, ..] ? leader : null;
 
-    /// <summary>The horses of a team in their places; nothing stands in an empty one.</summary>
+    /// <summary>The horses of a team in their places; null for an empty one.</summary>
     public NwDataUserHorse?[] TeamOf(int teamId) =>
         [.. Teams.Find(team => team.Id == teamId)?.Horses.Select(id => Horses.Find(horse => horse.HorseId == id)) ?? []];
 
-    /// <summary>Puts a horse into the stable. Horses that only teach are kept in numbers.</summary>
-    public NwDataUserHorse Add(MasterHorseData card)
+    /// <summary>Puts a horse into the stable. Power-up horses of one card form a stack.</summary>
+    public NwDataUserHorse Add(MasterHorseData card, World world)
     {
         KnownHorses.Add(card.HorseCardId);
         if (card.IsPowerupHorse && Horses.Find(horse => horse.Master == card) is { } stack)
@@ -47,7 +47,7 @@ public sealed partial class Account
             return stack;
         }
 
-        var horse = new NwDataUserHorse(card, 1) { HorseId = ++LastItemId };
+        var horse = new NwDataUserHorse(card, 1) { HorseId = world.NewHorseId() };
         Horses.Add(horse);
         return horse;
     }
@@ -60,5 +60,8 @@ public sealed partial class Account
     }
 }
 
-/// <summary>Something that waits in the present box.</summary>
-public sealed record Present(long Id, string Title, Reward Gift, DateTimeOffset Since);
+/// <summary>Something that waits in the present box until it expires. A loaded account holds no expired ones.</summary>
+public sealed record Present(long Id, string Title, Reward Gift, DateTimeOffset Since, DateTimeOffset Until)
+{
+    public static readonly TimeSpan Lifetime = TimeSpan.FromDays(60);
+}

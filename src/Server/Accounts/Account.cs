@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Rosette.Server;
 
-/// <summary>One player and everything that is theirs: the document that the server keeps.</summary>
+/// <summary>
+/// One player and everything that is theirs, stored as one JSON document. Renaming or removing a member, also of a type
+/// inside it, needs a step in <see cref="Schema"/>.
+/// </summary>
 public sealed partial class Account
 {
     /// <summary>Invented players have the ids below.</summary>
@@ -18,7 +21,7 @@ public sealed partial class Account
     public Credentials Credentials { get; init; } = new();
     public Transfer Transfer { get; init; } = new();
     public Calendar Calendar { get; init; } = new();
-    public Counters Counters { get; init; } = new();
+    public Deeds Deeds { get; init; } = new();
 
     [JsonIgnore]
     public bool HasLoggedIn => Calendar.LastLogin != default;
@@ -30,6 +33,7 @@ public sealed partial class Account
 
     public EntryPoints EntryPoints { get; init; } = new();
 
+    // Income goes through Earn, which counts it.
     public long Money { get; set; }
     public int GoldHorseShoes { get; set; }
     public int PlatinumHorseShoes { get; set; }
@@ -42,22 +46,11 @@ public sealed partial class Account
     public Tutorials Tutorials { get; init; } = new();
 }
 
-/// <summary>What the player has learnt.</summary>
+/// <summary>The tutorials that the player has finished.</summary>
 public sealed class Tutorials
 {
     public bool Races { get; set; }
     public bool Enhance { get; set; }
     public bool Evolution { get; set; }
     public bool Reincarnation { get; set; }
-}
-
-/// <summary>What records, rankings and missions count.</summary>
-public sealed class Counters
-{
-    public int Logins { get; set; }
-    public int Races { get; set; }
-    public int Wins { get; set; }
-    public long Combos { get; set; }
-    public int BestCombo { get; set; }
-    public int Evolutions { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Server;
 
-/// <summary>The player's days at the stable.</summary>
+/// <summary>The player's logins and the bonus that they bring.</summary>
 public sealed class Calendar
 {
     public DateTimeOffset LastLogin { get; set; }
@@ -8,10 +8,10 @@ public sealed class Calendar
     public int DaysInARow { get; set; }
     public int Days { get; set; }
 
-    /// <summary>When the game of the last login was started, in its own words.</summary>
+    /// <summary>The start time that the client sent with its last login; it identifies one run of the game.</summary>
     public string? Start { get; set; }
 
-    /// <summary>What that start was greeted with. Later logins of the same start are told the same.</summary>
+    /// <summary>The bonus of that run's first login. Its later logins get the same reply.</summary>
     public NwDataAuth Greeting { get; set; } = new();
 
     /// <summary>How often others have taken the leader along since the last greeting.</summary>

@@ -16,7 +16,7 @@ public sealed class Credentials
     /// <summary>The code has been used, so its owner has got it.</summary>
     public bool IsCodeInUse { get; set; }
 
-    /// <summary>Gives the player a new login code. The old one and its token no longer open anything.</summary>
+    /// <summary>Gives the player a new login code. The old one and its token become invalid.</summary>
     public string IssueCode()
     {
         string code = Secret.New();
@@ -36,13 +36,14 @@ public sealed class Credentials
     }
 
     public bool IsCode(string? code) => Secret.Matches(code, SecureCode);
-
-    public bool IsToken(string token, DateTimeOffset now) => now < TokenEnd && Secret.Matches(token, Token);
 }
 
-/// <summary>Random texts that nobody can guess, in letters that travel unchanged in any address.</summary>
+/// <summary>Random secrets that are safe in a URL, and their SHA-256 digests.</summary>
 public static class Secret
 {
+    /// <summary>For codes that people type: no I, O, 0 or 1.</summary>
+    public const string ReadableLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+
     public static string New() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));

@@ -2,7 +2,7 @@ namespace Rosette.Server;
 
 /// <summary>
 /// The horses and Leis that a player has brought home, as replies list them: everything that was won, and what found
-/// room. Horses that are kept in numbers are listed with the number that came.
+/// room. Horses that stack are listed with the number that came.
 /// </summary>
 public sealed class Haul
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Rosette.Server;
 
-/// <summary>What a command answers: its reply, or why it refuses. A refusal leaves everything as it was.</summary>
+/// <summary>What a command answers: its reply, or why it refuses. A refusal rolls its transaction back.</summary>
 public class Answer
 {
     /// <summary>For commands whose caller only wants to know that they succeeded.</summary>
@@ -24,10 +24,10 @@ public sealed class Answer<T> : Answer
     public static implicit operator Answer<T>(Refusal refusal) => new() { Refusal = refusal };
 }
 
-/// <summary>Why a command was refused, in the words that its caller knows.</summary>
+/// <summary>Why a command was refused, as an error name that the client knows.</summary>
 public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Error, ErrorCode)
 {
-    /// <summary>The player's game has tables of yesterday and must load the new ones.</summary>
+    /// <summary>The client's master tables are out of date; it must load the current ones.</summary>
     public static readonly Refusal OldTables = new("oldTables") { Status = "402" };
 
     public static readonly Refusal InvalidRequest = new("invalidRequest");

@@ -1,130 +1,118 @@
-using Sent = System.Collections.Generic.IReadOnlyDictionary<string, string>;
+using Parameters = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Rosette.Server;
 
-/// <summary>What goes back to the player: the status of the application and a body.</summary>
-internal sealed record Reply(string Status, string Body)
+/// <summary>What goes back to the client: the application's status and a JSON body in UTF-8.</summary>
+internal sealed record Reply(string Status, byte[] Body)
 {
-    public static readonly Reply ServerError = new("500", "{}");
-    public static readonly Reply LoginExpired = new("401", "{}");
+    private static readonly byte[] Empty = [.. "{}"u8];
 
-    public static Reply Refused(Refusal refusal) => new(refusal.Status, Wire.Write(refusal));
+    public static readonly Reply ServerError = new("500", Empty);
+    public static readonly Reply LoginExpired = new("401", Empty);
+
+    public static Reply Success(byte[] body) => new("200", body);
+
+    public static Reply Of(Answer answer) => answer.Refusal is { } refusal
+        ? new(refusal.Status, Wire.WriteUtf8(refusal))
+        : Success(answer.Reply == null ? Empty : Wire.WriteUtf8(answer.Reply));
 }
 
 /// <summary>
-/// Carries out commands, one after the other, each in a transaction of its own. A command whose answer got lost comes
-/// again with the same request id: it gets that answer once more, and nothing happens twice.
+/// Runs commands and pages, each in a transaction of its own that is committed unless it refuses or throws. A command whose
+/// reply got lost comes again with the same request id: it gets the stored answer, and nothing happens twice.
 /// </summary>
-internal sealed class CommandDispatcher(Store store, Season season, TimeProvider clock, TextWriter log)
+internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, ILogger log)
 {
-    /// <summary>So many answers are kept for each account. A player waits for one at a time.</summary>
-    private const int KeptAnswers = 4;
+    private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
+    private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
 
-    private readonly Dictionary<string, Endpoint> commands = Endpoint.FindAll<ApiAttribute>();
-    private readonly Dictionary<string, Endpoint> pages = Endpoint.FindAll<PageAttribute>();
-    private readonly Lock turn = new();
-
-    public Reply Serve(string name, Sent sent, string? requestId, Uri address)
+    public async ValueTask<Reply> ServeCommand(string name, Parameters sent, string? requestId, Uri address)
     {
-        if (!commands.TryGetValue(name, out Endpoint? command))
+        if (!Commands.TryGetValue(name, out Endpoint? command))
             return Reply.ServerError;
+
+        if (!command.TryBind(sent, out object? request))
+        {
+            log.InvalidParameters(name);
+            return Reply.Of(Refusal.InvalidRequest);
+        }
 
         try
         {
-            return InTransaction(address, world => Serve(name, command, sent, requestId, world));
-        }
-        catch (FormatException)
-        {
-            return Reply.Refused(Refusal.InvalidRequest);
+            using Transaction transaction = await database.Begin(command.Api.ReadOnly);
+            World world = Enter(transaction, command.Api.ReadOnly, address);
+
+            Caller? caller = null;
+            if (ApiCatalogue.Find(name).UseAuth && (caller = Authenticate(sent.GetValueOrDefault("access_token", ""), world)) == null)
+                return Reply.LoginExpired;
+
+            bool storesAnswer = requestId != null && command.Api is { ReadOnly: false, Idempotent: false };
+            StoredAnswer? stored = storesAnswer ? new(name, caller, requestId!) : null;
+            if (stored?.Load(world.Store) is { } known)
+                return Reply.Success(known);
+
+            var answer = (Answer)command.Invoke(request, caller, world)!;
+            Reply reply = Reply.Of(answer);
+            if (answer.Refusal != null)
+                return reply;
+
+            // Before the first login, the caller is the account that the command has made or unlocked.
+            world.Save();
+            if (transaction.HasWritten && (caller?.Id ?? world.FirstEdited) is { } owner)
+                stored?.Save(world.Store, owner, reply.Body);
+            transaction.Commit();
+            return reply;
         }
         catch (Exception error)
         {
-            Report(name, error);
+            log.Failed(name, error, sent.Values);
             return Reply.ServerError;
         }
     }
 
-    /// <summary>Writes a page, or nothing when there is none of this name.</summary>
-    public string? ServePage(string name, Sent sent, Uri address)
+    /// <summary>The HTTP status of a page, and its HTML if all went well.</summary>
+    public async ValueTask<(int Status, string? Html)> ServePage(string name, Parameters sent, Uri address)
     {
+        if (!Pages.TryGetValue(name, out Endpoint? page))
+            return Found(Page.Plain(name));
+        if (!page.TryBind(sent, out object? request))
+            return (StatusCodes.Status400BadRequest, null);
+
         try
         {
-            return pages.TryGetValue(name, out Endpoint? page)
-                ? InTransaction(address, world => ((string)page.Run(sent, null, world), world.Save() != null))
-                : Page.Plain(name);
+            return Found(await Run(page.Api.ReadOnly, address, world => (string?)page.Invoke(request, null, world)));
         }
         catch (Exception error)
         {
-            Report(name, error);
-            return null;
-        }
-    }
-
-    public void Arrange(int userId, Action<Account, World> change, Uri address) => InTransaction(address, world =>
-    {
-        change(world.Find(userId)!, world);
-        return (true, world.Save() != null);
-    });
-
-    private T InTransaction<T>(Uri address, Func<World, (T Result, bool HasChanged)> serve)
-    {
-        lock (turn)
-        {
-            store.Begin();
-            bool isDone = false;
-            try
-            {
-                (T result, isDone) = serve(new World(store, season, clock.GetLocalNow(), address, log));
-                return result;
-            }
-            finally
-            {
-                if (isDone)
-                    store.Commit();
-                else
-                    store.Rollback();
-            }
-        }
-    }
-
-    private (Reply Reply, bool HasChanged) Serve(string name, Endpoint command, Sent sent, string? requestId, World world)
-    {
-        Account? player = null;
-        if (ApiCatalogue.Find(name).UseAuth)
-        {
-            player = PlayerWith(sent.GetValueOrDefault("access_token", ""), world);
-            if (player == null)
-                return (Reply.LoginExpired, false);
+            log.Failed(name, error, sent.Values);
+            return (StatusCodes.Status500InternalServerError, null);
         }
 
-        // Nobody gets the answer of another player or command, even by the same id.
-        (byte[] request, byte[] key) = requestId == null ? ([], []) : KeptAnswer.Keys($"{name} {player?.Id} {requestId}");
-        if (requestId != null && store.AnswerTo(request) is { } kept)
-            return (new Reply("200", KeptAnswer.Open(kept, key)), false);
-
-        var answer = (Answer)command.Run(sent, player, world);
-        if (answer.Refusal != null)
-            return (Reply.Refused(answer.Refusal), false);
-
-        string body = answer.Reply == null ? "{}" : Wire.Write(answer.Reply);
-        if (world.Save() is not (int account, long changes))
-            return (new Reply("200", body), false);
-
-        if (requestId != null)
-            store.SaveAnswer(account, changes % KeptAnswers, request, KeptAnswer.Lock(body, key));
-        return (new Reply("200", body), true);
+        static (int, string?) Found(string? html) => (html == null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK, html);
     }
 
-    /// <summary>A token is the player's id and a secret, so that no list of tokens is needed.</summary>
-    private static Account? PlayerWith(string token, World world)
+    /// <summary>Runs something in a transaction, and commits unless it throws.</summary>
+    public async Task<T> Run<T>(bool readOnly, Uri address, Func<World, T> work)
     {
-        string[] parts = token.Split('-');
-        return parts.Length == 2 && int.TryParse(parts[0], out int id) && world.Find(id) is { } player && player.Credentials.IsToken(parts[1], world.Now)
-            ? player
+        using Transaction transaction = await database.Begin(readOnly);
+        World world = Enter(transaction, readOnly, address);
+        T result = work(world);
+        world.Save();
+        transaction.Commit();
+        return result;
+    }
+
+    private World Enter(Transaction transaction, bool readOnly, Uri address)
+    {
+        Schema.Check(transaction.Store);
+        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, log);
+    }
+
+    /// <summary>A token is the player's id, a hyphen and a secret.</summary>
+    private static Caller? Authenticate(string token, World world) =>
+        token.Split('-') is [string player, string secret]
+        && int.TryParse(player, out int id)
+        && Secret.Matches(secret, world.Store.TokenDigest(id, world.Now))
+            ? new(id)
             : null;
-    }
-
-    /// <summary>The stack says where; what the player sent stays out of the log.</summary>
-    private void Report(string name, Exception error) =>
-        log.WriteLine($"{name}: {error.GetType().Name}{Environment.NewLine}{error.StackTrace}");
 }

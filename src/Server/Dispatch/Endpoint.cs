@@ -2,17 +2,22 @@ using System.Reflection;
 
 namespace Rosette.Server;
 
-/// <summary>One command or page: the method behind it, and how it gets its arguments.</summary>
+/// <summary>One command or page: its handler, and the binding of the handler's arguments.</summary>
 internal sealed class Endpoint
 {
-    private readonly MethodInvoker method;
-    private readonly Type[] arguments;
+    private readonly MethodInvoker handler;
+    private readonly Type[] parameters;
+    private readonly Type? requestType;
 
-    private Endpoint(MethodInfo method)
+    private Endpoint(MethodInfo method, ApiAttribute api)
     {
-        this.method = MethodInvoker.Create(method);
-        arguments = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
+        Api = api;
+        handler = MethodInvoker.Create(method);
+        parameters = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
+        requestType = parameters.Except([typeof(Account), typeof(Caller), typeof(World)]).SingleOrDefault();
     }
+
+    public ApiAttribute Api { get; }
 
     /// <summary>Finds every command or every page of this server, by its name.</summary>
     public static Dictionary<string, Endpoint> FindAll<T>()
@@ -20,21 +25,36 @@ internal sealed class Endpoint
         typeof(Endpoint).Assembly.GetTypes()
             .Where(type => type.IsAbstract && type.IsSealed)
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public))
-            .Select(method => (method, mark: method.GetCustomAttribute<ApiAttribute>()))
-            .Where(found => found.mark?.GetType() == typeof(T))
-            .ToDictionary(found => found.mark!.Name, found => new Endpoint(found.method));
+            .Select(method => (method, api: method.GetCustomAttribute<ApiAttribute>()))
+            .Where(found => found.api?.GetType() == typeof(T))
+            .ToDictionary(found => found.api!.Name, found => new Endpoint(found.method, found.api!));
 
-    /// <exception cref="FormatException">What was sent doesn't fit.</exception>
-    public object Run(IReadOnlyDictionary<string, string> sent, Account? player, World world)
+    /// <summary>Builds the request record, if the handler takes one. False when a parameter is missing or malformed.</summary>
+    public bool TryBind(IReadOnlyDictionary<string, string> sent, out object? request)
     {
-        var values = new object?[arguments.Length];
-        for (int i = 0; i < values.Length; i++)
+        try
         {
-            values[i] = arguments[i] == typeof(Account) ? player
-                : arguments[i] == typeof(World) ? world
-                : WireForm.Read(arguments[i], sent);
+            request = requestType == null ? null : WireForm.Read(requestType, sent);
+            return true;
+        }
+        catch (FormatException)
+        {
+            request = null;
+            return false;
+        }
+    }
+
+    public object? Invoke(object? request, Caller? caller, World world)
+    {
+        var arguments = new object?[parameters.Length];
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            arguments[i] = parameters[i] == typeof(Account) ? (Api.ReadOnly ? world.Read(caller!.Id) : world.Edit(caller!.Id))
+                : parameters[i] == typeof(Caller) ? caller
+                : parameters[i] == typeof(World) ? world
+                : request;
         }
 
-        return method.Invoke(null, values.AsSpan())!;
+        return handler.Invoke(null, arguments.AsSpan());
     }
 }

@@ -3,17 +3,19 @@ using System.Security.Cryptography;
 namespace Rosette.Server;
 
 /// <summary>
-/// The game around a player as one command sees it: the season, the time, the other accounts. What the command changes
-/// in an account is stored when it has succeeded, everything together or nothing.
+/// The unit of work of one command: the season, the time, and the accounts as its transaction sees them. Accounts that it
+/// has opened with <see cref="Edit"/> or <see cref="CreateAccount"/> are stored when it succeeds, and no others.
 /// </summary>
 public sealed class World
 {
-    private readonly Store store;
-    private readonly Dictionary<int, (Account Account, string Document)> seen = [];
+    private readonly bool isReadOnly;
+    private readonly Dictionary<int, Account> loaded = [];
+    private readonly List<Account> edited = [];
 
-    internal World(Store store, Season season, DateTimeOffset now, Uri address, TextWriter log)
+    internal World(Store store, bool isReadOnly, Season season, DateTimeOffset now, Uri address, ILogger log)
     {
-        this.store = store;
+        this.isReadOnly = isReadOnly;
+        Store = store;
         Season = season;
         Now = now;
         Address = address;
@@ -24,63 +26,77 @@ public sealed class World
 
     public DateTimeOffset Now { get; }
 
-    /// <summary>Where the player has reached this server.</summary>
+    /// <summary>The address under which the client has reached this server.</summary>
     public Uri Address { get; }
 
-    public TextWriter Log { get; }
+    public ILogger Log { get; }
 
-    public Account? Find(int id)
+    /// <summary>For tables beside the accounts. What is written there is committed together with them.</summary>
+    internal Store Store { get; }
+
+    internal int? FirstEdited => edited.FirstOrDefault()?.Id;
+
+    /// <summary>What lists show of a player, as it was last stored. It costs a hundredth of a large account.</summary>
+    public Profile? ProfileOf(int id) => Store.LoadProfile(id, Season.Tables);
+
+    /// <summary>Loads an account to look at it.</summary>
+    public Account? Read(int id)
     {
-        if (seen.TryGetValue(id, out var known))
-            return known.Account;
-        if (store.Account(id) is not { } document)
+        if (loaded.TryGetValue(id, out Account? known))
+            return known;
+        if (Store.LoadAccount(id, Season.Tables) is not { } account)
             return null;
 
-        var account = Wire.ReadKept<Account>(document, Season.Tables);
-        seen.Add(id, (account, document));
+        account.Presents.RemoveAll(present => present.Until <= Now);
+        loaded.Add(id, account);
         return account;
     }
 
-    /// <summary>Finds an account by one of its names, such as "alias/HORSE12".</summary>
-    public Account? Find(string name) => store.Named(name) is { } id ? Find(id) : null;
+    /// <summary>Loads an account to change it.</summary>
+    public Account? Edit(int id)
+    {
+        if (isReadOnly)
+            throw new InvalidOperationException("A read-only handler can't edit an account.");
 
-    public void Name(string name, Account account) => store.SaveName(name, account.Id);
+        Account? account = Read(id);
+        if (account != null && !edited.Contains(account))
+            edited.Add(account);
+        return account;
+    }
 
-    public void Forget(string name) => store.ForgetName(name);
-
-    /// <summary>Opens an account. Its id can't be guessed, since until the first login it is all that its owner has.</summary>
-    public Account Open(string nickname)
+    /// <summary>Makes an empty account. Its id can't be guessed, since until the first login it is all that its owner has.</summary>
+    public Account CreateAccount(string nickname)
     {
         int id;
         do
             id = RandomNumberGenerator.GetInt32(Account.FirstId, int.MaxValue);
-        while (store.Account(id) != null);
+        while (loaded.ContainsKey(id) || ProfileOf(id) != null);
 
         string alias;
         do
-            alias = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 8);
-        while (store.Named($"alias/{alias}") != null);
+            alias = RandomNumberGenerator.GetString(Secret.ReadableLetters, 8);
+        while (IdNamed($"alias/{alias}") != null);
 
         var account = new Account { Id = id, AliasCd = alias, Nickname = nickname, Since = Now };
-        seen.Add(id, (account, ""));
-        Name($"alias/{alias}", account);
+        loaded.Add(id, account);
+        edited.Add(account);
+        AddName($"alias/{alias}", account);
         return account;
     }
 
-    /// <summary>Stores every account that has changed. Gives the first of them and how often it has changed so far.</summary>
-    internal (int Account, long Changes)? Save()
+    /// <summary>Looks an account up by one of its names, such as "alias/HORSE12".</summary>
+    public int? IdNamed(string name) => Store.AccountNamed(name);
+
+    public void AddName(string name, Account account) => Store.SaveName(name, account.Id);
+
+    public void RemoveName(string name) => Store.DeleteName(name);
+
+    /// <summary>An id that no other horse of any player has, below 2^31: a lobby names a horse by its id alone.</summary>
+    public long NewHorseId() => Store.NextHorseId();
+
+    internal void Save()
     {
-        (int, long)? first = null;
-        foreach ((Account account, string before) in seen.Values)
-        {
-            string document = Wire.Write(account);
-            if (document == before)
-                continue;
-
-            long changes = store.SaveAccount(account.Id, document);
-            first ??= (account.Id, changes);
-        }
-
-        return first;
+        foreach (Account account in edited)
+            Store.SaveAccount(account);
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class Archives
 
     /// <summary>The versions of everything whose name begins like this, by the rest of the name.</summary>
     public IEnumerable<(string Name, int Version)> VersionsIn(string folder) =>
-        versions.Where(entry => entry.Key.StartsWith(folder, StringComparison.Ordinal)).Select(entry => (entry.Key[folder.Length..], entry.Value));
+        versions.Where(entry => entry.Key.StartsWith(folder, StringComparison.Ordinal))
+            .Select(entry => (entry.Key[folder.Length..], entry.Value));
 
     /// <summary>
     /// The file of this relative name, such as "Gacha/gacha_5_2", where the last number may be a version. Only files that

@@ -4,22 +4,24 @@ namespace Rosette.Server;
 
 /// <summary>
 /// Short pages that the game shows in a window: headings, paragraphs, links, at most one field. Links to
-/// "rosette://..." speak to the game itself.
+/// "rosette://..." are handled by the client.
 /// </summary>
 public static class Page
 {
-    // The game has a look of its own for pages. In a browser they shall be pleasant, too, without links to a game that isn't there.
+    // For web browsers, where links to the game are hidden. The game ignores it and styles pages itself.
     private const string Style = """
         <meta name="viewport" content="width=device-width">
         <style>
-        body { max-width: 34em; margin: 2em auto; padding: 0 1em; font: 1.1em/1.5 system-ui, sans-serif; color: #3a1026; background: #fff7e6 }
-        a, button { display: table; margin: 1em 0; padding: .5em 1.2em; border: 0; border-radius: 1em; font: inherit; font-weight: bold; color: inherit; background: #ffc637; text-decoration: none }
+        body { max-width: 34em; margin: 2em auto; padding: 0 1em; font: 1.1em/1.5 system-ui, sans-serif;
+               color: #3a1026; background: #fff7e6 }
+        a, button { display: table; margin: 1em 0; padding: .5em 1.2em; border: 0; border-radius: 1em;
+                    font: inherit; font-weight: bold; color: inherit; background: #ffc637; text-decoration: none }
         a[href^="rosette:"] { display: none }
         </style>
 
         """;
 
-    /// <summary>Fills the page of this name. Values are text, never markup; each line becomes a paragraph.</summary>
+    /// <summary>Fills the template of this name. Values are HTML-encoded; each line becomes a paragraph.</summary>
     public static string Write(string name, params ReadOnlySpan<(string Key, string Value)> values)
     {
         string page = Read(name)!;
@@ -28,26 +30,31 @@ public static class Page
         return page;
     }
 
-    /// <summary>A page that says the same to everybody, or null if there is none of this name.</summary>
+    /// <summary>A static page, or null if there is none of this name.</summary>
     public static string? Plain(string name) => Read($"Plain/{(name == "" ? "home" : name)}");
 
-    [Page("event_detail")]
+    [Page("event_detail", ReadOnly = true)]
     public static string Draws() => Plain("gatya")!;
 
-    [Page("race_detail")]
+    [Page("race_detail", ReadOnly = true)]
     public static string Races() => Plain("race_top")!;
 
-    [Page("webview_000_info")]
+    [Page("webview_000_info", ReadOnly = true)]
     public static string News() => Plain("information_list")!;
 
-    [Page("horse_detail")]
+    [Page("horse_detail", ReadOnly = true)]
     public static string Horse(HorsePageRequest request, World world)
     {
         MasterHorseData horse = world.Season.Tables.GetHorseData(request.HorseId);
-        return Write("horse_detail", ("name", horse.Name), ("rank", $"{horse.Rank}"), ("stars", new string('★', horse.Rarity)), ("element", $"{horse.Element}"));
+        return Write(
+            "horse_detail",
+            ("name", horse.Name),
+            ("rank", $"{horse.Rank}"),
+            ("stars", new string('★', horse.Rarity)),
+            ("element", $"{horse.Element}"));
     }
 
-    [Page("item_detail")]
+    [Page("item_detail", ReadOnly = true)]
     public static string Lei(LeiPageRequest request, World world)
     {
         MasterLeiData lei = world.Season.Tables.GetLeiData(request.ItemId);

@@ -38,7 +38,7 @@ public static class EntryPointShop
         return new NwDataCarrot(request.ItemId, player.Carrots.CountOf((int)request.ItemId));
     }
 
-    [Api("get_own_recovery_item")]
+    [Api("get_own_recovery_item", ReadOnly = true)]
     public static Answer<NwDataRecoveryItems> Carrots(Account player) =>
         new NwDataRecoveryItems([.. player.Carrots.Select(stack => new NwDataCarrot((ItemId)stack.Key, stack.Value))]);
 

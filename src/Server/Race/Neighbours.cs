@@ -9,7 +9,7 @@ public static class Neighbours
     private const int MostHelpers = 12;
 
     /// <summary>Who would lend a horse today: friends first.</summary>
-    [Api("race_helper_list")]
+    [Api("race_helper_list", ReadOnly = true)]
     public static Answer<NwDataHelperList> Helpers(HelperListRequest request, Account player, World world)
     {
         // The invented ones take turns, so that each day brings other faces.
@@ -44,14 +44,14 @@ public static class Neighbours
         other.IsFriend = viewer.Friends.Contains(id);
         other.GetFriendPoint = rest > TimeSpan.Zero ? 0 : other.IsFriend ? rules.FriendPoints : rules.FriendPointsOfStrangers;
 
-        // The game counts a day from the last time to the next.
+        // The client shows the wait as 24 hours minus this.
         other.LastPlayTime = rest > TimeSpan.Zero ? (int)(TimeSpan.FromDays(1) - rest).TotalSeconds : 0;
         return other;
     }
 
     private static NwDataUserData? Real(int id, World world)
     {
-        if (world.Find(id) is not { } other || other.Leader is not { } leader)
+        if (world.ProfileOf(id) is not { Leader: { } leader } other)
             return null;
 
         return new()
@@ -61,11 +61,11 @@ public static class Neighbours
             AliasCd = other.AliasCd,
             Nickname = other.Nickname,
             Rank = other.Rank,
-            PlateNo = other.Plates.Max,
-            TeamId = other.UseTeamId,
+            PlateNo = other.PlateNo,
+            TeamId = other.TeamId,
             LeaderHorse = leader,
             OpenPlayDataFlg = other.IsPlayDataPublic ? 1 : 0,
-            ElapsedTime = (int)(world.Now - other.Calendar.LastLogin).TotalSeconds,
+            ElapsedTime = (int)(world.Now - other.LastLogin).TotalSeconds,
         };
     }
 

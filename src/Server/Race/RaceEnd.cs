@@ -10,7 +10,7 @@ public static class RaceEnd
     private const int MostTurns = 999;
     private const int SkillsInTurn = 6;
 
-    /// <summary>Pays what the race could give. A game that never heard the answer is told the same once more.</summary>
+    /// <summary>Pays what the race could give. A client that never received the result gets it again.</summary>
     [Api("race_result")]
     public static Answer<NwDataRaceResult> Finish(RaceResultRequest request, Account player, World world)
     {
@@ -27,8 +27,11 @@ public static class RaceEnd
         if (world.Season.Races.Find(race.Plan.RaceId, race.Plan.StageId) is not (SeasonRace season, SeasonStage stage))
             return Refusal.NotFound;
 
-        request = Believe(request);
-        Count(request, isWon, player);
+        request = Clamp(request);
+        CountMoves(request, player.Deeds, world.Now);
+        if (isWon)
+            player.Deeds.CountWin(season, stage, race.HasContinued, world.Now);
+
         NwDataRaceResult result = new RacePayment(race.Plan, stage, player, world).Pay(isWon, request.GetExp);
         if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
             result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
@@ -40,7 +43,7 @@ public static class RaceEnd
         return result;
     }
 
-    /// <summary>The player has enough. Also a player without a race may leave.</summary>
+    /// <summary>Gives the race up. It also succeeds without a race.</summary>
     [Api("race_retire")]
     public static Answer<NwDataRaceRetire> Retire(Account player)
     {
@@ -48,11 +51,13 @@ public static class RaceEnd
         return new NwDataRaceRetire("OK");
     }
 
-    /// <summary>A beaten team gets up again, for a golden horse shoe.</summary>
+    /// <summary>Sells a continue for a golden horse shoe, in stages that allow one.</summary>
     [Api("race_retry")]
     public static Answer<NwDataRaceRetry> Continue(RaceRetryRequest request, Account player, World world)
     {
         if (player.Race is not { HasStarted: true, IsGivenUp: false } race || race.Plan.RaceExecId != request.RaceExecId)
+            return Refusal.NotFound;
+        if (world.Season.Races.Find(race.Plan.RaceId, race.Plan.StageId) is not (_, SeasonStage stage) || !stage.Terms.AllowsContinue())
             return Refusal.NotFound;
 
         int price = world.Season.Economy.ContinueGoldHorseShoes;
@@ -60,11 +65,12 @@ public static class RaceEnd
             return new Refusal("ShortHorseShoe");
 
         player.GoldHorseShoes -= price;
+        race.HasContinued = true;
         return new NwDataRaceRetry(player.GoldHorseShoes);
     }
 
-    /// <summary>Nobody but the game has seen the race. So what it tells counts only as far as somebody could have done it.</summary>
-    private static RaceResultRequest Believe(RaceResultRequest told)
+    /// <summary>Only the client has seen the race, so its figures are clamped to what is possible.</summary>
+    private static RaceResultRequest Clamp(RaceResultRequest told)
     {
         int turns = Math.Clamp(told.ClearTurnNum, 1, MostTurns);
         return told with
@@ -76,11 +82,11 @@ public static class RaceEnd
         };
     }
 
-    private static void Count(RaceResultRequest request, bool isWon, Account player)
+    private static void CountMoves(RaceResultRequest request, Deeds deeds, DateTimeOffset now)
     {
-        Counters counters = player.Counters;
-        counters.Wins += isWon ? 1 : 0;
-        counters.BestCombo = Math.Max(counters.BestCombo, request.ComboNum);
-        counters.Combos += (long)Math.Round(request.AverageCombo * request.ClearTurnNum);
+        deeds.Count(Deed.BestCombo, now, request.ComboNum);
+        deeds.Count(Deed.Combo, now, (long)Math.Round(request.AverageCombo * request.ClearTurnNum));
+        deeds.Count(Deed.SkillUsed, now, request.ActiveSkillCount);
+        deeds.Count(Deed.AllClear, now, request.AllClearCount);
     }
 }

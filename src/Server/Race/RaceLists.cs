@@ -1,9 +1,9 @@
 namespace Rosette.Server;
 
-/// <summary>The boards at the track: which races the player finds today.</summary>
+/// <summary>The lists of races that a player can enter today.</summary>
 public static class RaceLists
 {
-    [Api("race_list")]
+    [Api("race_list", ReadOnly = true)]
     public static Answer<NwDataRaceList> List(RaceListRequest request, Account player, World world)
     {
         ILookup<RaceKind, NwDataRaceData> open = world.Season.Races.Races
@@ -20,7 +20,7 @@ public static class RaceLists
     }
 
     /// <summary>The road of the season as far as the player can see it: one race further than the player may enter.</summary>
-    [Api("friend_race_progress")]
+    [Api("friend_race_progress", ReadOnly = true)]
     public static Answer<NwDataRaceFriendList> Progress(RaceListRequest request, Account player, World world)
     {
         SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season)];

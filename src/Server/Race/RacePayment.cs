@@ -1,6 +1,6 @@
 namespace Rosette.Server;
 
-/// <summary>Pays a race out and writes the bill: prizes, experience, new ranks and titles.</summary>
+/// <summary>Pays a race out and builds its result: prizes, experience, new ranks and titles.</summary>
 internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Account player, World world)
 {
     private readonly Haul haul = new();
@@ -11,14 +11,14 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
         NwDataRaceStep[] steps = race.Steps;
         int exp = isWon ? ExpOf(steps) : Math.Clamp(claimedExp, 0, ExpOf(steps) - 1);
         int money = MoneyFor(exp, steps);
-        player.Money += money;
+        player.Earn(PresentItemType.Money, money, world);
         (result.GetMoney, result.GetExp) = (money, exp);
 
         if (isWon)
             GivePrizes();
-        Learn(exp);
+        GiveExp(exp);
         GiveTitle();
-        return Write();
+        return Complete();
     }
 
     private static int ExpOf(IEnumerable<NwDataRaceStep> steps) => steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue));
@@ -70,8 +70,9 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
     }
 
     /// <summary>Each new rank refills the entry points by its maximum.</summary>
-    private void Learn(int exp)
+    private void GiveExp(int exp)
     {
+        player.Deeds.Count(Deed.Exp, world.Now, exp);
         player.TotalExp = Math.Min(player.TotalExp + exp, PlayerRank.TotalExp(PlayerRank.Last) - 1);
         while (player.TotalExp >= PlayerRank.TotalExp(player.Rank))
         {
@@ -96,7 +97,7 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
         }
     }
 
-    private NwDataRaceResult Write()
+    private NwDataRaceResult Complete()
     {
         NwDataMyData account = player.ToMyData(world);
         result.Rank = account.Rank;

@@ -13,7 +13,9 @@ public static class RaceStart
     public static Answer<NwDataRaceAction> Make(RaceActionRequest request, Account player, World world)
     {
         Season season = world.Season;
-        if (!season.HasTables(request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
+        bool hasTables = season.HasTables(
+            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion);
+        if (!hasTables)
             return Refusal.OldTables;
 
         if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
@@ -25,6 +27,7 @@ public static class RaceStart
 
         NwDataUserData? helper = Neighbours.Find(request.HelperId, player, world);
         MasterHorseData leader;
+        int[] cards = [];
         if (stage.LentTeam.Length > 0)
         {
             leader = season.Tables.GetHorseData(stage.LentTeam[0]);
@@ -35,10 +38,14 @@ public static class RaceStart
                 return new Refusal("invalidUser");
             if (FindFault(stage, player, request.UseTeamId, world) is { } fault)
                 return fault;
-            leader = player.TeamOf(request.UseTeamId)[0]!.Master;
+
+            NwDataUserHorse[] team = [.. player.TeamOf(request.UseTeamId).OfType<NwDataUserHorse>()];
+            leader = team[0].Master;
+            cards = [.. team.Select(horse => horse.Master.HorseCardId)];
         }
 
-        MasterLSkillData[] leaderSkills = [.. new[] { leader, helper?.LeaderHorse.Master }.OfType<MasterHorseData>().SelectMany(horse => horse.LeaderSkills).OfType<MasterLSkillData>()];
+        MasterLSkillData[] leaderSkills =
+            [.. leader.LeaderSkills.Concat(helper?.LeaderHorse.Master.LeaderSkills ?? []).OfType<MasterLSkillData>()];
         NwDataRaceAction plan = new RaceMaker(season.Races).Make(
             race,
             stage,
@@ -49,7 +56,7 @@ public static class RaceStart
         plan.RaceExecId = ++player.LastRaceExecId;
         plan.HelperId = request.HelperId;
 
-        player.Race = new(plan, helper?.GetFriendPoint ?? 0);
+        player.Race = new(plan, helper?.GetFriendPoint ?? 0) { Cards = cards, HasHelper = helper != null };
         player.Stages.TryAdd(stage.Id, 0);
         return plan;
     }
@@ -73,9 +80,10 @@ public static class RaceStart
             player.SpendEntryPoints(points, world);
             if (race.TicketId > 0)
                 player.RaceTickets.Take(race.TicketId);
-            ThankHelper(started, player, world);
+            if (started.HasHelper)
+                ThankHelper(started, player, world);
             started.HasStarted = true;
-            player.Counters.Races++;
+            player.Deeds.CountRace(stage, started.Cards, world.Now);
         }
 
         return new NwDataRaceRun(player.EntryPointsNow(world), player.FriendPoints, player.RecoveryTime(world), GetTitleNo: 0);
@@ -83,12 +91,15 @@ public static class RaceStart
 
     private static void ThankHelper(RaceInProgress race, Account player, World world)
     {
-        player.FriendPoints += race.HelperPoints;
+        player.Deeds.Count(Deed.HelperUsed, world.Now);
+        player.Earn(PresentItemType.SilverHorseShoe, race.HelperPoints, world);
         if (race.HelperPoints > 0)
             player.Helpers[race.Plan.HelperId] = world.Now;
 
-        if (race.Plan.HelperId < Account.FirstId || world.Find(race.Plan.HelperId) is not { } helper)
+        if (race.Plan.HelperId < Account.FirstId || world.Edit(race.Plan.HelperId) is not { } helper)
             return;
+
+        helper.Deeds.Count(Deed.Helped, world.Now);
         if (helper.Friends.Contains(player.Id))
             helper.Calendar.HelpedFriends++;
         else
@@ -116,7 +127,8 @@ public static class RaceStart
             Category.Cost => new($"{who}Cost"),
             Category.Element => new($"{who}Element"),
             Category.Type => new($"{who}Type"),
-            Category.Rare or Category.HorseRankEquals or Category.HorseRankLessEquals or Category.HorseRankMoreEquals => new($"{who}Rare"),
+            Category.Rare or Category.HorseRankEquals or Category.HorseRankLessEquals or Category.HorseRankMoreEquals =>
+                new($"{who}Rare"),
             Category.Same or Category.Horse or Category.Card => new($"{who}{stage.Entry}"),
             _ => new("invalidLeader"),
         };

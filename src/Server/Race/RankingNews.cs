@@ -3,14 +3,14 @@ namespace Rosette.Server;
 /// <summary>The banner of the ranking race that is open, and the page behind it.</summary>
 public static class RankingNews
 {
-    [Page("ranking")]
+    [Page("ranking", ReadOnly = true)]
     public static string Write(RankingPageRequest request, World world)
     {
         if (Open(world) is not { } race)
             return Page.Write("ranking_over");
 
         Season season = world.Season;
-        Account? player = request.AliasCd == null ? null : world.Find($"alias/{request.AliasCd}");
+        Account? player = world.IdNamed($"alias/{request.AliasCd}") is { } id ? world.Read(id) : null;
         long points = player?.Ranking is { } record && record.IsOf(race, world) ? record.Points : 0;
         return Page.Write(
             "ranking",

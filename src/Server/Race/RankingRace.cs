@@ -15,7 +15,7 @@ public sealed record RankingRecord(int RaceId, string Month)
 
 /// <summary>
 /// Counts the points of a ranking race and hands out what they bring. The game adds these prizes to what the race itself
-/// has paid, so they come after its bill.
+/// has paid, so they are given after the result is built.
 /// </summary>
 internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResultRequest request, Account player, World world)
 {
@@ -26,7 +26,9 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
 
     public NwDataRankingResult Count()
     {
-        RankingRecord record = player.Ranking is { } known && known.IsOf(race, world) ? known : player.Ranking = new(race.Id, RankingRecord.MonthOf(world));
+        if (player.Ranking is not { } record || !record.IsOf(race, world))
+            player.Ranking = record = new(race.Id, RankingRecord.MonthOf(world));
+
         record.BestCombo = Math.Max(record.BestCombo, request.ComboNum);
         var result = new NwDataRankingResult
         {
@@ -45,7 +47,8 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         };
         long before = record.Points;
         record.Points += points;
-        (result.TotalPointName, result.TotalPoint) = ("All points", record.Points);
+        result.TotalPointName = "All points";
+        result.TotalPoint = record.Points;
         result.Rank = result.RankingOrder = FindPlace(record.Points);
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
         return result;
@@ -55,10 +58,14 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     {
         result.EventTypeId = 1;
         int combos = request.ComboNum * rules.Point.ComboPercent;
-        (result.GetPointName, result.GetPoint) = ("Points", rules.Point.Class * Math.Max(1, stage.ClassId));
-        (result.RevisionValueName, result.RevisionValue) = ("Stage", stage.Name);
-        (result.RevisionComboValueName, result.RevisionComboValue) = ("Combos", $"{combos}");
-        (result.ResultPointName, result.ResultPoint) = ("Together", result.GetPoint * (100 + combos) / 100);
+        result.GetPointName = "Points";
+        result.GetPoint = rules.Point.Class * Math.Max(1, stage.ClassId);
+        result.RevisionValueName = "Stage";
+        result.RevisionValue = stage.Name;
+        result.RevisionComboValueName = "Combos";
+        result.RevisionComboValue = $"{combos}";
+        result.ResultPointName = "Together";
+        result.ResultPoint = result.GetPoint * (100 + combos) / 100;
         return result.ResultPoint;
     }
 
@@ -71,18 +78,25 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     private int CountScore(NwDataRankingResult result, RankingRecord record)
     {
         result.EventTypeId = 3;
-        (result.TurnBonusName, result.TurnBonus) = ("Turns left", rules.Score.TurnsLeft * Math.Max(0, SlowestTurns - request.ClearTurnNum));
-        (result.AveComboBonusName, result.AveComboBonus) = ("Combos a turn", (int)(rules.Score.AverageCombo * request.AverageCombo));
-        (result.MaxComboBonusName, result.MaxComboBonus) = ("Best turn", rules.Score.BestTurn * request.ComboNum);
-        (result.ActiveSkillBonusName, result.ActiveSkillBonus) = ("Skills", rules.Score.Skills * request.ActiveSkillCount);
-        (result.AllClearBonusName, result.AllClearBonus) = ("Clean boards", rules.Score.AllClears * request.AllClearCount);
-        (result.ScoreName, result.Score) = ("Score", result.TurnBonus + result.AveComboBonus + result.MaxComboBonus + result.ActiveSkillBonus + result.AllClearBonus);
+        result.TurnBonusName = "Turns left";
+        result.TurnBonus = rules.Score.TurnsLeft * Math.Max(0, SlowestTurns - request.ClearTurnNum);
+        result.AveComboBonusName = "Combos a turn";
+        result.AveComboBonus = (int)(rules.Score.AverageCombo * request.AverageCombo);
+        result.MaxComboBonusName = "Best turn";
+        result.MaxComboBonus = rules.Score.BestTurn * request.ComboNum;
+        result.ActiveSkillBonusName = "Skills";
+        result.ActiveSkillBonus = rules.Score.Skills * request.ActiveSkillCount;
+        result.AllClearBonusName = "Clean boards";
+        result.AllClearBonus = rules.Score.AllClears * request.AllClearCount;
+        result.ScoreName = "Score";
+        result.Score = result.TurnBonus + result.AveComboBonus + result.MaxComboBonus + result.ActiveSkillBonus + result.AllClearBonus;
         record.BestScore = Math.Max(record.BestScore, result.Score);
-        (result.MaxScoreName, result.MaxScore) = ("Your record", record.BestScore);
+        result.MaxScoreName = "Your record";
+        result.MaxScore = record.BestScore;
         return result.Score;
     }
 
-    /// <summary>The others at the track race too: some a little every day, some with all their heart.</summary>
+    /// <summary>The place among the invented players, each of whom gains a fixed number of points a day.</summary>
     private int FindPlace(long points)
     {
         int day = world.Now.Day % 10;

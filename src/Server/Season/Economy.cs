@@ -47,7 +47,8 @@ public sealed record CampaignHorses(string Opens, MasterHorseData[] Horses, floa
 /// <summary>What a player of a rank may have.</summary>
 public readonly record struct RankLimits(int Cost, int EntryPoints, int Friends)
 {
-    public static RankLimits operator +(RankLimits a, RankLimits b) => new(a.Cost + b.Cost, a.EntryPoints + b.EntryPoints, a.Friends + b.Friends);
+    public static RankLimits operator +(RankLimits a, RankLimits b) =>
+        new(a.Cost + b.Cost, a.EntryPoints + b.EntryPoints, a.Friends + b.Friends);
 }
 
 /// <summary>The limits of the first ranks, and how they grow from there.</summary>
@@ -62,8 +63,13 @@ public sealed record RankRules(RankLimits[] First, RankRules.Growth[] Then, Rank
         RankLimits sum = default;
         for (int rank = 1; rank <= PlayerRank.Last; rank++)
         {
-            sum = rank <= First.Length ? First[rank - 1] : Then.Where(rule => rule.Applies(rank)).Aggregate(sum, (all, rule) => all + rule.Limits);
-            yield return new(Math.Min(sum.Cost, Most.Cost), Math.Min(sum.EntryPoints, Most.EntryPoints), Math.Min(sum.Friends, Most.Friends));
+            sum = rank <= First.Length
+                ? First[rank - 1]
+                : Then.Where(rule => rule.Applies(rank)).Aggregate(sum, (all, rule) => all + rule.Limits);
+            yield return new(
+                Math.Min(sum.Cost, Most.Cost),
+                Math.Min(sum.EntryPoints, Most.EntryPoints),
+                Math.Min(sum.Friends, Most.Friends));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -6,7 +7,12 @@ namespace Rosette.Server;
 /// <summary>The content that the server plays with: what clients download too, and the rules that only it knows.</summary>
 public sealed record Season(Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, string[] BadWords)
 {
-    public static Season Load(string contentFolder)
+    private static readonly ConcurrentDictionary<string, Lazy<Season>> Loaded = new();
+
+    /// <summary>Reads a folder once for each process. Nobody changes a season, so all servers and threads share it.</summary>
+    public static Season Load(string contentFolder) => Loaded.GetOrAdd(contentFolder, folder => new(() => ReadFolder(folder))).Value;
+
+    private static Season ReadFolder(string contentFolder)
     {
         var archives = new Archives(Path.Combine(contentFolder, "archives"));
         var tables = new MasterTables();
@@ -20,7 +26,8 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
         foreach ((int card, HorseGroups groups) in Read<Dictionary<int, HorseGroups>>("groups"))
             tables.GetHorseData(card).Groups = groups;
 
-        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, Wire.Read<RaceSeason>(Text("races"), tables), ReadBadWords(contentFolder));
+        var races = Wire.Read<RaceSeason>(Text("races"), tables);
+        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, races, ReadBadWords(contentFolder));
 
         T Read<T>(string name) => JsonSerializer.Deserialize<T>(Text(name), options)!;
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));
@@ -33,7 +40,7 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
         return texts.RootElement.GetProperty("ngWord").GetProperty("words").Deserialize<string[]>()!;
     }
 
-    /// <summary>Whether a player's game has loaded the tables of this season. What it doesn't say counts as right.</summary>
+    /// <summary>Whether a client has the master tables of this season. A version that it leaves out counts as current.</summary>
     public bool HasTables(int? horse, int? lei, int? skill, int? leaderSkill)
     {
         return IsCurrent(AssetMasterType.Horse, horse) && IsCurrent(AssetMasterType.Lei, lei)

@@ -3,16 +3,13 @@ namespace Rosette.Server;
 /// <summary>The player's teams.</summary>
 public static class Teams
 {
-    /// <summary>Stores all teams at once. Each horse stands in a team only once, and must be there at all.</summary>
+    /// <summary>Stores all teams at once. Each horse stands in a team only once, and must be the player's own.</summary>
     [Api("farm_team_change")]
     public static Answer Change(TeamEditRequest request, Account player)
     {
         HashSet<long> owned = [.. player.Horses.Where(horse => !horse.Master.IsPowerupHorse).Select(horse => horse.HorseId)];
-        bool isValid = request.TeamList.Count > 0 && request.TeamList.All(team =>
-            player.Teams.Exists(known => known.Id == team.Key)
-            && team.Value.Length == NwDataTeamDetail.Places
-            && team.Value.All(horse => horse == NwDataTeamDetail.EmptyPlace || owned.Contains(horse))
-            && team.Value.Where(horse => horse != NwDataTeamDetail.EmptyPlace).Distinct().Count() == team.Value.Count(horse => horse != NwDataTeamDetail.EmptyPlace));
+        bool isValid = request.TeamList.Count > 0
+            && request.TeamList.All(team => player.Teams.Exists(known => known.Id == team.Key) && IsValid(team.Value, owned));
         if (!isValid || !player.Teams.Exists(team => team.Id == request.UseTeamId))
             return Refusal.InvalidRequest;
 
@@ -20,5 +17,11 @@ public static class Teams
             team.Horses = request.TeamList.GetValueOrDefault(team.Id, team.Horses);
         player.UseTeamId = request.UseTeamId;
         return Answer.Done;
+    }
+
+    private static bool IsValid(long[] places, HashSet<long> owned)
+    {
+        long[] horses = [.. places.Where(horse => horse != NwDataTeamDetail.EmptyPlace)];
+        return places.Length == NwDataTeamDetail.Places && horses.All(owned.Contains) && horses.Distinct().Count() == horses.Length;
     }
 }

@@ -8,7 +8,6 @@ namespace Rosette.Server;
 /// </summary>
 public static class AccountTransfer
 {
-    private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private static readonly TimeSpan PageLife = TimeSpan.FromMinutes(30);
 
     [Api("account_link_check")]
@@ -26,14 +25,16 @@ public static class AccountTransfer
     [Page("account_link")]
     public static string LinkPage(LinkPageRequest request, World world)
     {
-        if (world.Find(request.User) is not { } player || !Secret.Matches(request.Page, player.Transfer.Page) || world.Now > player.Transfer.PageEnd)
+        if (world.Read(request.User)?.Transfer is not { } known || !Secret.Matches(request.Page, known.Page) || world.Now > known.PageEnd)
             return Page.Write("account_link_over");
 
-        string code = RandomNumberGenerator.GetString(CodeLetters, 16);
+        string code = RandomNumberGenerator.GetString(Secret.ReadableLetters, 16);
         string confirmation = Secret.New();
-        player.Transfer.ShownCode = Secret.Digest(code);
-        player.Transfer.Confirmation = Secret.Digest(confirmation);
-        return Page.Write("account_link", ("code", string.Join('-', code.Chunk(4).Select(part => new string(part)))), ("data", confirmation));
+        Transfer transfer = world.Edit(request.User)!.Transfer;
+        transfer.ShownCode = Secret.Digest(code);
+        transfer.Confirmation = Secret.Digest(confirmation);
+        string grouped = string.Join('-', code.Chunk(4).Select(part => new string(part)));
+        return Page.Write("account_link", ("code", grouped), ("data", confirmation));
     }
 
     [Api("account_link_exec")]
@@ -45,8 +46,12 @@ public static class AccountTransfer
 
         if (transfer.Code != transfer.ShownCode)
         {
-            world.Forget($"transfer/{transfer.Code}");
-            world.Name($"transfer/{transfer.ShownCode}", player);
+            // Whoever has looked the old code up must not be able to finish the move.
+            world.RemoveName($"arrival/{transfer.Arrival}");
+            transfer.Arrival = null;
+
+            world.RemoveName($"transfer/{transfer.Code}");
+            world.AddName($"transfer/{transfer.ShownCode}", player);
             transfer.Code = transfer.ShownCode;
             transfer.LinkNumber = RandomNumberGenerator.GetInt32(1, int.MaxValue);
         }
@@ -54,7 +59,7 @@ public static class AccountTransfer
         return new NwDataAccountLinkExec(transfer.LinkNumber);
     }
 
-    [Api("account_transfer_check")]
+    [Api("account_transfer_check", ReadOnly = true)]
     public static Answer<NwDataAccountTransferCheck> OpenTransfer(AccountTransferCheckRequest request, World world) =>
         new NwDataAccountTransferCheck(new Uri(world.Address, "?pid=account_transfer").ToString());
 
@@ -65,14 +70,14 @@ public static class AccountTransfer
             return Page.Write("account_transfer");
 
         string code = string.Concat(request.Code.ToUpperInvariant().Where(char.IsAsciiLetterOrDigit));
-        if (world.Find($"transfer/{Secret.Digest(code)}") is not { } player)
+        if (world.IdNamed($"transfer/{Secret.Digest(code)}") is not { } id || world.Edit(id) is not { } player)
             return Page.Write("account_transfer_unknown");
 
         string arrival = Secret.New();
-        world.Forget($"arrival/{player.Transfer.Arrival}");
+        world.RemoveName($"arrival/{player.Transfer.Arrival}");
         player.Transfer.Arrival = Secret.Digest(arrival);
         player.Transfer.ArrivalEnd = world.Now + PageLife;
-        world.Name($"arrival/{player.Transfer.Arrival}", player);
+        world.AddName($"arrival/{player.Transfer.Arrival}", player);
         return Page.Write("account_transfer_found", ("name", player.Nickname), ("rank", $"{player.Rank}"), ("data", arrival));
     }
 
@@ -80,7 +85,7 @@ public static class AccountTransfer
     [Api("account_transfer_exec")]
     public static Answer<NwDataAccountTransferExec> TakeOver(AccountTransferExecRequest request, World world)
     {
-        if (world.Find($"arrival/{Secret.Digest(request.TransferData)}") is not { } player)
+        if (world.IdNamed($"arrival/{Secret.Digest(request.TransferData)}") is not { } id || world.Edit(id) is not { } player)
             return Refusal.NotFound;
 
         Transfer transfer = player.Transfer;
@@ -88,7 +93,7 @@ public static class AccountTransfer
         if (world.Now > transfer.ArrivalEnd || (transfer.Code == null && !isRepeated))
             return Refusal.InvalidRequest;
 
-        world.Forget($"transfer/{transfer.Code}");
+        world.RemoveName($"transfer/{transfer.Code}");
         transfer.Code = null;
         return new NwDataAccountTransferExec(player.Id, player.AliasCd, player.Credentials.IssueCode(), transfer.LinkNumber);
     }

@@ -3,12 +3,17 @@ namespace Rosette.Server;
 /// <summary>What the game is told before anybody has logged in.</summary>
 public static class BasicInfo
 {
-    [Api("appli_start")]
+    /// <summary>Names the database, by which the client chooses among its account keys.</summary>
+    [Api("server_info", ReadOnly = true)]
+    public static Answer<NwDataServerInfo> Identify(ServerInfoRequest request, World world) =>
+        new NwDataServerInfo(world.Store.DatabaseId(), request.UserId is { } id && world.ProfileOf(id) != null);
+
+    [Api("appli_start", ReadOnly = true)]
     public static Answer<NwDataBasicInfo> Start(BasicInfoRequest request, World world)
     {
         Season season = world.Season;
         Archives archives = season.Archives;
-        Account? player = request.UserId is { } id ? world.Find(id) : null;
+        Account? player = request.UserId is { } id ? world.Read(id) : null;
 
         var info = new NwDataBasicInfo
         {
@@ -35,10 +40,10 @@ public static class BasicInfo
 
             GachaBannerIversion = archives.Version("Gacha/gacha_2"),
             HomeBgIversion = archives.Version("Background/bg1"),
-            BackgroundVersion = [.. archives.VersionsIn("Background/").Where(image => image.Name.StartsWith("bg_")).Select(image => new NwDataImage(image.Name, image.Version))],
-            TutorialVersion = [.. archives.VersionsIn("Tutorial/").Select(image => new NwDataImage(image.Name, image.Version))],
+            BackgroundVersion = [.. Images("Background/", archives).Where(image => image.Name.StartsWith("bg_"))],
+            TutorialVersion = [.. Images("Tutorial/", archives)],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
-            LegendHorseVersions = [.. archives.VersionsIn("Legend/lege").Select(image => new NwDataLegendHorseVersion(int.Parse(image.Name), image.Version))],
+            LegendHorseVersions = [.. Legends(archives)],
             HomeBanners = [.. Banners(archives)],
             JockeyEventVersion = Neighbours.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),
@@ -84,6 +89,12 @@ public static class BasicInfo
         };
     }
 
+    private static IEnumerable<NwDataImage> Images(string folder, Archives archives) =>
+        archives.VersionsIn(folder).Select(image => new NwDataImage(image.Name, image.Version));
+
+    private static IEnumerable<NwDataLegendHorseVersion> Legends(Archives archives) =>
+        archives.VersionsIn("Legend/lege").Select(image => new NwDataLegendHorseVersion(int.Parse(image.Name), image.Version));
+
     private static IEnumerable<NwDataHomeBanner> Banners(Archives archives) =>
         from banner in archives.VersionsIn("HomeBanner/webview_")
         let id = int.Parse(banner.Name[..3])
@@ -97,8 +108,11 @@ public static class BasicInfo
         IEnumerable<NwDataGoalVersion> goals =
             from goal in archives.VersionsIn("Race/Goal/goal_")
             let id = int.Parse(goal.Name)
-            group (id % 10, goal.Version) by id / 10 into track
-            select new NwDataGoalVersion(track.Key, track.FirstOrDefault(goal => goal.Item1 == 2).Version, track.FirstOrDefault(goal => goal.Item1 == 3).Version);
+            group (Variant: id % 10, goal.Version) by id / 10 into track
+            select new NwDataGoalVersion(
+                track.Key,
+                track.FirstOrDefault(goal => goal.Variant == 2).Version,
+                track.FirstOrDefault(goal => goal.Variant == 3).Version);
 
         return new(
             Pair("Ground/ground", "Ground/groundNight"),

@@ -1,18 +1,18 @@
 namespace Rosette.Server;
 
-/// <summary>Logins, and how each day greets the player. During the tutorial races nothing may distract.</summary>
+/// <summary>Logins and the daily bonus, which begins after the tutorial races.</summary>
 public static class Login
 {
-    [Api("appli_login")]
+    [Api("appli_login", Idempotent = true)]
     public static Answer<NwDataAuth> LogIn(LoginRequest request, World world)
     {
-        if (world.Find(request.UserId) is not { } player || !player.Credentials.IsCode(request.SecureCode))
+        if (world.Edit(request.UserId) is not { } player || !player.Credentials.IsCode(request.SecureCode))
             return Refusal.NotFound;
 
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
 
-        // Nor must a clock that was put back keep the player waiting for entry points.
+        // A clock that was put back must not keep the player waiting for entry points.
         if (player.EntryPoints.Since > world.Now)
             player.EntryPoints.Since = world.Now;
 
@@ -30,8 +30,13 @@ public static class Login
     {
         Calendar calendar = player.Calendar;
         int help = world.Season.Economy.Helper.PointsWhenOthersTakeYours * (calendar.HelpedFriends + calendar.HelpedOthers);
-        var greeting = new NwDataAuth { FriendHelpNum = calendar.HelpedFriends, OtherHelpNum = calendar.HelpedOthers, GetFriendPoint = help };
-        player.FriendPoints += help;
+        var greeting = new NwDataAuth
+        {
+            FriendHelpNum = calendar.HelpedFriends,
+            OtherHelpNum = calendar.HelpedOthers,
+            GetFriendPoint = help,
+        };
+        player.Earn(PresentItemType.SilverHorseShoe, help, world);
         calendar.HelpedFriends = 0;
         calendar.HelpedOthers = 0;
 
@@ -43,7 +48,7 @@ public static class Login
         calendar.DaysInARow = calendar.LastDay == today.AddDays(-1) ? calendar.DaysInARow + 1 : 1;
         calendar.Days++;
         calendar.LastDay = today;
-        player.Counters.Logins++;
+        player.Deeds.Count(Deed.Login, world.Now);
         return GiveBonus(greeting, player, world);
     }
 
@@ -54,7 +59,8 @@ public static class Login
         Calendar calendar = player.Calendar;
 
         int[] money = economy.Login.MoneyByDaysInARow;
-        List<Reward> bonus = [.. economy.Login.EachDay, new(PresentItemType.Money, 0, money[Math.Min(calendar.DaysInARow, money.Length) - 1])];
+        int moneyToday = money[Math.Min(calendar.DaysInARow, money.Length) - 1];
+        List<Reward> bonus = [.. economy.Login.EachDay, new(PresentItemType.Money, 0, moneyToday)];
         if (calendar.Days % BigDay == 0)
             bonus.AddRange(economy.Login.EveryFifthDay);
         foreach (Reward reward in bonus)

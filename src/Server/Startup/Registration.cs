@@ -1,8 +1,10 @@
 namespace Rosette.Server;
 
-/// <summary>How a new player comes in.</summary>
+/// <summary>Creates accounts and issues their login codes.</summary>
 public static class Registration
 {
+    private static readonly Refusal AlreadyIssued = new("alreadyIssued");
+
     [Api("member_regist")]
     public static Answer<NwDataRegistUser> Register(RegistUserRequest request, World world)
     {
@@ -12,12 +14,12 @@ public static class Registration
         if (team == null || !PlayerName.IsValid(request.Name, world.Season.BadWords))
             return Refusal.InvalidRequest;
 
-        Account player = world.Open(request.Name);
+        Account player = world.CreateAccount(request.Name);
         player.HorseBox = economy.Start.HorseBox;
         player.LeiBox = economy.Start.LeiBox;
         player.EntryPoints.Points = player.Limits(world).EntryPoints;
         player.EntryPoints.Since = world.Now;
-        player.Teams.Add(new() { Id = 1, Horses = [.. team.Horses.Select(horse => player.Add(horse).HorseId)] });
+        player.Teams.Add(new() { Id = 1, Horses = [.. team.Horses.Select(horse => player.Add(horse, world).HorseId)] });
         for (int id = 2; id <= Account.MostTeams; id++)
             player.Teams.Add(new() { Id = id, Horses = [.. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places)] });
 
@@ -32,7 +34,7 @@ public static class Registration
     [Api("secure_code")]
     public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
     {
-        if (world.Find(request.UserId) is not { HasLoggedIn: false, Credentials: { } credentials })
+        if (world.Edit(request.UserId) is not { HasLoggedIn: false, Credentials: { } credentials })
             return AlreadyIssued;
 
         // Only the player's own machine can make the retry code, so the first one that comes is the right one.
@@ -43,6 +45,4 @@ public static class Registration
 
         return new NwDataGetSecure(credentials.IssueCode());
     }
-
-    private static readonly Refusal AlreadyIssued = new("alreadyIssued");
 }

@@ -3,7 +3,7 @@ namespace Rosette.Server;
 /// <summary>The end of a tutorial, and what the player has won in it.</summary>
 public static class Tutorial
 {
-    /// <summary>The tutorial races are played on paper; here the account catches up with what they showed.</summary>
+    /// <summary>The tutorial races run on canned replies in the client; here the account catches up with what they showed.</summary>
     private const int RankAfterRaces = 3;
 
     [Api("tutorial_end")]
@@ -48,10 +48,11 @@ public static class Tutorial
         player.EntryPoints.Points = player.Limits(world).EntryPoints;
         player.EntryPoints.Since = world.Now;
 
-        player.Money += economy.Start.Money;
-        player.GoldHorseShoes += economy.Start.GoldHorseShoes;
-        player.FriendPoints += economy.Start.FriendPoints;
+        player.Deeds.Count(Deed.Exp, world.Now, player.TotalExp);
+        player.Earn(PresentItemType.Money, economy.Start.Money, world);
+        player.Earn(PresentItemType.GoldHorseShoe, economy.Start.GoldHorseShoes, world);
+        player.Earn(PresentItemType.SilverHorseShoe, economy.Start.FriendPoints, world);
         foreach (MasterHorseData horse in economy.Tutorial.SelectMany(race => race.Drops))
-            player.Add(horse);
+            player.Add(horse, world);
     }
 }

@@ -1,58 +1,53 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Rosette.Server;
 
 /// <summary>
-/// Everything the server keeps, in one SQLite file. An account is one row with one document; names under which it is
-/// found (its public code, a transfer code) point to it; the latest answers are kept for requests that come twice.
+/// One connection to the SQLite database, used by one transaction at a time. Statements are prepared once; their
+/// parameters are $1, $2 and so on. The queries of a table are extension methods, as in <see cref="AccountTables"/>.
 /// </summary>
 internal sealed class Store : IDisposable
 {
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
 
-    public Store(string file)
+    public Store(string dataSource)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false }.ToString());
         connection.Open();
-
-        // With a write-ahead log, what is committed outlives the end of the process without waiting for the disk.
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
-        Run("CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, changes INTEGER NOT NULL, document TEXT NOT NULL)");
-        Run("CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID");
-        Run("CREATE TABLE IF NOT EXISTS answers (account INTEGER, slot INTEGER, request BLOB NOT NULL UNIQUE, answer BLOB NOT NULL, PRIMARY KEY (account, slot))");
     }
 
-    /// <summary>Starts a transaction; another process on the same file waits until it ends.</summary>
-    public void Begin() => Run("BEGIN IMMEDIATE");
+    /// <summary>Changes whenever this connection inserts, updates or deletes a row.</summary>
+    public int RowsWritten => raw.sqlite3_total_changes(connection.Handle);
 
-    public void Commit() => Run("COMMIT");
+    public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
-    public void Rollback() => Run("ROLLBACK");
+    /// <summary>Takes SQLite's write lock, unless another process holds it. A command would put the thread to sleep instead.</summary>
+    public bool TryBeginWrite()
+    {
+        int result = raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE");
+        if (result != raw.SQLITE_BUSY)
+            SqliteException.ThrowExceptionForRC(result, connection.Handle);
+        return result != raw.SQLITE_BUSY;
+    }
 
-    public string? Account(int id) => Find("SELECT document FROM accounts WHERE id = $1", id) as string;
+    public void Execute(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
 
-    /// <summary>Stores an account and tells how often it has been stored.</summary>
-    public long SaveAccount(int id, string document) => (long)Find(
-        """
-        INSERT INTO accounts VALUES ($1, 1, $2)
-        ON CONFLICT (id) DO UPDATE SET changes = changes + 1, document = $2 RETURNING changes
-        """,
-        id,
-        document)!;
+    /// <summary>The first column of the first row; null when there is no row.</summary>
+    public object? Scalar(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar();
 
-    public int? Named(string name) => Find("SELECT account FROM names WHERE name = $1", name) is long id ? (int)id : null;
+    public List<T> Query<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using SqliteDataReader rows = Prepare(sql, values).ExecuteReader();
+        List<T> results = [];
+        while (rows.Read())
+            results.Add(read(rows));
+        return results;
+    }
 
-    public void SaveName(string name, int id) => Run("INSERT OR REPLACE INTO names VALUES ($1, $2)", name, id);
-
-    public void ForgetName(string name) => Run("DELETE FROM names WHERE name = $1", name);
-
-    public byte[]? AnswerTo(byte[] request) => Find("SELECT answer FROM answers WHERE request = $1", request) as byte[];
-
-    public void SaveAnswer(int account, long slot, byte[] request, byte[] answer) =>
-        Run("INSERT OR REPLACE INTO answers VALUES ($1, $2, $3, $4)", account, slot, request, answer);
+    /// <summary>Replaces the other database by a copy of this one.</summary>
+    public void CopyTo(Store other) => connection.BackupDatabase(other.connection);
 
     public void Dispose()
     {
@@ -61,11 +56,7 @@ internal sealed class Store : IDisposable
         connection.Dispose();
     }
 
-    private void Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
-
-    private object? Find(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar();
-
-    private SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
+    private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
     {
         if (!statements.TryGetValue(sql, out SqliteCommand? statement))
         {
@@ -76,7 +67,7 @@ internal sealed class Store : IDisposable
         }
 
         for (int i = 0; i < values.Length; i++)
-            statement.Parameters[i].Value = values[i];
+            statement.Parameters[i].Value = values[i] ?? DBNull.Value;
         return statement;
     }
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Shared;
 
-/// <summary>How a command is sent. Its number never travels: players read it in error dialogs.</summary>
+/// <summary>How a command is sent. Its number is not part of the request; error dialogs show it.</summary>
 public sealed record UrlData(int ApiId, string ApiName, string Method)
 {
     /// <summary>The command carries the token of the login, and a refused token leads to a new login.</summary>
@@ -19,6 +19,7 @@ public static class ApiCatalogue
     private static readonly Dictionary<string, UrlData> Commands = new UrlData[]
     {
         // Start and account
+        new(200, "server_info", Get) { UseAuth = false },
         new(1, "appli_start", Get) { UseAuth = false },
         new(33, "appli_login", Post) { UseAuth = false },
         new(3, "user_data", Get),

@@ -2,6 +2,12 @@ using System.Text.Json.Serialization;
 
 namespace Rosette.Shared;
 
+/// <param name="UserId">An account of which the client doesn't know in which database it lives.</param>
+public sealed record ServerInfoRequest(int? UserId = null);
+
+/// <param name="DatabaseId">The same for all servers of one database, under whatever address.</param>
+public sealed record NwDataServerInfo(string DatabaseId, bool HasUser);
+
 public sealed record BasicInfoRequest(string Platform, string Version, int? UserId = null);
 
 public sealed record LoginRequest(
@@ -47,7 +53,12 @@ public sealed record NwDataOpenPlayData(int OpenPlayDataFlg);
 
 public sealed record PushInfoRequest(int SendFlg);
 
-public sealed record RewardTrackingRequest(int Platform, string SerialNumber, string SponsorMediaCd, string PublishMediaCd, string PublishUid);
+public sealed record RewardTrackingRequest(
+    int Platform,
+    string SerialNumber,
+    string SponsorMediaCd,
+    string PublishMediaCd,
+    string PublishUid);
 
 public sealed record NwDataRewardTracking(string Stat, string NextUrl)
 {

@@ -14,6 +14,12 @@ public enum SpecialTermsIdType
     NoReloadGameAndLImitedTurnAndNoContinue,
 }
 
+public static class SpecialTerms
+{
+    public static bool AllowsContinue(this SpecialTermsIdType terms) =>
+        terms is SpecialTermsIdType.Normal or SpecialTermsIdType.NoReloadGame;
+}
+
 /// <summary>A stage of a race: who may enter, what it costs and what waits there.</summary>
 public sealed class NwDataStageData
 {

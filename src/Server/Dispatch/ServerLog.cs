@@ -1,0 +1,40 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Rosette.Server;
+
+/// <summary>The server's log messages. They never hold the parameters of a request, which may be names, codes or tokens.</summary>
+public static partial class ServerLog
+{
+    /// <summary>A logger for the terminal's error stream.</summary>
+    public static ILogger ToConsole() => LoggerFactory
+        .Create(logging => logging.AddConsole(console => console.LogToStandardErrorThreshold = LogLevel.Trace))
+        .CreateLogger<GameServer>();
+
+    [LoggerMessage(LogLevel.Warning, "{Command} was refused: a parameter is missing or malformed")]
+    internal static partial void InvalidParameters(this ILogger log, string command);
+
+    /// <summary>The one exception: a client sends this report so that it is logged.</summary>
+    [LoggerMessage(LogLevel.Warning, "A client reports an error: {Report}")]
+    internal static partial void ClientError(this ILogger log, string report);
+
+    /// <summary>Logs an exception with its message and stack. Messages often quote their input, so what was sent is masked.</summary>
+    public static void Failed(this ILogger log, string endpoint, Exception error, IEnumerable<string> sent)
+    {
+        // Lists, tokens and codes are taken apart by their handlers, so their pieces are masked too.
+        string[] secrets = [.. sent.SelectMany(value => value.Split(',', '-').Append(value)).Where(value => value != "").Distinct()];
+        var text = new StringBuilder();
+        for (Exception? cause = error; cause != null; cause = cause.InnerException)
+        {
+            string message = secrets.OrderByDescending(secret => secret.Length).Aggregate(cause.Message, Mask);
+            text.AppendLine($"{cause.GetType().Name}: {message}").AppendLine(cause.StackTrace);
+        }
+
+        log.Failed(endpoint, text.ToString().TrimEnd());
+    }
+
+    [LoggerMessage(LogLevel.Error, "{Endpoint} failed: {Error}")]
+    private static partial void Failed(this ILogger log, string endpoint, string error);
+
+    private static string Mask(string message, string secret) => Regex.Replace(message, $@"(?<!\w){Regex.Escape(secret)}(?!\w)", "***");
+}

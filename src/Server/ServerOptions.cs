@@ -1,0 +1,59 @@
+using Microsoft.Extensions.Logging.Abstractions;
+
+namespace Rosette.Server;
+
+/// <summary>How a <see cref="GameServer"/> is started.</summary>
+/// <param name="DataFolder">Where the database lies; null for one in memory, which ends with the server.</param>
+public sealed record ServerOptions(string? DataFolder, string ContentFolder)
+{
+    public const string Help = """
+        dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER]
+
+        --address URL      listens there; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
+        --data FOLDER      keeps the stables there (default: where the game keeps them)
+        --content FOLDER   reads tables and pictures from there
+        --help             shows this text
+        """;
+
+    /// <summary>The folder of the database that all games of this machine and the stand-alone server share.</summary>
+    public static string DefaultDataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Rosette");
+
+    /// <summary>By default this machine only, on any free port.</summary>
+    public string Address { get; init; } = "http://127.0.0.1:0";
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    public ILogger Log { get; init; } = NullLogger.Instance;
+
+    /// <summary>A running server whose database this one starts with a copy of, in place of its own.</summary>
+    public GameServer? CopyOf { get; init; }
+
+    /// <summary>Reads the command line of the stand-alone server. Null if it holds anything else than <see cref="Help"/> offers.</summary>
+    public static ServerOptions? Parse(ReadOnlySpan<string> args)
+    {
+        string address = "http://127.0.0.1:5080";
+        string data = DefaultDataFolder;
+        string? content = null;
+        for (; args.Length > 0; args = args[2..])
+        {
+            switch (args)
+            {
+                case ["--address", string url, ..] when url.StartsWith("http://", StringComparison.Ordinal):
+                    address = url;
+                    break;
+                case ["--data", [not '-', ..] folder, ..]:
+                    data = folder;
+                    break;
+                case ["--content", [not '-', ..] folder, ..]:
+                    content = folder;
+                    break;
+                default:
+                    return null;
+            }
+        }
+
+        return new(data, content ?? Shared.ContentFolder.Find()) { Address = address };
+    }
+}

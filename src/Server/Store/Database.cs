@@ -1,0 +1,137 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Rosette.Server;
+
+/// <summary>
+/// The server's SQLite database and its transactions. Writers take turns on one connection and wait without blocking a
+/// thread. Readers take no lock: each has a connection from a pool and sees the last commit.
+/// </summary>
+internal sealed class Database : IAsyncDisposable
+{
+    /// <summary>How long a writer waits for the servers of other games that share the file.</summary>
+    private static readonly TimeSpan LockTimeout = TimeSpan.FromSeconds(30);
+
+    private readonly string? file;
+    private readonly Store writer;
+    private readonly SemaphoreSlim writeLock = new(1);
+    private readonly ConcurrentStack<Store> idleReaders = new();
+    private volatile bool isClosed;
+
+    /// <param name="file">Null for a database in memory. That has only one connection, so its readers take turns too.</param>
+    public Database(string? file)
+    {
+        this.file = file;
+        if (file != null)
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        writer = new Store(file ?? ":memory:");
+
+        // With a write-ahead log, a commit outlives the process without waiting for the disk, and readers block nobody.
+        writer.Execute("PRAGMA journal_mode = WAL");
+        writer.Execute("PRAGMA synchronous = NORMAL");
+    }
+
+    public ValueTask<Transaction> Begin(bool readOnly) => readOnly && file != null ? new(BeginRead(file)) : BeginWrite();
+
+    /// <summary>Fills another database, which nobody uses yet, with a copy of this one.</summary>
+    public async Task CopyTo(Database other)
+    {
+        await writeLock.WaitAsync();
+        try
+        {
+            writer.CopyTo(other.writer);
+        }
+        finally
+        {
+            writeLock.Release();
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await writeLock.WaitAsync();
+        isClosed = true;
+        CloseIdleReaders();
+        writer.Dispose();
+        writeLock.Release();
+    }
+
+    private Transaction BeginRead(string path)
+    {
+        if (!idleReaders.TryPop(out Store? reader))
+        {
+            reader = new Store(path);
+            reader.Execute("PRAGMA query_only = ON");
+        }
+
+        reader.Execute("BEGIN");
+        return new(reader, Release);
+    }
+
+    private async ValueTask<Transaction> BeginWrite()
+    {
+        await writeLock.WaitAsync();
+        try
+        {
+            ObjectDisposedException.ThrowIf(isClosed, this);
+            long start = Stopwatch.GetTimestamp();
+            while (!writer.TryBeginWrite())
+            {
+                if (Stopwatch.GetElapsedTime(start) > LockTimeout)
+                    throw new TimeoutException($"Another program keeps {file} locked.");
+                await Task.Delay(1);
+            }
+
+            return new(writer, Release);
+        }
+        catch
+        {
+            writeLock.Release();
+            throw;
+        }
+    }
+
+    private void Release(Store store)
+    {
+        if (store == writer)
+        {
+            writeLock.Release();
+            return;
+        }
+
+        idleReaders.Push(store);
+        if (isClosed)
+            CloseIdleReaders();
+    }
+
+    private void CloseIdleReaders()
+    {
+        while (idleReaders.TryPop(out Store? reader))
+            reader.Dispose();
+    }
+}
+
+/// <summary>An open transaction. Disposing rolls back what was not committed and gives the connection back.</summary>
+internal sealed class Transaction(Store store, Action<Store> release) : IDisposable
+{
+    private readonly int rowsWrittenBefore = store.RowsWritten;
+
+    public Store Store => store;
+
+    public bool HasWritten => store.RowsWritten != rowsWrittenBefore;
+
+    public void Commit() => store.Execute("COMMIT");
+
+    public void Dispose()
+    {
+        try
+        {
+            if (store.IsInTransaction)
+                store.Execute("ROLLBACK");
+        }
+        finally
+        {
+            release(store);
+        }
+    }
+}

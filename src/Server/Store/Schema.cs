@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+
+namespace Rosette.Server;
+
+/// <summary>
+/// The version of the database and the migrations that lead to it. A new table, and a member of an account that is
+/// renamed or removed, each need a new step at the end of the list; a new member with a default needs none. Steps work on
+/// SQL and raw JSON, never on today's classes, and never change once they have been released.
+/// </summary>
+internal static class Schema
+{
+    private static readonly Action<Store, DateTimeOffset>[] Steps =
+    [
+        CreateTables,
+        Version2.Upgrade,
+    ];
+
+    /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>
+    /// <exception cref="NewerDatabaseException"/>
+    public static void Upgrade(Store store, MasterTables tables, DateTimeOffset now)
+    {
+        int version = Check(store);
+        if (version == Steps.Length)
+            return;
+
+        foreach (Action<Store, DateTimeOffset> step in Steps[version..])
+            step(store, now);
+        store.Execute($"PRAGMA user_version = {Steps.Length}");
+
+        // Proves that every account can be read, and refreshes the columns and profiles that are derived from it.
+        foreach (int id in AccountIds(store))
+            store.SaveAccount(store.LoadAccount(id, tables)!);
+    }
+
+    /// <summary>The version of the database. A newer game on this machine may upgrade it at any time.</summary>
+    /// <exception cref="NewerDatabaseException"/>
+    public static int Check(Store store)
+    {
+        int version = (int)(long)store.Scalar("PRAGMA user_version")!;
+        return version <= Steps.Length ? version : throw new NewerDatabaseException(version, Steps.Length);
+    }
+
+    /// <summary>Lets a step change the JSON of every account.</summary>
+    public static void RewriteAccounts(Store store, Action<JsonObject> change)
+    {
+        foreach (int id in AccountIds(store))
+        {
+            JsonObject account = JsonNode.Parse((string)store.Scalar("SELECT document FROM accounts WHERE id = $1", id)!)!.AsObject();
+            change(account);
+            store.Execute("UPDATE accounts SET document = $2 WHERE id = $1", id, account.ToJsonString());
+        }
+    }
+
+    private static List<int> AccountIds(Store store) => store.Query("SELECT id FROM accounts ORDER BY id", row => row.GetInt32(0));
+
+    /// <summary>The first release wrote no version number, so these tables may be there already.</summary>
+    private static void CreateTables(Store store, DateTimeOffset now) => store.Execute("""
+        CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, changes INTEGER NOT NULL, document TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS answers (account INTEGER, slot INTEGER, request BLOB NOT NULL UNIQUE, answer BLOB NOT NULL);
+        """);
+}
+
+/// <summary>The database was written by a later build, whose data this one would damage. Players read the message.</summary>
+public sealed class NewerDatabaseException(int found, int known) : Exception(
+    $"These stables were saved by a newer Rosette (database version {found}; this one reads up to {known}). Please update the game.");
