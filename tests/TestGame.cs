@@ -38,9 +38,8 @@ public sealed class TestGame : IDisposable
     {
         get
         {
-            Account? stored = null;
-            Server.Game.Arrange(Do(static () => SaveData.UserId), (account, _) => stored = account);
-            return stored!;
+            int id = Do(static () => SaveData.UserId);
+            return Server.Edit(world => world.Read(id)!);
         }
     }
 

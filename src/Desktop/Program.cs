@@ -30,8 +30,8 @@ Task<Uri> server = options.Server is { } other
     ? Task.FromResult(other)
     : Task.Run(async () =>
     {
-        var own = new ServerOptions(ServerOptions.DefaultDataFolder, GameContent.Folder) { Log = ServerLog.ToConsole() };
-        return (await GameServer.Start(own)).Address;
+        var own = new ServerOptions(options.Data ?? ServerOptions.DefaultDataFolder, GameContent.Folder);
+        return (await GameServer.Start(own with { Log = ServerLog.ToConsole() })).Address;
     });
 
 App app = new(storage) { Server = server, Title = static () => new TitleLogic() };

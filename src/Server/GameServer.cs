@@ -5,6 +5,8 @@ namespace Rosette.Server;
 /// <summary>The game server: commands, pages and archives behind one address.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    public const string DatabaseName = "server.db";
+
     // A list of all horses of a large stable has a tenth of that.
     private const int MaxRequestBytes = 64 * 1024;
 
@@ -18,7 +20,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         clock = options.Clock;
         season = Season.Load(options.ContentFolder);
-        database = new Database(options.DataFolder == null ? null : Path.Combine(options.DataFolder, "server.db"));
+        database = new Database(Path.Combine(options.DataFolder, DatabaseName));
         dispatcher = new CommandDispatcher(database, season, clock, options.Log);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
@@ -40,8 +42,6 @@ public sealed class GameServer : IAsyncDisposable
         var server = new GameServer(options);
         try
         {
-            if (options.CopyOf is { } original)
-                await original.database.CopyTo(server.database);
             await server.Upgrade();
             await server.web.StartAsync();
             return server;

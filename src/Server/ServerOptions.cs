@@ -3,8 +3,7 @@ using Microsoft.Extensions.Logging.Abstractions;
 namespace Rosette.Server;
 
 /// <summary>How a <see cref="GameServer"/> is started.</summary>
-/// <param name="DataFolder">Where the database lies; null for one in memory, which ends with the server.</param>
-public sealed record ServerOptions(string? DataFolder, string ContentFolder)
+public sealed record ServerOptions(string DataFolder, string ContentFolder)
 {
     public const string Help = """
         dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER]
@@ -26,9 +25,6 @@ public sealed record ServerOptions(string? DataFolder, string ContentFolder)
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     public ILogger Log { get; init; } = NullLogger.Instance;
-
-    /// <summary>A running server whose database this one starts with a copy of, in place of its own.</summary>
-    public GameServer? CopyOf { get; init; }
 
     /// <summary>Reads the command line of the stand-alone server. Null if it holds anything else than <see cref="Help"/> offers.</summary>
     public static ServerOptions? Parse(ReadOnlySpan<string> args)

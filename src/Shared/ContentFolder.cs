@@ -1,6 +1,6 @@
 namespace Rosette.Shared;
 
-/// <summary>Where everything lies that the Studio has made: beside the program, or above it in the source tree.</summary>
+/// <summary>Finds the content folder: beside the program, or above it in the source tree.</summary>
 public static class ContentFolder
 {
     public static string Find()

@@ -6,11 +6,11 @@ using System.Text.Json.Serialization;
 namespace Rosette.Shared;
 
 /// <summary>
-/// What travels between client and server, and what either side keeps: JSON whose names are the property names in
+/// The JSON of replies and of what either side stores. Its names are the property names in
 /// snake case, so <c>ExceedCount</c> is <c>exceed_count</c>. A record of the wire is a plain class or record with
 /// properties; a name that doesn't follow the rule stands in a <see cref="JsonPropertyNameAttribute"/>, and what only
 /// one side knows carries a <see cref="JsonIgnoreAttribute"/>. Members that are missing keep their defaults; members
-/// that the record doesn't declare make the text unreadable.
+/// that the record doesn't declare throw.
 /// </summary>
 public static class Wire
 {
@@ -55,7 +55,7 @@ public static class Wire
         }
     }
 
-    /// <summary>A record holds the master row itself; what travels is its id, and 0 stands for none.</summary>
+    /// <summary>A record holds the master row itself; its JSON is the id, and 0 stands for none.</summary>
     private sealed class MasterRowConverter<T>(Func<MasterTables, int, T?> find, Func<T, int> idOf) : JsonConverter<T>
         where T : class
     {

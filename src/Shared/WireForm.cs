@@ -7,7 +7,7 @@ using System.Text.Json.Serialization;
 namespace Rosette.Shared;
 
 /// <summary>
-/// How the parameters of a command travel: one text for each property of its request record.
+/// The form encoding of a command: one parameter for each property of its request record.
 /// Numbers are decimal, flags are 1 or 0, lists are joined by commas, and an indexed list such as
 /// "team_list[3]" stands for one entry of a dictionary. What is null is left out.
 /// </summary>
@@ -30,7 +30,7 @@ public static class WireForm
         }
     }
 
-    /// <summary>Parameters as they stand in an address or in the body of a request.</summary>
+    /// <summary>URL-encodes parameters for a query string or a request body.</summary>
     public static string Join(IEnumerable<KeyValuePair<string, string>> parameters) =>
         string.Join('&', parameters.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
 
@@ -90,7 +90,8 @@ public static class WireForm
             .. type.GetConstructors()[0].GetParameters().Select(parameter =>
             {
                 PropertyInfo property = type.GetProperty(parameter.Name!)!;
-                string name = property.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? JsonNamingPolicy.SnakeCaseLower.ConvertName(property.Name);
+                string name = property.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name
+                    ?? JsonNamingPolicy.SnakeCaseLower.ConvertName(property.Name);
                 return new Field(name, property, parameter);
             }),
         ]);

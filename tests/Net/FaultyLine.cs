@@ -33,6 +33,9 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Requests for anything with this in its address get lost; null lets all of them through.</summary>
     public string? Cut { get; set; }
 
+    /// <summary>Like <see cref="Cut"/>, but the request arrives and its reply gets lost.</summary>
+    public string? CutReplies { get; set; }
+
     public void Dispose() => listener.Stop();
 
     private async Task Accept()
@@ -79,7 +82,7 @@ public sealed class FaultyLine : IDisposable
 
         byte[] answer = await Ask(request);
         Passed?.Invoke(address.Split('?')[0].Split('/')[^1]);
-        if (fault == 1)
+        if (fault == 1 || (CutReplies is { } lost && address.Contains(lost)))
             return false;
         if (fault == 2)
             answer = await Ask(request);

@@ -1,3 +1,5 @@
+using Rosette.Server;
+
 namespace Rosette.Tests;
 
 public sealed class AccountTests : IDisposable
@@ -124,10 +126,7 @@ public sealed class AccountTests : IDisposable
     public void A_stable_moves_to_another_device_with_a_code_that_works_once()
     {
         using TestPlayer home = server.Player().Register("Hazel");
-        string link = home.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(home.UserId, false)).Url;
-        string linkPage = home.Page(link);
-        string code = Between(linkPage, "<h2>", "</h2>");
-        home.Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(home.UserId, Between(linkPage, "?data=", "\""), false));
+        string code = Link(home, again: false);
         Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, false)));
 
         using TestPlayer away = server.Neighbour();
@@ -150,6 +149,46 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("401", home.Send("user_data").Status);
         Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver with { Retry = true }));
         Assert.DoesNotContain("Hazel", away.Page($"{url}&code={code}"));
+    }
+
+    [Fact]
+    public void A_new_transfer_code_cancels_a_look_up_of_the_old_one()
+    {
+        using TestPlayer home = server.Player().Register();
+        using TestPlayer thief = server.Player();
+        string found = thief.Page($"?pid=account_transfer&code={Link(home, again: false)}");
+
+        Link(home, again: true);
+
+        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
+        Assert.Equal("notFound", thief.Refused("account_transfer_exec", takeOver));
+    }
+
+    [Fact]
+    public void Presents_expire()
+    {
+        using TestPlayer player = server.Player().Register();
+        server.Edit(world =>
+        {
+            world.Edit(player.UserId)!.Send(new(PresentItemType.Money, 0, 100), "A gift", world);
+            return 0;
+        });
+
+        server.Clock.Turn(Present.Lifetime - TimeSpan.FromMinutes(1));
+        player.LogIn();
+        Assert.Equal(1, player.Account().PresentNum);
+        server.Clock.Turn(TimeSpan.FromMinutes(1));
+        Assert.Equal(0, player.Account().PresentNum);
+    }
+
+    /// <summary>Gets a transfer code and confirms it.</summary>
+    private static string Link(TestPlayer player, bool again)
+    {
+        var check = player.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(player.UserId, again));
+        string page = player.Page(check.Url);
+        var confirmation = new AccountLinkExecRequest(player.UserId, Between(page, "?data=", "\""), false);
+        player.Get<NwDataAccountLinkExec>("account_link_exec", confirmation);
+        return Between(page, "<h2>", "</h2>");
     }
 
     private static string Between(string text, string start, string end)

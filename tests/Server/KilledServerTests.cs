@@ -5,6 +5,8 @@ namespace Rosette.Tests;
 
 public sealed class KilledServerTests : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-killed-");
 
     public void Dispose() => folder.Delete(recursive: true);
@@ -18,13 +20,10 @@ public sealed class KilledServerTests : IDisposable
             Thread[] crowd = [.. Enumerable.Range(0, 4).Select(_ => new Thread(() => RegisterUntilKilled(address, answered)))];
             foreach (Thread thread in crowd)
                 thread.Start();
-            while (Count(answered) < 40)
-                Thread.Sleep(1);
+            bool hasAnswered = SpinWait.SpinUntil(() => Count(answered) >= 40, Patience);
 
             process.Kill();
-            foreach (Thread thread in crowd)
-                thread.Join();
-            process.WaitForExit();
+            Assert.True(hasAnswered && crowd.All(thread => thread.Join(Patience)) && process.WaitForExit(Patience));
         }
 
         await using GameServer again = await GameServer.Start(new(folder.FullName, GameContent.Folder));
@@ -61,11 +60,10 @@ public sealed class KilledServerTests : IDisposable
 
     private Process Start(out Uri address)
     {
-        var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true };
-        foreach (string word in new[] { Path.Combine(AppContext.BaseDirectory, "Rosette.Server.dll"), "--address", "http://127.0.0.1:0", "--data", folder.FullName })
-            start.ArgumentList.Add(word);
-        Process process = Process.Start(start)!;
-        address = new(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
+        string program = Path.Combine(AppContext.BaseDirectory, "Rosette.Server.dll");
+        string[] arguments = [program, "--address", "http://127.0.0.1:0", "--data", folder.FullName];
+        Process process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        address = new(process.StandardOutput.ReadLineAsync().WaitAsync(Patience).Result!.Split(' ')[^1]);
         return process;
     }
 }

@@ -1,3 +1,5 @@
+using Rosette.Server;
+
 namespace Rosette.Tests;
 
 public sealed class RaceTests : IDisposable
@@ -150,6 +152,67 @@ public sealed class RaceTests : IDisposable
             Assert.Equal(left, player.Get<NwDataRaceRetry>("race_retry", new RaceRetryRequest(plan.RaceExecId)).GoldHorseShoe);
 
         Assert.Equal("ShortHorseShoe", player.Refused("race_retry", new RaceRetryRequest(plan.RaceExecId)));
+    }
+
+    [Fact]
+    public void A_stage_without_continues_sells_none()
+    {
+        const int ComboConcours = 31, WithTimeLimit = 312;
+        WinRoad(races: 3);
+        NwDataRaceAction plan = Start(ComboConcours, WithTimeLimit);
+        Run(plan);
+
+        Assert.Equal("notFound", player.Refused("race_retry", new RaceRetryRequest(plan.RaceExecId)));
+    }
+
+    [Fact]
+    public void The_answer_to_a_payment_outlives_logins_and_being_borrowed()
+    {
+        NwDataRaceAction plan = Start(1, 11);
+        Run(plan);
+        var paid = player.Get<NwDataRaceRetry>("race_retry", new RaceRetryRequest(plan.RaceExecId), "payment");
+
+        using TestPlayer other = server.Player().Register("Rowan");
+        for (int i = 0; i < 10; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromMinutes(30));
+            var borrowing = other.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(1, 11, player.UserId, 1, 1, false));
+            other.Get<NwDataRaceRun>("race_run", new RaceRunRequest(borrowing.RaceExecId, 1, false, false));
+            player.LogIn();
+        }
+
+        Assert.Equal(paid, player.Get<NwDataRaceRetry>("race_retry", new RaceRetryRequest(plan.RaceExecId), "payment"));
+        Assert.Equal(10, server.Edit(world => world.Read(player.UserId)!).Deeds.Total[Deed.Helped]);
+    }
+
+    [Fact]
+    public void Races_are_counted_and_friends_see_the_outcome()
+    {
+        using TestPlayer friend = server.Player().Register("Rowan");
+        server.Edit(world =>
+        {
+            world.Edit(friend.UserId)!.Friends.Add(player.UserId);
+            return 0;
+        });
+
+        Win(1, 11);
+        NwDataRaceAction plan = Start(1, 12);
+        Run(plan);
+        player.Get<NwDataRaceRetry>("race_retry", new RaceRetryRequest(plan.RaceExecId));
+        NwDataRaceResult result = Finish(plan, true);
+
+        Account account = server.Edit(world => world.Read(player.UserId)!);
+        Tally today = account.Deeds.Today(server.Clock.GetLocalNow());
+        Deed[] deeds =
+            [Deed.Login, Deed.Race, Deed.Win, Deed.WinWithoutContinue, Deed.UltraWin, Deed.HelperUsed, Deed.SkillUsed, Deed.BestCombo];
+        Assert.Equal([1, 2, 2, 1, 0, 2, 2, 5], deeds.Select(deed => today[deed]));
+        Assert.Equal((account.Money, account.TotalExp), (today[Deed.Money], today[Deed.Exp]));
+        Assert.Equal(account.GoldHorseShoes + 1, today[Deed.GoldHorseShoes]);
+        Assert.Equal((2, 2), (today.WinsByRace[1], account.Deeds.CardUses[account.Leader!.Master.HorseCardId]));
+
+        NwDataUserData seen = friend.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(1)).HelperList[0];
+        Assert.Equal(("Hazel", result.Rank, account.Leader.HorseId), (seen.Nickname, seen.Rank, seen.LeaderHorse.HorseId));
+        Assert.Equal(2, server.Edit(world => world.ProfileOf(player.UserId)!.ThisWeek(world.Now))[Deed.Win]);
     }
 
     [Theory]

@@ -42,8 +42,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
         using HttpRequestMessage message = data.Method == "GET"
             ? new(HttpMethod.Get, $"{Protocol.CommandPath}{command}?{form.ReadAsStringAsync().Result}")
             : new(HttpMethod.Post, $"{Protocol.CommandPath}{command}") { Content = form };
-        if (requestId != null)
-            message.Headers.Add(Protocol.RequestId, requestId);
+        message.Headers.Add(Protocol.RequestId, requestId ?? Guid.NewGuid().ToString("N"));
 
         using HttpResponseMessage reply = http.Send(message);
         return (reply.Headers.GetValues(Protocol.Status).Single(), reply.Content.ReadAsStringAsync().Result);

@@ -1,12 +1,11 @@
 using Microsoft.Data.Sqlite;
 using Rosette.Gallery;
-using Microsoft.Extensions.Logging;
 using Rosette.Server;
 
 namespace Rosette.Tests;
 
 /// <summary>A game server of its own for one test.</summary>
-public sealed class TestServer : SampleServer
+public sealed class TestServer(string? database = null) : SampleServer(database)
 {
     private GameServer? neighbour;
 
@@ -15,12 +14,21 @@ public sealed class TestServer : SampleServer
     /// <summary>Somebody whose game on the same machine has brought a server too. Both keep the same accounts.</summary>
     public TestPlayer Neighbour() => new((neighbour ??= Open("http://127.0.0.1:0")).Address);
 
-    public int CountAccounts()
+    public int CountAccounts() => (int)(long)Sql("SELECT COUNT(*) FROM accounts")!;
+
+    /// <summary>Runs a statement as another program on the same file would.</summary>
+    public object? Sql(string statement)
     {
-        using var file = new SqliteConnection($"Data Source={Path.Combine(Folder.FullName, "server.db")};Pooling=False");
-        file.Open();
-        using var count = new SqliteCommand("SELECT COUNT(*) FROM accounts", file);
-        return (int)(long)count.ExecuteScalar()!;
+        using SqliteConnection connection = Connect();
+        using var command = new SqliteCommand(statement, connection);
+        return command.ExecuteScalar();
+    }
+
+    public SqliteConnection Connect()
+    {
+        var connection = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
+        connection.Open();
+        return connection;
     }
 
     /// <summary>Starts the server anew with what it has stored.</summary>

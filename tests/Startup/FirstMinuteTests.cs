@@ -35,6 +35,33 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
+    public void A_stable_on_a_friends_server_leaves_the_one_at_home_alone()
+    {
+        using var friend = new TestServer();
+        var storage = new Storage();
+        OpenStable(Ready(server.Address, storage), "Hazel");
+        OpenStable(Begin(storage, friend.Address), "Guest");
+
+        // The same database under another address.
+        using var line = new FaultyLine(server.Address, 0, 0);
+        using TestGame home = Begin(storage, line.Address);
+        home.Seconds(3);
+        TapToStart(home);
+
+        home.WaitFor(() => home.Sees("To the board") && home.Sees("Hazel"));
+
+        static void OpenStable(TestGame game, string name)
+        {
+            using (game)
+            {
+                game.Tap("Open my stable");
+                Register(game, name, "Sparks and Friends");
+                game.WaitFor(() => game.Sees("To the board"));
+            }
+        }
+    }
+
+    [Fact]
     public void Nobody_gets_in_without_agreeing()
     {
         using TestGame game = Begin();
@@ -96,6 +123,7 @@ public sealed class FirstMinuteTests : IDisposable
 
     /// <summary>The connection fails at one step of the load chain, and is back when the player retries.</summary>
     [Theory]
+    [InlineData("server_info")]
     [InlineData("appli_start")]
     [InlineData("MasterHorseData", "MasterDataLoadFailed")]
     [InlineData("member_regist")]
@@ -107,7 +135,7 @@ public sealed class FirstMinuteTests : IDisposable
     {
         using var line = new FaultyLine(server.Address, 0, 0) { Cut = step };
         using TestGame game = Ready(line.Address);
-        bool isEarly = step is "appli_start" or "MasterHorseData";
+        bool isEarly = step is "server_info" or "appli_start" or "MasterHorseData";
 
         game.Tap("Open my stable");
         if (isEarly)

@@ -2,57 +2,72 @@ using System.Diagnostics;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
-using Rosette.Server;
 
 namespace Rosette.Bench;
 
-/// <summary>What the game server costs its players.</summary>
+/// <summary>What the game server costs players with large stables, each row beside a web server with an empty endpoint.</summary>
 public static class RequestRows
 {
-    private const int Players = 10_000;
+    private const int RequestsPerSample = 100;
 
-    /// <summary>A request of one among many players, half of them changing the account, beside an endpoint that does nothing.</summary>
+    /// <summary>A payment of one of a hundred players: load, change, store, and keep the answer. It should stay under 4 ms.</summary>
     [Bench("requests", "µs a request", Budget = 10)]
     public static Pair Requests()
     {
-        string folder = Directory.CreateTempSubdirectory("rosette-bench-").FullName;
-        GameServer server = GameServer.Start(new(folder, GameContent.Folder)).Result;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
-        {
-            server.DisposeAsync().AsTask().Wait();
-            Directory.Delete(folder, recursive: true);
-        };
-
-        string[] tokens = Register(server.Address).Result;
+        var server = new CrowdedServer(players: 100);
         Random random = new(1);
-        return new(
-            Median(server.Address, () => random.Next(2) == 0
-                ? $"{Protocol.CommandPath}user_data?access_token={tokens[random.Next(Players)]}"
-                : $"{Protocol.CommandPath}open_play_data?open_flg={random.Next(2)}&access_token={tokens[random.Next(Players)]}"),
-            Median(Empty(), static () => "/"));
+        return Compare(server, () => Command("race_retry", random.GetItems(server.Tokens, 1)[0], new RaceRetryRequest(1)));
     }
 
-    private static async Task<string[]> Register(Uri address)
+    /// <summary>A command that needs no account while 64 others send it ten times a second. It should stay under 0.5 ms.</summary>
+    [Bench("poll", "µs a request", Budget = 10)]
+    public static Pair Poll()
     {
-        string[] tokens = new string[Players];
-        var http = new HttpClient { BaseAddress = address };
-        int[] team = (await Ask<NwDataBasicInfo>("appli_start?platform=a&version=1.0")).InitHorses[0].HorseCardIds;
-        await Parallel.ForAsync(0, Players, async (i, _) =>
-        {
-            int id = (await Ask<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", "Hazel", team))).UserId;
-            string code = (await Ask<NwDataGetSecure>("secure_code", new SecureCodeRequest(id, "1.0", "a"))).SecureCode;
-            tokens[i] = (await Ask<NwDataAuth>("appli_login", new LoginRequest("a", id, "1.0", "", "", "", "", "", SecureCode: code))).AccessToken;
-        });
-        return tokens;
+        const int Others = 64;
+        TimeSpan interval = TimeSpan.FromSeconds(0.1);
+        var server = new CrowdedServer(players: 1 + Others);
+        Pair alone = Compare(server, () => Command("get_datetime", server.Tokens[0]), pause: interval / Others);
+        var http = new HttpClient { BaseAddress = server.Address };
+        return new(() => AmongOthers(alone.Figure), () => AmongOthers(alone.Yardstick));
 
-        async Task<T> Ask<T>(string command, object? request = null)
+        double AmongOthers(Func<double> measure)
         {
-            using HttpRequestMessage message = new(request == null ? HttpMethod.Get : HttpMethod.Post, $"{Protocol.CommandPath}{command}");
-            message.Content = request == null ? null : new FormUrlEncodedContent(WireForm.Write(request));
-            using HttpResponseMessage reply = await http.SendAsync(message);
-            return Wire.Read<T>(await reply.Content.ReadAsStringAsync(), new());
+            using var stop = new CancellationTokenSource();
+            Task others = Task.WhenAll(Enumerable.Range(1, Others).Select(player => KeepPolling(player, stop.Token)));
+            double figure = measure();
+            stop.Cancel();
+            others.Wait();
+            return figure;
+        }
+
+        async Task KeepPolling(int player, CancellationToken stop)
+        {
+            await Task.Delay(interval * player / Others, CancellationToken.None);
+            using var timer = new PeriodicTimer(interval);
+            do
+                Check(await http.SendAsync(Command("get_datetime", server.Tokens[player]), CancellationToken.None));
+            while (await timer.WaitForNextTickAsync(CancellationToken.None) && !stop.IsCancellationRequested);
         }
     }
+
+    /// <summary>The helper list of a player with 200 friends. It should stay under 10 ms.</summary>
+    [Bench("friends", "µs a request", Budget = 10)]
+    public static Pair Friends()
+    {
+        var server = new CrowdedServer(players: 201);
+        return Compare(server, () => Command("race_helper_list", server.Tokens[0], new HelperListRequest(1)));
+    }
+
+    private static HttpRequestMessage Command(string name, string token, object? request = null)
+    {
+        string query = WireForm.Join([.. request == null ? [] : WireForm.Write(request), new("access_token", token)]);
+        var message = new HttpRequestMessage(HttpMethod.Get, $"{Protocol.CommandPath}{name}?{query}");
+        message.Headers.Add(Protocol.RequestId, Guid.NewGuid().ToString("N"));
+        return message;
+    }
+
+    private static Pair Compare(CrowdedServer server, Func<HttpRequestMessage> request, TimeSpan pause = default) =>
+        new(Median(server.Address, request, pause), Median(Empty(), request, pause));
 
     /// <summary>The same web server with nothing behind it.</summary>
     private static Uri Empty()
@@ -60,28 +75,44 @@ public static class RequestRows
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
         WebApplication web = builder.Build();
-        web.Run(static context => context.Response.WriteAsync("{}"));
+        web.Run(static context =>
+        {
+            context.Response.Headers[Protocol.Status] = "200";
+            return context.Response.WriteAsync("{}");
+        });
         web.StartAsync().Wait();
         return new(web.Urls.First());
     }
 
-    private static Func<double> Median(Uri address, Func<string> url)
+    /// <param name="pause">Between two requests, to spread a sample over what goes on meanwhile.</param>
+    private static Func<double> Median(Uri address, Func<HttpRequestMessage> request, TimeSpan pause)
     {
-        const int requests = 200;
         var http = new HttpClient { BaseAddress = address };
         return () =>
         {
-            double[] times = new double[requests];
-            for (int i = 0; i < requests; i++)
+            double[] times = new double[RequestsPerSample];
+            for (int i = 0; i < times.Length; i++)
             {
-                string next = url();
+                using HttpRequestMessage next = request();
                 long start = Stopwatch.GetTimestamp();
-                using HttpResponseMessage reply = http.Send(new(HttpMethod.Get, next));
+                Check(http.Send(next));
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+                if (pause > TimeSpan.Zero)
+                    Thread.Sleep(pause);
             }
 
             Array.Sort(times);
-            return times[requests / 2];
+            return times[times.Length / 2];
         };
+    }
+
+    /// <summary>A refusal would be fast and mean nothing.</summary>
+    private static void Check(HttpResponseMessage reply)
+    {
+        using (reply)
+        {
+            if (reply.Headers.GetValues(Protocol.Status).Single() is not "200" and string status)
+                throw new InvalidOperationException($"The server has answered with status {status}.");
+        }
     }
 }

@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace Rosette.Client;
 
-/// <summary>The server's word for a kind of error, where it isn't simply the kind's own name with a small first letter.</summary>
+/// <summary>The server's name of an error, where it isn't the enum member's name in camel case.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class ErrorNameAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 
-    /// <summary>The kind that the server means. Its words are compared letter for letter.</summary>
+    /// <summary>The enum member with this error name, which is case-sensitive.</summary>
     public static T? Find<T>(string error)
         where T : struct, Enum
     {

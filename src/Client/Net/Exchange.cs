@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Rosette.Client;
 
-/// <summary>How far a request came before the line broke.</summary>
+/// <summary>How far a request came before the connection broke.</summary>
 public enum KZExceptionType
 {
     CanNotConnect,
@@ -13,7 +13,12 @@ public enum KZExceptionType
 }
 
 /// <summary>What came back from a server, or how far the request got.</summary>
-internal sealed record Reply(KZExceptionType Failure, HttpStatusCode Code = default, string Status = "", string Date = "", string Body = "");
+internal sealed record Reply(
+    KZExceptionType Failure,
+    HttpStatusCode Code = default,
+    string Status = "",
+    string Date = "",
+    string Body = "");
 
 /// <summary>One request and its answer. It runs on other threads and never throws.</summary>
 internal static class Exchange
@@ -42,7 +47,9 @@ internal static class Exchange
         {
             bool isConnected = error is not HttpRequestException
             {
-                HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError or HttpRequestError.SecureConnectionError,
+                HttpRequestError: HttpRequestError.ConnectionError
+                    or HttpRequestError.NameResolutionError
+                    or HttpRequestError.SecureConnectionError,
             };
             return new(!isConnected ? KZExceptionType.CanNotConnect
                 : upload is { IsSent: false } ? KZExceptionType.CanNotWrite
@@ -50,7 +57,7 @@ internal static class Exchange
         }
     }
 
-    /// <summary>A form that remembers whether all of it has left.</summary>
+    /// <summary>A form that remembers whether it was uploaded completely.</summary>
     private sealed class Upload : HttpContent
     {
         private readonly byte[] bytes;

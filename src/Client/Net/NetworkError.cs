@@ -13,7 +13,7 @@ public enum NetworkError
     /// <summary>The server refuses, for a reason that the command knows.</summary>
     Inconsistent,
 
-    /// <summary>The line broke before the answer came.</summary>
+    /// <summary>The connection broke before the answer came.</summary>
     FailedReceive,
     NeedVersionUp,
     ServerError,

@@ -1,12 +1,12 @@
 namespace Rosette.Client;
 
-/// <summary>The game's line to its server.</summary>
+/// <summary>The game's connection to its server.</summary>
 public static class NetworkManager
 {
     /// <summary>Whether a request is on its way.</summary>
     public static bool IsConnecting => Queue.IsBusy;
 
-    /// <summary>Opens the dialog for what no caller can mend: maintenance, a new version, a fault of the server.</summary>
+    /// <summary>Opens the dialog for what no caller can handle: maintenance, a new version, a fault of the server.</summary>
     public static Action<NetworkError, NwCmdBase> Announce { get => Queue.Announce; set => Queue.Announce = value; }
 
     /// <summary>Tells whether a host can be reached.</summary>
@@ -28,7 +28,13 @@ public static class NetworkManager
     /// Waits until the address of the server is known: the one inside the game starts beside the window. False if there is
     /// none.
     /// </summary>
-    public static Routine<bool> FindServer() => RequestQueue.FindServer();
+    public static Routine<bool> FindServer() => CallSender.FindServer();
+
+    /// <summary>
+    /// For a caller that shows a lost call in a dialog of its own and doesn't retry it; <see cref="Requests"/> does this itself.
+    /// An equal call will be a new one, and the account is reloaded first.
+    /// </summary>
+    public static void GiveUp() => Queue.GiveUp(Queue.LastLostId);
 
     /// <summary>Whether midnight has passed on the server since the last <see cref="ResetChangeDate"/>.</summary>
     public static bool IsChangeDate() => Queue.HasDateChanged;

@@ -19,8 +19,6 @@ public abstract class NwCmdBase(string apiName)
     private const int UnreadableReply = -202;
     private const int UnknownError = -203;
 
-    private PendingCall? unanswered;
-
     public UrlData Url { get; } = ApiCatalogue.Find(apiName);
 
     /// <summary>The server's number for the last error, or one of the game's own below -100.</summary>
@@ -32,36 +30,28 @@ public abstract class NwCmdBase(string apiName)
     public virtual string ErrorKey => GetType().Name;
 
     /// <summary>
-    /// Sends the command and waits for its end. Where nobody is to be told (a dialog of the whole game tells the player,
-    /// or the call was silent), the routine that waits is stopped.
+    /// Sends the command and waits for its end. When the caller can't handle a failure (a global error dialog shows it, or
+    /// the call was silent), the waiting routine is stopped.
     /// </summary>
-    /// <param name="id">The server carries out calls of one id once. Usually each has an id of its own.</param>
-    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual, string? id = null)
-    {
-        var call = new PendingCall(this, request == null ? [] : [.. WireForm.Write(request)], kind);
-        if (id != null)
-            call.Id = id;
-        else if (unanswered != null && unanswered.Parameters.SequenceEqual(call.Parameters))
-            call.Id = unanswered.Id;
-        unanswered = null;
-        return NetworkManager.Queue.Run(call);
-    }
+    /// <param name="id">The request id; the server applies calls of one id once. By default it is random.</param>
+    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual, string? id = null) =>
+        NetworkManager.Queue.Run(new(this, request, kind), id);
 
     /// <summary>
     /// Sends a command that the tutorial races know as well. Their first two answers come from the game itself, at once
     /// and without the server; between the last race and the end of the tutorial nothing happens at all.
     /// </summary>
-    protected Routine<NetworkError> ExecOrRehearse(object request) => TutorialManager.CurPhase switch
+    protected Routine<NetworkError> ExecOrReplayCanned(object request) => TutorialManager.CurPhase switch
     {
         TutorialPhase.End => Exec(request),
         TutorialPhase.Phase1 or TutorialPhase.Phase2 => ReplayCanned(),
         _ => Ignore(),
     };
 
-    /// <summary>Takes the answer that comes with the game for this part of the tutorial.</summary>
+    /// <summary>Reads the canned reply for this race of the tutorial.</summary>
     protected async Routine<NetworkError> ReplayCanned()
     {
-        // Races that are run together are rehearsed alone.
+        // Co-op commands share the canned replies of the normal ones.
         string command = Url.ApiName.Replace("coopplay_", "");
         int race = TutorialManager.CurPhase == TutorialPhase.Phase1 ? 1 : 2;
         ReadReply(File.ReadAllText(GameContent.Path($"tutorial/{command}{race}.json")));
@@ -70,10 +60,7 @@ public abstract class NwCmdBase(string apiName)
 
     private static async Routine<NetworkError> Ignore() => throw new OperationCanceledException();
 
-    /// <summary>Remembers a call that may have reached the server, so that the player doesn't pay twice when trying again.</summary>
-    internal void KeepUnanswered(PendingCall call) => unanswered = call;
-
-    /// <summary>Understands what the server has answered.</summary>
+    /// <summary>Interprets the status and body of a reply.</summary>
     internal NetworkError Read(string status, string body)
     {
         ErrorCodeId = 0;
@@ -117,7 +104,7 @@ public abstract class NwCmdBase(string apiName)
         return NetworkError.ServerError;
     }
 
-    /// <summary>A reply that the game can't take in counts as unreadable, whatever is wrong with it.</summary>
+    /// <summary>A reply that throws while it is parsed or applied counts as unreadable, whatever is wrong with it.</summary>
     private static bool TryRead(Action read)
     {
         try

@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>Where the game server is, and how patiently the game waits for it.</summary>
+/// <summary>Where the game server is, and the time-outs of requests.</summary>
 public static class NwConfig
 {
     /// <summary>Seconds until a request gives up because there is no network.</summary>
@@ -9,7 +9,7 @@ public static class NwConfig
     /// <summary>Seconds until a request gives up because no answer comes.</summary>
     public const float TimeoutSeconds = 60;
 
-    /// <summary>How often a request is sent when the line breaks on the way to the server.</summary>
+    /// <summary>How often a request is sent when the connection breaks on the way to the server.</summary>
     public const int RetryCount = 5;
 
     private const int Shards = 100;

@@ -3,37 +3,43 @@ namespace Rosette.Client;
 /// <summary>How much the player notices of a call.</summary>
 public enum CallKind
 {
-    /// <summary>Nothing can be touched until the answer is there.</summary>
+    /// <summary>Input is locked until the answer is there.</summary>
     Usual,
 
-    /// <summary>The screen stays alive meanwhile.</summary>
+    /// <summary>Input is not locked.</summary>
     Polling,
 
-    /// <summary>Like polling, and nobody hears of a failure.</summary>
+    /// <summary>Like polling, and a failure is not reported.</summary>
     Silent,
 }
 
 /// <summary>One request on its way through the queue.</summary>
-internal sealed class PendingCall(NwCmdBase command, KeyValuePair<string, string>[] parameters, CallKind kind)
+internal sealed class PendingCall(NwCmdBase command, object? request, CallKind kind)
 {
     public NwCmdBase Command { get; } = command;
 
-    public KeyValuePair<string, string>[] Parameters { get; } = parameters;
+    public KeyValuePair<string, string>[] Parameters { get; } = request == null ? [] : [.. WireForm.Write(request)];
 
     public CallKind Kind { get; } = kind;
 
-    /// <summary>The same for every attempt, so that the server carries it out once.</summary>
+    /// <summary>The request id: the same for every attempt, so that the server applies the call once.</summary>
     public string Id { get; set; } = Guid.NewGuid().ToString("N");
 
-    /// <summary>The call that waits for this login and hears if it fails.</summary>
-    public PendingCall? LogsInFor { get; init; }
+    /// <summary>The call for which the queue has put this one first, as a new login or a reload. It fails with this one.</summary>
+    public PendingCall? Prepares { get; init; }
+
+    /// <summary>The request has left, so the server may have applied it.</summary>
+    public bool MayHaveArrived { get; set; }
 
     /// <summary>A new login has already been tried for this call.</summary>
     public bool HasNewLogin { get; set; }
 
-    /// <summary>What the caller is told; nothing while the call goes on.</summary>
+    /// <summary>What the caller gets; null while the call goes on.</summary>
     public NetworkError? Result { get; set; }
 
-    /// <summary>The caller will hear nothing any more.</summary>
+    /// <summary>The call ends without a result, which stops the caller's routine.</summary>
     public bool IsDropped { get; set; }
+
+    /// <summary>This call, the one that it prepares, and so on up to the caller's own.</summary>
+    public IEnumerable<PendingCall> WithPrepared() => [this, .. Prepares?.WithPrepared() ?? []];
 }

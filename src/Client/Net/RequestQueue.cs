@@ -1,21 +1,19 @@
 using System.Diagnostics;
-using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Rosette.Client;
 
 /// <summary>
-/// Sends the calls of a game one after the other; only logins go before. A token that has run out is renewed on the
-/// way, without the caller noticing. A call that fails takes those behind it along, since they may build on it.
+/// Sends the calls of a game one after the other; only logins go first. An expired token is renewed and a stale account
+/// copy is reloaded on the way, without the caller noticing. A call that fails cancels those behind it, since
+/// they may build on it.
 /// </summary>
 internal sealed class RequestQueue
 {
-    private const int NoConnectCode = -101;
-    private const int TimeOutCode = -102;
-    private const int FailedReceiveCode = -103;
-
     private readonly List<PendingCall> calls = [];
+    private readonly UnansweredCalls unanswered = new();
     private string date = "";
+    private bool isAccountStale;
 
     public bool IsBusy { get; private set; }
 
@@ -27,26 +25,26 @@ internal sealed class RequestQueue
 
     public NwCmdBase? LastFailed { get; private set; }
 
-    public async Routine<NetworkError> Run(PendingCall call)
+    /// <summary>The request id of the last call that was lost, itself or through the call that prepared it.</summary>
+    public string? LastLostId { get; private set; }
+
+    public async Routine<NetworkError> Run(PendingCall call, string? id)
     {
         using IDisposable? held = call.Kind == CallKind.Usual ? App.Current.InputLock.Hold(call.Command.GetType().Name) : null;
-        Add(call);
+        call.Id = id ?? unanswered.IdFor(call, calls) ?? call.Id;
+        calls.Insert(call.Command is NwCmdAuth ? 0 : calls.Count, call);
+        if (!IsBusy)
+            _ = SendAll();
+
         await Routine.Until(() => call.Result != null || call.IsDropped);
         return call.Result ?? throw new OperationCanceledException();
     }
 
-    /// <summary>Puts a login before everything else.</summary>
-    public void AddLogin(PendingCall login) => calls.Insert(0, login);
-
-    private void Add(PendingCall call)
+    /// <summary>Nobody will retry this call. If the server may have applied it, the account is reloaded before the next one.</summary>
+    public void GiveUp(string? id)
     {
-        if (call.Command is NwCmdAuth)
-            AddLogin(call);
-        else
-            calls.Add(call);
-
-        if (!IsBusy)
-            _ = SendAll();
+        if (id != null && unanswered.Remove(id))
+            isAccountStale = true;
     }
 
     private async Routine SendAll()
@@ -54,12 +52,15 @@ internal sealed class RequestQueue
         IsBusy = true;
         while (calls.Count > 0)
         {
+            if (isAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData)
+                calls.Insert(0, new(NetworkManager.GetCmd<NwCmdMyData>(), null, calls[0].Kind) { Prepares = calls[0] });
+
             PendingCall call = calls[0];
-            (NetworkError result, Reply? reply) = await Send(call);
+            (NetworkError result, Reply? reply) = await CallSender.Send(call);
             if (reply?.Status == "401" && call.Command.Url.UseAuth && !call.HasNewLogin)
             {
                 call.HasNewLogin = true;
-                NetworkManager.GetCmd<NwCmdAuth>().LogInAgain(call);
+                calls.Insert(0, NetworkManager.GetCmd<NwCmdAuth>().LoginFor(call));
                 continue;
             }
 
@@ -69,6 +70,7 @@ internal sealed class RequestQueue
                 result = call.Command.Read(reply.Status, reply.Body);
             }
 
+            calls.Remove(call);
             End(call, result);
         }
 
@@ -77,31 +79,41 @@ internal sealed class RequestQueue
 
     private void End(PendingCall call, NetworkError result)
     {
-        calls.Remove(call);
         call.Command.LastError = result;
+        bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive;
+
+        // Other failures, such as maintenance, don't say what became of an earlier attempt.
+        if (result is NetworkError.NoError or NetworkError.Inconsistent)
+            unanswered.Remove(call.Id);
+        else if (isLost && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent })
+            unanswered.Add(call);
+
         if (result == NetworkError.NoError)
         {
             call.Result = result;
-            return;
+            isAccountStale &= call.Command is not NwCmdMyData;
         }
-
-        if (call.Kind == CallKind.Silent)
+        else if (call.Kind == CallKind.Silent)
         {
-            call.IsDropped = true;
-            return;
+            foreach (PendingCall failed in call.WithPrepared())
+                Drop(failed);
         }
+        else
+        {
+            Fail(call, result, isLost);
+        }
+    }
 
+    private void Fail(PendingCall call, NetworkError result, bool isLost)
+    {
         LastFailed = call.Command;
+        LastLostId = isLost ? call.WithPrepared().Last().Id : null;
         Trace.WriteLine($"NetworkError: {call.Command.GetType().Name}, {result}");
-
-        bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive;
-        if (isLost)
-            call.Command.KeepUnanswered(call);
 
         if (isLost || result == NetworkError.Inconsistent)
         {
-            call.Result = result;
-            call.LogsInFor?.Result = result;
+            foreach (PendingCall failed in call.WithPrepared())
+                failed.Result = result;
         }
         else
         {
@@ -109,90 +121,14 @@ internal sealed class RequestQueue
             Announce(result, call.Command);
         }
 
-        foreach (PendingCall behind in calls)
-            behind.IsDropped = true;
-        calls.Clear();
+        while (calls.Count > 0)
+            Drop(calls[0]);
     }
 
-    private async Routine<(NetworkError Error, Reply? Reply)> Send(PendingCall call)
+    private void Drop(PendingCall call)
     {
-        if (!await FindServer())
-            return (Lose(call, NetworkError.NoConnect), null);
-
-        for (float left = NwConfig.WaitConnectingSeconds; !NetworkManager.IsConnected(); left -= App.Current.Clock.Delta)
-        {
-            if (left < 0)
-                return (Lose(call, NetworkError.NoConnect), null);
-            await Wait.Frame;
-        }
-
-        for (int sends = call.Kind == CallKind.Silent ? 1 : NwConfig.RetryCount; sends > 0; sends--)
-        {
-            if (await SendOnce(call) is not { } reply)
-                return (Lose(call, NetworkManager.IsConnected() ? NetworkError.TimeOut : NetworkError.FailedReceive), null);
-
-            bool isUnderstood = reply.Failure == KZExceptionType.NoException && reply.Code != HttpStatusCode.LengthRequired;
-            if (isUnderstood && NetworkManager.IsConnected())
-                return (NetworkError.NoError, reply);
-            if (reply.Failure != KZExceptionType.CanNotWrite || !NetworkManager.IsConnected())
-                break;
-            await Wait.Frame;
-        }
-
-        return (Lose(call, NetworkError.NoConnect), null);
-    }
-
-    /// <summary>The server inside the game may still be starting.</summary>
-    public static async Routine<bool> FindServer()
-    {
-        if (NwConfig.Server != "")
-            return true;
-
-        Task<Uri> server = App.Current.Server;
-        await Routine.From(Task.WhenAny(server));
-        if (server.IsCompletedSuccessfully)
-            NwConfig.Server = server.Result.ToString();
-        return server.IsCompletedSuccessfully;
-    }
-
-    /// <summary>Sends a call with the token of the moment. Gives nothing when no answer comes in time.</summary>
-    private static async Routine<Reply?> SendOnce(PendingCall call)
-    {
-        UrlData url = call.Command.Url;
-        IEnumerable<KeyValuePair<string, string>> sent = call.Parameters;
-        if (url.UseAuth)
-            sent = sent.Append(new("access_token", NwConfig.AccessToken));
-        string form = WireForm.Join(sent);
-        string address = $"{(url.LobbyApi ? NwConfig.LobbyHost : NwConfig.Host)}{Protocol.CommandPath}{url.ApiName}";
-        if (url.Method == "GET" && form != "")
-            address += "?" + form;
-
-        using var giveUp = new CancellationTokenSource();
-        Task<Reply> exchange = Exchange.Send(url.Method, address, form, call.Id, giveUp.Token);
-        _ = Routine.From(exchange);
-        for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
-        {
-            if (left < 0)
-            {
-                giveUp.Cancel();
-                return null;
-            }
-
-            await Wait.Frame;
-        }
-
-        return exchange.Result;
-    }
-
-    private static NetworkError Lose(PendingCall call, NetworkError error)
-    {
-        call.Command.ErrorCodeId = error switch
-        {
-            NetworkError.TimeOut => TimeOutCode,
-            NetworkError.FailedReceive => FailedReceiveCode,
-            _ => NoConnectCode,
-        };
-        return error;
+        call.IsDropped = true;
+        calls.Remove(call);
     }
 
     /// <summary>The first date only says which day it is; a reply without one starts anew.</summary>

@@ -6,7 +6,7 @@ namespace Rosette.Client;
 /// </summary>
 public static class Requests
 {
-    /// <summary>While the line is down, the player may try again or leave it.</summary>
+    /// <summary>While the connection is down, the player may try again or leave it.</summary>
     public static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send)
     {
         try
@@ -31,22 +31,33 @@ public static class Requests
 
     private static async Routine<NetworkError> Settle(Func<Routine<NetworkError>> send, Func<NwCmdBase, Routine<bool>> wantsAnotherTry)
     {
-        while (true)
+        RequestQueue queue = NetworkManager.Queue;
+        string? lostId = null;
+        try
         {
-            LoadingManager.Play();
-            NetworkError error = await send();
-            if (error == NetworkError.NoError)
-                return error;
-
-            NwCmdBase failed = NetworkManager.LastFailed!;
-            if (error == NetworkError.Inconsistent)
+            while (true)
             {
-                await AssertManager.SetInconsistentError(failed);
-                return error;
-            }
+                LoadingManager.Play();
+                NetworkError error = await send();
+                if (error == NetworkError.NoError)
+                    return error;
 
-            if (!await wantsAnotherTry(failed))
-                return error;
+                NwCmdBase failed = queue.LastFailed!;
+                if (error == NetworkError.Inconsistent)
+                {
+                    await AssertManager.SetInconsistentError(failed);
+                    return error;
+                }
+
+                lostId = queue.LastLostId;
+                if (!await wantsAnotherTry(failed))
+                    return error;
+            }
+        }
+        finally
+        {
+            // Also when the routine is stopped with its screen. After an answered retry there is nothing to give up.
+            queue.GiveUp(lostId);
         }
     }
 }

@@ -7,8 +7,8 @@ namespace Rosette.Client.Startup;
 public static class GameController
 {
     /// <summary>
-    /// Whether the server rejected the stored credentials: the account was transferred away, or belongs to another server. They are
-    /// kept until new ones replace them.
+    /// Whether the server rejected the stored credentials because the account was transferred away. They are kept until new ones
+    /// replace them.
     /// </summary>
     public static bool IsKeyRefused => App.Current.Service<RejectedCredentials>().Key == Key;
 
@@ -73,6 +73,7 @@ public static class GameController
             NwConfig.SetHost(SaveData.UserId);
         LoadingManager.Play();
         await FindServer();
+        await Insist(static () => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd());
         await Insist(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
     }
 

@@ -33,6 +33,10 @@ public static class AccountTransferAction
     /// <inheritdoc cref="Link"/>
     public static async Routine<bool> Transfer(Node over)
     {
+        // The key that comes must not replace one for another database.
+        if (!await Send(() => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd()))
+            return false;
+
         var check = NetworkManager.GetCmd<NwCmdAccountTransferCheck>();
         if (!await Send(() => check.ExecCmd(SaveData.AccountRetry)))
             return false;

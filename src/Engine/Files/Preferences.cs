@@ -63,6 +63,17 @@ public sealed class Preferences
 
     public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Lock(secret));
 
+    /// <summary>Moves a value, if there is one, to another name.</summary>
+    public void Rename(string from, string to)
+    {
+        if (values[from] is not { } value)
+            return;
+
+        values.Remove(from);
+        values[to] = value;
+        changed = true;
+    }
+
     /// <summary>Writes what has changed to the disk.</summary>
     public void Flush()
     {

@@ -34,23 +34,24 @@ internal static class SampleAccounts
         player.Tutorials.Enhance = player.Tutorials.Evolution = player.Tutorials.Reincarnation = true;
         player.Friends.AddRange(Enumerable.Range(1, 8));
 
-        AddHorses(player, world.Season.Tables, horses);
+        AddHorses(player, world, horses);
         FormTeams(player, world);
         AddSupplies(player, world, leis);
         ClearRaces(player, world);
     }
 
-    private static void AddHorses(Account player, MasterTables tables, int count)
+    private static void AddHorses(Account player, World world, int count)
     {
+        MasterTables tables = world.Season.Tables;
         foreach (MasterHorseData card in tables.Horses.Where(card => card.IsPowerupHorse))
-            player.Add(card).HorseCount += card.HorseCardId % 7;
+            player.Add(card, world).HorseCount += card.HorseCardId % 7;
 
         var random = new SeededRandom(1);
         MasterHorseData[] cards = [.. tables.Horses.Where(card => !card.IsPowerupHorse)];
         MasterHarnessData[] harness = [.. tables.Harnesses.DistinctBy(piece => piece.Type)];
         while (player.Horses.Count < count)
         {
-            NwDataUserHorse horse = player.Add(cards[random.Range(0, cards.Length)]);
+            NwDataUserHorse horse = player.Add(cards[random.Range(0, cards.Length)], world);
             bool isCherished = random.Range(0, 6) == 0 && !horse.Master.IsTeacher;
             if (isCherished)
             {

@@ -29,12 +29,14 @@ public sealed record SamplePlayer(string Name, Action<Account, World> Furnish)
         await Requests.Insist(() => NetworkManager.GetCmd<NwCmdRegistUser>().ExecCmd(Name, info.GetData().InitHorses[0].HorseCardIds));
 
         int id = SaveData.UserId;
-        await Routine.From(Task.Run(() => server.Arrange(id, (player, world) =>
+        await Routine.From(Task.Run(() => server.Edit(world =>
         {
+            Account player = world.Edit(id)!;
             Tutorial.End(new(null), player, world);
             player.Calendar.LastDay = DateOnly.FromDateTime(world.Now.DateTime);
             player.Calendar.Days = player.Calendar.DaysInARow = 1;
             Furnish(player, world);
+            return player;
         })));
 
         TutorialManager.CurPhase = TutorialPhase.End;

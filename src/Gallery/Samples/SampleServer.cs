@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Logging;
 using Rosette.Server;
 
 namespace Rosette.Gallery;
@@ -6,10 +7,14 @@ namespace Rosette.Gallery;
 public class SampleServer : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly ILogger Log = ServerLog.ToConsole();
     private static readonly Lazy<SampleServer> ForPages = new(StartForPages);
 
-    public SampleServer()
+    /// <param name="database">A file of which the server starts with a copy; without one it starts empty.</param>
+    public SampleServer(string? database = null)
     {
+        if (database != null)
+            File.Copy(database, DatabaseFile);
         Game = Open("http://127.0.0.1:0");
         Address = Game.Address;
     }
@@ -25,6 +30,8 @@ public class SampleServer : IDisposable
 
     protected DirectoryInfo Folder { get; } = Directory.CreateTempSubdirectory("rosette-server-");
 
+    protected string DatabaseFile => Path.Combine(Folder.FullName, GameServer.DatabaseName);
+
     public void Stop() => Close(Game);
 
     /// <summary>Starts again under the same address.</summary>
@@ -36,11 +43,14 @@ public class SampleServer : IDisposable
         Folder.Delete(recursive: true);
     }
 
+    /// <summary>Runs a write transaction beside the game's commands, to prepare or inspect accounts.</summary>
+    public T Edit<T>(Func<World, T> change) => Game.Edit(change).WaitAsync(Patience).Result;
+
     protected static void Close(GameServer server) => server.DisposeAsync().AsTask().WaitAsync(Patience).Wait();
 
     protected GameServer Open(string address)
     {
-        var options = new ServerOptions(Folder.FullName, GameContent.Folder) { Address = address, Clock = Clock, Log = Console.Error };
+        var options = new ServerOptions(Folder.FullName, GameContent.Folder) { Address = address, Clock = Clock, Log = Log };
         return GameServer.Start(options).WaitAsync(Patience).Result;
     }
 

@@ -5,8 +5,6 @@ namespace Rosette.Gallery;
 /// <summary>Players and horses for the gallery, the tests and the benchmarks.</summary>
 public static class Samples
 {
-    private static readonly Lazy<Season> LoadedSeason = new(static () => Season.Load(GameContent.Folder));
-
     /// <summary>Has just finished the first two races.</summary>
     public static SamplePlayer Newcomer { get; } = new("Hazel", static (_, _) => { });
 
@@ -17,7 +15,7 @@ public static class Samples
     public static SamplePlayer Crowded { get; } = new("WWWWWWWWWW", SampleAccounts.Crowded);
 
     /// <summary>The tables and races of the season, for what needs no server.</summary>
-    public static Season Season => LoadedSeason.Value;
+    public static Season Season => Season.Load(GameContent.Folder);
 
     /// <summary>A horse of this rank at half its highest level, owned by nobody.</summary>
     public static NwDataUserHorse Horse(HorseRank rank)

@@ -114,7 +114,8 @@ public static class RaceStart
         if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
             return new("costOver");
 
-        var condition = new RaceCondition(stage.Entry, stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader, stage.EntryValues);
+        int scope = stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader;
+        var condition = new RaceCondition(stage.Entry, scope, stage.EntryValues);
         if (!condition.IsRunnableByUserRank(player.Rank))
             return NotOpened;
         if (condition.FindRunnable(team).All(runnable => runnable))

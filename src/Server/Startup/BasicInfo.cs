@@ -40,7 +40,7 @@ public static class BasicInfo
 
             GachaBannerIversion = archives.Version("Gacha/gacha_2"),
             HomeBgIversion = archives.Version("Background/bg1"),
-            BackgroundVersion = [.. Images("Background/", archives).Where(image => image.Name.StartsWith("bg_"))],
+            BackgroundVersion = [.. Images("Background/", archives).Where(image => image.FileName.StartsWith("bg_"))],
             TutorialVersion = [.. Images("Tutorial/", archives)],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
             LegendHorseVersions = [.. Legends(archives)],

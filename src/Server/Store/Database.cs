@@ -12,40 +12,24 @@ internal sealed class Database : IAsyncDisposable
     /// <summary>How long a writer waits for the servers of other games that share the file.</summary>
     private static readonly TimeSpan LockTimeout = TimeSpan.FromSeconds(30);
 
-    private readonly string? file;
+    private readonly string file;
     private readonly Store writer;
     private readonly SemaphoreSlim writeLock = new(1);
     private readonly ConcurrentStack<Store> idleReaders = new();
     private volatile bool isClosed;
 
-    /// <param name="file">Null for a database in memory. That has only one connection, so its readers take turns too.</param>
-    public Database(string? file)
+    public Database(string file)
     {
         this.file = file;
-        if (file != null)
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        writer = new Store(file ?? ":memory:");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        writer = new Store(file);
 
         // With a write-ahead log, a commit outlives the process without waiting for the disk, and readers block nobody.
         writer.Execute("PRAGMA journal_mode = WAL");
         writer.Execute("PRAGMA synchronous = NORMAL");
     }
 
-    public ValueTask<Transaction> Begin(bool readOnly) => readOnly && file != null ? new(BeginRead(file)) : BeginWrite();
-
-    /// <summary>Fills another database, which nobody uses yet, with a copy of this one.</summary>
-    public async Task CopyTo(Database other)
-    {
-        await writeLock.WaitAsync();
-        try
-        {
-            writer.CopyTo(other.writer);
-        }
-        finally
-        {
-            writeLock.Release();
-        }
-    }
+    public ValueTask<Transaction> Begin(bool readOnly) => readOnly ? new(BeginRead()) : BeginWrite();
 
     public async ValueTask DisposeAsync()
     {
@@ -56,11 +40,11 @@ internal sealed class Database : IAsyncDisposable
         writeLock.Release();
     }
 
-    private Transaction BeginRead(string path)
+    private Transaction BeginRead()
     {
         if (!idleReaders.TryPop(out Store? reader))
         {
-            reader = new Store(path);
+            reader = new Store(file);
             reader.Execute("PRAGMA query_only = ON");
         }
 

@@ -12,9 +12,9 @@ internal sealed class Store : IDisposable
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
 
-    public Store(string dataSource)
+    public Store(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false }.ToString());
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
     }
 
@@ -45,9 +45,6 @@ internal sealed class Store : IDisposable
             results.Add(read(rows));
         return results;
     }
-
-    /// <summary>Replaces the other database by a copy of this one.</summary>
-    public void CopyTo(Store other) => connection.BackupDatabase(other.connection);
 
     public void Dispose()
     {

@@ -66,7 +66,7 @@ internal static class Version2
         }
 
         // Lower ids mean an empty place, or a horse that nobody owns.
-        JsonNode Shifted(JsonNode? id) => (long)id! + ((long)id > IdBeforeFirstHorse ? shift : 0);
+        JsonNode Shifted(JsonNode? id) => (long)id! + ((long)id! > IdBeforeFirstHorse ? shift : 0);
     }
 
     /// <summary>Income was not counted, but it was at least what the player still has.</summary>

@@ -1,7 +1,7 @@
 namespace Rosette.Shared;
 
 /// <summary>
-/// The chance of the race rules: Knuth's subtractive generator. Every player of a race seeds it alike and draws in the
+/// The random generator of the race rules: Knuth's subtractive generator. Every player of a race seeds it alike and draws in the
 /// same order, so all see the same race. Its second index starts at 31, which sets it apart from <see cref="Random"/>.
 /// </summary>
 public sealed class SeededRandom

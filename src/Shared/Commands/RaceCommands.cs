@@ -4,7 +4,7 @@ public sealed record RaceListRequest(bool IsMultiplay);
 
 public sealed record HelperListRequest(int RaceId);
 
-/// <summary>The start of a race. The tables that the player's game has loaded must be the current ones.</summary>
+/// <summary>The start of a race. The tables that the client has loaded must be the current ones.</summary>
 public sealed record RaceActionRequest(
     int RaceId,
     int StageId,

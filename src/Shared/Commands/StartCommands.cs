@@ -30,7 +30,7 @@ public sealed record SecureCodeRequest(int UserId, string Version, string Platfo
 
 public sealed record NwDataGetSecure(string SecureCode);
 
-/// <summary>The master tables that the player's game has loaded.</summary>
+/// <summary>The master tables that the client has loaded.</summary>
 public sealed record VersionRequest(int HorseMasterVersion, int LeiMasterVersion, int SkillMasterVersion, int LskillMasterVersion);
 
 public sealed record NwDataVersion(string Status);

@@ -61,7 +61,12 @@ public static class HorsePower
 
     /// <summary>Whether a race suits the horse in every way. A distance of 0 suits all.</summary>
     public static bool IsGoodAptitudeForGroundConditions(
-        this NwDataUserHorse horse, int distance, RaceGroundConditionID condition, RaceGroundID ground, int offsetMin = 0, int offsetMax = 0) =>
+        this NwDataUserHorse horse,
+        int distance,
+        RaceGroundConditionID condition,
+        RaceGroundID ground,
+        int offsetMin = 0,
+        int offsetMax = 0) =>
         (distance < 1 || horse.ContainsDistance(distance, offsetMin, offsetMax))
         && GroundParameterAdjustment.GetStaminaRate(condition, horse.Master.HeavyGroundAptitude) >= 1
         && horse.IsGoodAptitudeForGroundID(ground);

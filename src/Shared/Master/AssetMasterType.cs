@@ -1,6 +1,6 @@
 namespace Rosette.Shared;
 
-/// <summary>The seven tables of master data, in the order in which they are loaded.</summary>
+/// <summary>The seven master tables, in the order in which they are loaded.</summary>
 public enum AssetMasterType
 {
     Skill,

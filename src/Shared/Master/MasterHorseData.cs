@@ -85,7 +85,7 @@ public sealed record MasterHorseData
     public int ElementBlockIndex =>
         (int)Element * 5 + (int)(SubElement == HorseElement.None ? Element : SubElement) - 5;
 
-    // A hundred values make a slow hash.
+    // The hash that a record generates over its hundred values is slow.
     public override int GetHashCode() => HorseCardId;
 
     /// <summary>The same card with another skill, as some skills cause during a race.</summary>

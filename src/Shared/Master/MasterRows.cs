@@ -61,7 +61,9 @@ internal static class MasterRows
             HorseTypeId = row.Int(1),
             HorseCardIds = namesCard && row.Text(2) != "" ? [row.Int(2)] : [],
             BonusType = type,
-            BonusValue = type is >= BreakthroughBonusParamType.Speed and <= BreakthroughBonusParamType.MinDistance ? values[(int)type - 1] : 0,
+            BonusValue = type is >= BreakthroughBonusParamType.Speed and <= BreakthroughBonusParamType.MinDistance
+                ? values[(int)type - 1]
+                : 0,
         };
     }
 

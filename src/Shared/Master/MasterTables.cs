@@ -2,7 +2,7 @@ namespace Rosette.Shared;
 
 /// <summary>
 /// The catalogue of the game: cards, skills, Leis, harness and what belongs to them. A look-up of a horse, a Lei, a
-/// harness or a bonus that has no row gives a stand-in, so that an old client can still show what it doesn't know.
+/// harness or a bonus that has no row gives a placeholder, so that an old client can still show what it doesn't know.
 /// </summary>
 public sealed class MasterTables
 {

@@ -1,6 +1,6 @@
 namespace Rosette.Shared;
 
-/// <summary>A line of a master table. Commas part the fields, and nothing can quote them.</summary>
+/// <summary>A line of a master table. Fields are separated by commas, without quoting.</summary>
 internal readonly struct TableRow(string line)
 {
     private readonly string[] fields = line.Split(',');

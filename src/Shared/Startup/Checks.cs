@@ -4,7 +4,7 @@ using System.Text;
 namespace Rosette.Shared;
 
 /// <summary>
-/// Digests by which the server notices a mixed-up request. They protect nothing: their keys can be read right here,
+/// Checksums by which the server notices a corrupted request. They protect nothing: their keys can be read right here,
 /// so the server never grants anything for a digest alone.
 /// </summary>
 public static class Checks

@@ -93,7 +93,8 @@ public sealed partial class NwDataBasicInfo
 
     public int GetTutorialEnhanceVersion(string name) => TutorialVersion.FirstOrDefault(image => image.FileName == name)?.ImageVersion ?? 0;
 
-    public NwDataCampaignHorse? GetCampaignHorse(int horseCardId) => TargetHorseCardIds.FirstOrDefault(horse => horse.HorseCardId == horseCardId);
+    public NwDataCampaignHorse? GetCampaignHorse(int horseCardId) =>
+        TargetHorseCardIds.FirstOrDefault(horse => horse.HorseCardId == horseCardId);
 
     [JsonIgnore]
     public IEnumerable<NwDataGachaData> AllGachas => Gachas == null ? [] : Gachas.LimitedGacha.Concat(Gachas.TicketSilverGacha);
@@ -128,7 +129,12 @@ public sealed partial class NwDataBasicInfo
     public void UpdateBoxGacha(int gachaId, NwDataBoxGacha box)
     {
         if (GetTargetGachaData(gachaId) is { } gacha)
-            (gacha.BoxResetLimit, gacha.BoxResetCount, gacha.BoxResetFlg, gacha.BoxGachaInfo) = (box.BoxResetLimit, box.BoxResetCount, box.BoxResetFlg, box.BoxGachaInfo);
+        {
+            gacha.BoxResetLimit = box.BoxResetLimit;
+            gacha.BoxResetCount = box.BoxResetCount;
+            gacha.BoxResetFlg = box.BoxResetFlg;
+            gacha.BoxGachaInfo = box.BoxGachaInfo;
+        }
     }
 }
 

@@ -1,11 +1,10 @@
-using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 
 namespace Rosette.Client;
 
 /// <summary>
-/// The player's persistent data: credentials, settings and the race in progress. A value is stored under its property's name unless
-/// another key is given.
+/// The player's persistent data: credentials, settings and the race in progress. The keys are the format of the settings file:
+/// they stay when a property is renamed.
 /// </summary>
 public static partial class SaveData
 {
@@ -17,27 +16,27 @@ public static partial class SaveData
     public static int UserId
     {
         get => ReadUserId() ?? throw new FormatException("The saved user id can't be read.");
-        set => Set($"{value}");
+        set => Set("UserId", $"{value}");
     }
 
     /// <summary>Whether <see cref="UserId"/> is readable. If not, the player must be told before anything else happens.</summary>
     public static bool IsAccountReadable => ReadUserId() != null;
 
     /// <summary>The code by which other players find this one.</summary>
-    public static string? AliasCd { get => Text(); set => Set(value); }
+    public static string? AliasCd { get => Text("AliasCd"); set => Set("AliasCd", value); }
 
     /// <summary>The account's secret credential. Encrypted on disk, never logged or shown.</summary>
     public static string? SecureCode
     {
-        get => Store.GetSecret(nameof(SecureCode));
-        set => Store.SetSecret(nameof(SecureCode), value);
+        get => Store.GetSecret("SecureCode");
+        set => Store.SetSecret("SecureCode", value);
     }
 
     /// <summary>A link or transfer of the account may have reached the server although its answer was lost.</summary>
-    public static bool AccountRetry { get => Flag(false); set => Set(value); }
+    public static bool AccountRetry { get => Flag("AccountRetry", false); set => Set("AccountRetry", value); }
 
     /// <summary>The network to which the account was linked last.</summary>
-    public static int FindSnsId { get => Number(-1); set => Set(value); }
+    public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }
 
     private static Preferences Store => App.Current.Preferences;
 
@@ -51,7 +50,7 @@ public static partial class SaveData
     public static void SetRetryFlag(bool isRetry)
     {
         if (isRetry)
-            Set(MakeRetryCode(), "IsRetry");
+            Set("IsRetry", MakeRetryCode());
         Store.Flush();
     }
 
@@ -76,18 +75,18 @@ public static partial class SaveData
         if (Store.Damaged)
             return null;
 
-        return Text(nameof(UserId)) is not { } text ? -1 : int.TryParse(text, out int id) ? id : null;
+        return Text("UserId") is not { } text ? -1 : int.TryParse(text, out int id) ? id : null;
     }
 
-    private static string? Text([CallerMemberName] string key = "") => Store.GetText(key);
+    private static string? Text(string key) => Store.GetText(key);
 
-    private static int Number(int otherwise, [CallerMemberName] string key = "") => Store.GetInt(key, otherwise);
+    private static int Number(string key, int otherwise) => Store.GetInt(key, otherwise);
 
-    private static bool Flag(bool otherwise, [CallerMemberName] string key = "") => Store.GetInt(key, otherwise ? 1 : 0) != 0;
+    private static bool Flag(string key, bool otherwise) => Store.GetInt(key, otherwise ? 1 : 0) != 0;
 
-    private static void Set(string? value, [CallerMemberName] string key = "") => Store.Set(key, value);
+    private static void Set(string key, string? value) => Store.Set(key, value);
 
-    private static void Set(int value, [CallerMemberName] string key = "") => Store.Set(key, value);
+    private static void Set(string key, int value) => Store.Set(key, value);
 
-    private static void Set(bool value, [CallerMemberName] string key = "") => Store.Set(key, value ? 1 : 0);
+    private static void Set(string key, bool value) => Store.Set(key, value ? 1 : 0);
 }

@@ -6,7 +6,7 @@ namespace Rosette.Client;
 /// </summary>
 public static partial class TutorialManager
 {
-    private const string PhaseName = "TutorialManager_phase";
+    internal const string PhaseName = "TutorialManager_phase";
 
     public static TutorialPhase CurPhase
     {

@@ -21,7 +21,7 @@ public sealed class NwCmdRegistUser() : NwCmd<NwDataRegistUser, NwCmdRegistUser.
         SaveData.UserId = reply.UserId;
         SaveData.AliasCd = reply.AliasCd;
 
-        // The code of an older account opens nothing here.
+        // The code of an older account is not valid for this one.
         SaveData.SecureCode = reply.SecureCode;
     }
 }
@@ -78,11 +78,13 @@ public sealed class NwCmdAccountLinkExec() : NwCmd<NwDataAccountLinkExec, NwCmdA
         InvalidRequest,
     }
 
-    public Routine<NetworkError> ExecCmd(string linkData, bool isRetry) => Exec(new AccountLinkExecRequest(SaveData.UserId, linkData, isRetry));
+    public Routine<NetworkError> ExecCmd(string linkData, bool isRetry) =>
+        Exec(new AccountLinkExecRequest(SaveData.UserId, linkData, isRetry));
 }
 
 /// <summary>Asks for the page on which a player enters such a code.</summary>
-public sealed class NwCmdAccountTransferCheck() : NwCmd<NwDataAccountTransferCheck, NwCmdAccountTransferCheck.ErrorType>("account_transfer_check")
+public sealed class NwCmdAccountTransferCheck()
+    : NwCmd<NwDataAccountTransferCheck, NwCmdAccountTransferCheck.ErrorType>("account_transfer_check")
 {
     public enum ErrorType
     {
@@ -93,7 +95,8 @@ public sealed class NwCmdAccountTransferCheck() : NwCmd<NwDataAccountTransferChe
 }
 
 /// <summary>Takes over the stable that the page has found.</summary>
-public sealed class NwCmdAccountTransferExec() : NwCmd<NwDataAccountTransferExec, NwCmdAccountTransferExec.ErrorType>("account_transfer_exec")
+public sealed class NwCmdAccountTransferExec()
+    : NwCmd<NwDataAccountTransferExec, NwCmdAccountTransferExec.ErrorType>("account_transfer_exec")
 {
     public enum ErrorType
     {
@@ -101,5 +104,6 @@ public sealed class NwCmdAccountTransferExec() : NwCmd<NwDataAccountTransferExec
         InvalidRequest,
     }
 
-    public Routine<NetworkError> ExecCmd(string transferData, bool isRetry) => Exec(new AccountTransferExecRequest(-1, transferData, isRetry));
+    public Routine<NetworkError> ExecCmd(string transferData, bool isRetry) =>
+        Exec(new AccountTransferExecRequest(-1, transferData, isRetry));
 }

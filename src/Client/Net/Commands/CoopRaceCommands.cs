@@ -6,7 +6,7 @@ public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAct
     public Routine<NetworkError> ExecCmd(int raceId, int raceExecId, int stageId, int helperId, int useTeamId)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
-        return ExecOrRehearse(new CoopRaceActionRequest(
+        return ExecOrReplayCanned(new CoopRaceActionRequest(
             raceId,
             raceExecId,
             stageId,
@@ -36,7 +36,7 @@ public sealed class NwCmdCoopRaceRun() : NwCmd<NwDataRaceRun, NwCmdCoopRaceRun.E
         NotFound,
     }
 
-    public Routine<NetworkError> ExecCmd(int raceExecId) => ExecOrRehearse(new CoopRaceRunRequest(raceExecId));
+    public Routine<NetworkError> ExecCmd(int raceExecId) => ExecOrReplayCanned(new CoopRaceRunRequest(raceExecId));
 }
 
 public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdCoopRaceResult.ErrorType>("coopplay_race_result")
@@ -48,5 +48,5 @@ public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdCoopRac
     }
 
     public Routine<NetworkError> ExecCmd(int order, int getExp, int raceExecId, int comboNum) =>
-        ExecOrRehearse(new CoopRaceResultRequest(order, getExp, raceExecId, comboNum));
+        ExecOrReplayCanned(new CoopRaceResultRequest(order, getExp, raceExecId, comboNum));
 }

@@ -25,8 +25,8 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
             NwConfig.AccessToken = reply.AccessToken;
     }
 
-    /// <summary>Gets a new token for a call whose old one has run out.</summary>
-    internal void LogInAgain(PendingCall call) => NetworkManager.Queue.AddLogin(new(this, [.. WireForm.Write(Request())], CallKind.Usual) { LogsInFor = call });
+    /// <summary>The login that renews the token of a call.</summary>
+    internal PendingCall LoginFor(PendingCall call) => new(this, Request(), CallKind.Usual) { Prepares = call };
 
     private LoginRequest Request() => new(
         GlobalConfig.GetPlatformId(),

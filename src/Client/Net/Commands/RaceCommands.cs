@@ -37,7 +37,7 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
     public Routine<NetworkError> ExecCmd(int raceId, int stageId, int helperId, int useTeamId, int helperTeamId, bool isFixedRace)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
-        return ExecOrRehearse(new RaceActionRequest(
+        return ExecOrReplayCanned(new RaceActionRequest(
             raceId,
             stageId,
             helperId,
@@ -93,7 +93,7 @@ public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType
     {
         if (TutorialManager.CurPhase == TutorialPhase.End)
             SaveData.ResetJustBeforeMultiRaceData();
-        return ExecOrRehearse(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace));
+        return ExecOrReplayCanned(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace));
     }
 }
 
@@ -139,7 +139,7 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
         int allClearCount)
     {
         string average = roundAverageCombo.ToString("G15");
-        return ExecOrRehearse(new RaceResultRequest(
+        return ExecOrReplayCanned(new RaceResultRequest(
             order,
             getExp,
             raceExecId,

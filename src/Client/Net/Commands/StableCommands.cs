@@ -12,21 +12,31 @@ public sealed class NwCmdMyData() : NwCmd<NwDataMyData>("user_data")
         base.MakeData(reply);
     }
 
-    /// <summary>The server hears of the first races only when all of them are over. Until then the game itself knows what they have brought.</summary>
+    /// <summary>The server learns of the tutorial races only when all are over. Until then the client fills in their rewards.</summary>
     private static void SetTutorial(NwDataMyData data)
     {
         if (TutorialManager.CurPhase == TutorialPhase.End)
             return;
 
-        (data.Rank, data.MaxEntryPoint, data.MaxCost, data.MaxFriendNum, data.Money, data.FriendPoint, data.GoldHorseShoe) = TutorialManager.CurPhase switch
+        Progress progress = TutorialManager.CurPhase switch
         {
-            TutorialPhase.Phase2 => (2, 22, 22, 16, 3000, 0, 0),
-            TutorialPhase.Phase3 => (3, 24, 23, 18, 10_000, 1, 5),
-            _ => (1, 20, 20, 15, 0, 0, 0),
+            TutorialPhase.Phase2 => new(Rank: 2, EntryPoints: 22, Cost: 22, Friends: 16, Money: 3000),
+            TutorialPhase.Phase3 => new(Rank: 3, EntryPoints: 24, Cost: 23, Friends: 18, Money: 10_000, FriendPoints: 1, Shoes: 5),
+            _ => new(Rank: 1, EntryPoints: 20, Cost: 20, Friends: 15),
         };
-        (data.Exp, data.NextExp) = (0, PlayerRank.NeedExp(data.Rank));
-        (data.EntryPoint, data.RecoveryTime) = (data.MaxEntryPoint, 0);
+        data.Rank = progress.Rank;
+        data.EntryPoint = data.MaxEntryPoint = progress.EntryPoints;
+        data.MaxCost = progress.Cost;
+        data.MaxFriendNum = progress.Friends;
+        data.Money = progress.Money;
+        data.FriendPoint = progress.FriendPoints;
+        data.GoldHorseShoe = progress.Shoes;
+        data.Exp = 0;
+        data.NextExp = PlayerRank.NeedExp(data.Rank);
+        data.RecoveryTime = 0;
     }
+
+    private sealed record Progress(int Rank, int EntryPoints, int Cost, int Friends, int Money = 0, int FriendPoints = 0, int Shoes = 0);
 }
 
 /// <summary>Asks which cards the player has ever owned.</summary>
@@ -50,6 +60,17 @@ public sealed class NwCmdTeamEdit() : NwCmd<NoReply, NwCmdTeamEdit.ErrorType>("f
         InvalidRequest,
     }
 
-    public Routine<NetworkError> ExecCmd(int useTeamId, IEnumerable<NwDataTeamDetail> teamList) =>
-        Exec(new TeamEditRequest(useTeamId, teamList.ToDictionary(team => team.Id, team => team.Horses)));
+    public async Routine<NetworkError> ExecCmd(int useTeamId, IEnumerable<NwDataTeamDetail> teamList)
+    {
+        Dictionary<int, long[]> teams = teamList.ToDictionary(team => team.Id, team => team.Horses.ToArray());
+        NetworkError result = await Exec(new TeamEditRequest(useTeamId, teams));
+        if (result != NetworkError.NoError)
+            return result;
+
+        // The account copy may have been reloaded on the way, with the teams as they were before.
+        foreach ((int id, long[] horses) in teams)
+            UserDataManager.SetTeamMember(id, horses);
+        UserDataManager.ChangeUseTeam(useTeamId);
+        return result;
+    }
 }

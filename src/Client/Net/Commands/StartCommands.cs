@@ -2,6 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Client;
 
+/// <summary>Asks which database the server keeps, and switches <see cref="SaveData"/> to the player's account there.</summary>
+public sealed class NwCmdServerInfo() : NwCmd<NwDataServerInfo>("server_info")
+{
+    public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) => Exec(new ServerInfoRequest(SaveData.UnclaimedUserId), kind);
+
+    public override void MakeData(NwDataServerInfo reply)
+    {
+        base.MakeData(reply);
+        SaveData.UseDatabase(reply);
+        if (SaveData.UserId != -1)
+            NwConfig.SetHost(SaveData.UserId);
+    }
+}
+
 /// <summary>Asks whether the tables that this game has loaded are still the current ones.</summary>
 public sealed class NwCmdVersion() : NwCmd<NwDataVersion, NwCmdVersion.ErrorType>("version_check")
 {
@@ -23,7 +37,7 @@ public sealed class NwCmdDateTime() : NwCmd<NwDataDateTime>("get_datetime")
 {
     public Routine<NetworkError> ExecCmd() => Exec();
 
-    /// <summary>The time of the last answer; the end of all days when it can't be read.</summary>
+    /// <summary>The time of the last answer; <see cref="DateTime.MaxValue"/> when it can't be parsed.</summary>
     public DateTime GetDateTime() =>
         DateTime.TryParse(GetData().Datetime, out DateTime time) ? time : DateTime.MaxValue;
 }
@@ -92,7 +106,7 @@ public sealed class NwCmdLocationApi() : NwCmd<NwDataLocationApi>("location")
     }));
 }
 
-/// <summary>Tells the makers why a race of several players broke off. The player doesn't notice.</summary>
+/// <summary>Reports to the server why a race of several players broke off. The player doesn't notice.</summary>
 public sealed class NwCmdErrorReport() : NwCmdBase("error_report")
 {
     public Routine<NetworkError> ExecCmd(int lobbyId, int[] joinPlayers, string errorContent)
@@ -120,7 +134,7 @@ public sealed class NwCmdErrorReport() : NwCmdBase("error_report")
 }
 
 /// <summary>
-/// Never sent: it stands for the line between the players of a race. What goes wrong there is shown under its number,
+/// Never sent: it stands for the connection between the players of a race. What goes wrong there is shown under its number,
 /// with the code in <see cref="NwCmdBase.ErrorCodeId"/>.
 /// </summary>
 public sealed class NwCmdRelay() : NwCmdBase("relay");

@@ -4,16 +4,20 @@ namespace Rosette.Client.Startup;
 public sealed class TitleEdge : Node
 {
 
+    private readonly Label playerCode;
+
     public TitleEdge()
     {
         float line = 11 - GlobalConfig.DefaultWindowHeight;
         Add(
-            Small(SaveData.AliasCd is { } code ? TextManager.Format("title/id", code) : "", new(8, line), Anchor.Left),
+            playerCode = Small("", new(8, line), Anchor.Left),
             Small(TextManager.Format("title/version", GlobalConfig.ClientVersion), new(312, line), Anchor.Right),
             Link("title/terms", new(126, line), static () => PublicPage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)),
             Link("title/privacy", new(190, line), TutorialManager.OpenPrivacyPolicyViewWindow),
             new Button { Look = "icon-settings", At = new(298, -24), Size = new(32, 32), Tapped = () => Run(SettingWindow.Open()) });
     }
+
+    public void ShowPlayerCode() => playerCode.Text = SaveData.AliasCd is { } code ? TextManager.Format("title/id", code) : "";
 
     private static Label Small(string text, Vector2 at, Anchor anchor = Anchor.Center) =>
         new(text, Styles.Fine.OnCloth()) { At = at, Anchor = anchor };

@@ -15,6 +15,7 @@ public sealed class TitleLogic : Scene
     private readonly Node accountPanel;
     private readonly TitleEdge edge;
     private bool isInHurry;
+    private bool isLeaving;
 
     public TitleLogic()
     {
@@ -43,6 +44,8 @@ public sealed class TitleLogic : Scene
         accountPanel.Active = false;
     }
 
+    private static bool HasAccount => SaveData.UserId != -1 && !GameController.IsKeyRefused;
+
     protected override void Start()
     {
         TutorialManager.InitTutorialFromHelpInformation();
@@ -50,6 +53,7 @@ public sealed class TitleLogic : Scene
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         Run(Open());
+        Run(IdentifyServer());
     }
 
     protected override void Update() => tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
@@ -67,6 +71,16 @@ public sealed class TitleLogic : Scene
         SoundManager.PlayBgm(BgmType.Title);
     }
 
+    /// <summary>Until the server has named its database, the title shows the account of the one that was used last.</summary>
+    private async Routine IdentifyServer()
+    {
+        bool hadAccount = HasAccount;
+        await NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(CallKind.Silent);
+        edge.ShowPlayerCode();
+        if (edge.Active && !isLeaving && HasAccount != hadAccount)
+            CheckAccount();
+    }
+
     // A tap during the opening skips it and starts the game.
     private void Hurry()
     {
@@ -77,10 +91,9 @@ public sealed class TitleLogic : Scene
     /// <summary>Shows "tap to start", or the buttons for a new or transferred account.</summary>
     private void CheckAccount()
     {
-        bool hasAccount = SaveData.UserId != -1 && !GameController.IsKeyRefused;
-        startPanel.Active = hasAccount;
-        tapToStart.Active = hasAccount;
-        accountPanel.Active = !hasAccount;
+        edge.ShowPlayerCode();
+        startPanel.Active = tapToStart.Active = HasAccount;
+        accountPanel.Active = !HasAccount;
         edge.Active = true;
         foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
         {
@@ -93,7 +106,7 @@ public sealed class TitleLogic : Scene
 
     private async Routine TouchStart()
     {
-        // The stored credentials may still be valid on another server: ask before replacing them.
+        // New credentials replace the rejected ones for good: ask first.
         if (SaveData.UserId != -1)
         {
             if (await CommonWindow.Ask("NewStable") != 0)
@@ -106,6 +119,7 @@ public sealed class TitleLogic : Scene
 
     private async Routine TapToStart()
     {
+        isLeaving = true;
         startPanel.Active = false;
         foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
         {

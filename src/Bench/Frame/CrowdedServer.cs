@@ -1,0 +1,52 @@
+using Rosette.Server;
+
+namespace Rosette.Bench;
+
+/// <summary>
+/// A server whose players own 500 horses each, are logged in and in the middle of a race. The first has all others as
+/// friends. It ends with the process.
+/// </summary>
+internal sealed class CrowdedServer
+{
+    private const int Horses = 500;
+
+    public CrowdedServer(int players)
+    {
+        string folder = Directory.CreateTempSubdirectory("rosette-bench-").FullName;
+        GameServer server = GameServer.Start(new(folder, GameContent.Folder) { Log = ServerLog.ToConsole() }).Result;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            server.DisposeAsync().AsTask().Wait();
+            Directory.Delete(folder, recursive: true);
+        };
+
+        Address = server.Address;
+        Tokens = server.Edit(world =>
+        {
+            Account[] accounts = [.. Enumerable.Range(0, players).Select(_ => Register(world))];
+            accounts[0].Friends.AddRange(accounts.Skip(1).Select(friend => friend.Id));
+            return accounts.Select(player => $"{player.Id}-{player.Credentials.IssueToken(world.Now)}").ToArray();
+        }).Result;
+    }
+
+    public Uri Address { get; }
+
+    public string[] Tokens { get; }
+
+    private static Account Register(World world)
+    {
+        int[] team = [.. world.Season.Economy.StartingTeams[0].Horses.Select(horse => horse.HorseCardId)];
+        var registered = (NwDataRegistUser)Registration.Register(new("1.0", "a", "Hazel", team), world).Reply!;
+        Account player = world.Edit(registered.UserId)!;
+        Tutorial.End(new(null), player, world);
+        player.GoldHorseShoes = 1_000_000;
+
+        MasterHorseData[] cards = [.. world.Season.Tables.Horses.Where(card => !card.IsPowerupHorse)];
+        while (player.Horses.Count < Horses)
+            player.Add(cards[player.Horses.Count % cards.Length], world);
+
+        RaceStart.Make(new(RaceId: 1, StageId: 11, HelperId: 1, UseTeamId: 1, HelperTeamId: 1, IsFixedRace: false), player, world);
+        RaceStart.Run(new(player.LastRaceExecId, HelperTeamId: 1, IsResume: false, IsFixedRace: false), player, world);
+        return player;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Net;
+
+namespace Rosette.Client;
+
+/// <summary>Gets one call to the server: waits for the network, repeats an upload that broke off, and times out.</summary>
+internal static class CallSender
+{
+    private const int NoConnectCode = -101;
+    private const int TimeOutCode = -102;
+    private const int FailedReceiveCode = -103;
+
+    /// <summary>The server inside the game may still be starting.</summary>
+    public static async Routine<bool> FindServer()
+    {
+        if (NwConfig.Server != "")
+            return true;
+
+        Task<Uri> server = App.Current.Server;
+        await Routine.From(Task.WhenAny(server));
+        if (server.IsCompletedSuccessfully)
+            NwConfig.Server = server.Result.ToString();
+        return server.IsCompletedSuccessfully;
+    }
+
+    /// <summary>The reply, or why there is none.</summary>
+    public static async Routine<(NetworkError Error, Reply? Reply)> Send(PendingCall call)
+    {
+        if (!await FindServer())
+            return (Lose(call, NetworkError.NoConnect), null);
+
+        for (float left = NwConfig.WaitConnectingSeconds; !NetworkManager.IsConnected(); left -= App.Current.Clock.Delta)
+        {
+            if (left < 0)
+                return (Lose(call, NetworkError.NoConnect), null);
+            await Wait.Frame;
+        }
+
+        for (int sends = call.Kind == CallKind.Silent ? 1 : NwConfig.RetryCount; sends > 0; sends--)
+        {
+            Reply? reply = await SendOnce(call);
+            call.MayHaveArrived |= reply?.Failure != KZExceptionType.CanNotConnect;
+            if (reply == null)
+                return (Lose(call, NetworkManager.IsConnected() ? NetworkError.TimeOut : NetworkError.FailedReceive), null);
+
+            bool isUnderstood = reply.Failure == KZExceptionType.NoException && reply.Code != HttpStatusCode.LengthRequired;
+            if (isUnderstood && NetworkManager.IsConnected())
+                return (NetworkError.NoError, reply);
+            if (reply.Failure != KZExceptionType.CanNotWrite || !NetworkManager.IsConnected())
+                break;
+            await Wait.Frame;
+        }
+
+        return (Lose(call, NetworkError.NoConnect), null);
+    }
+
+    /// <summary>One attempt with the current token. Null on a time-out.</summary>
+    private static async Routine<Reply?> SendOnce(PendingCall call)
+    {
+        UrlData url = call.Command.Url;
+        IEnumerable<KeyValuePair<string, string>> sent = call.Parameters;
+        if (url.UseAuth)
+            sent = sent.Append(new("access_token", NwConfig.AccessToken));
+        string form = WireForm.Join(sent);
+        string address = $"{(url.LobbyApi ? NwConfig.LobbyHost : NwConfig.Host)}{Protocol.CommandPath}{url.ApiName}";
+        if (url.Method == "GET" && form != "")
+            address += "?" + form;
+
+        using var timeout = new CancellationTokenSource();
+        Task<Reply> exchange = Exchange.Send(url.Method, address, form, call.Id, timeout.Token);
+        _ = Routine.From(exchange);
+        for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
+        {
+            if (left < 0)
+            {
+                timeout.Cancel();
+                return null;
+            }
+
+            await Wait.Frame;
+        }
+
+        return exchange.Result;
+    }
+
+    private static NetworkError Lose(PendingCall call, NetworkError error)
+    {
+        call.Command.ErrorCodeId = error switch
+        {
+            NetworkError.TimeOut => TimeOutCode,
+            NetworkError.FailedReceive => FailedReceiveCode,
+            _ => NoConnectCode,
+        };
+        return error;
+    }
+}

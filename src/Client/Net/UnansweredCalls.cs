@@ -1,0 +1,25 @@
+namespace Rosette.Client;
+
+/// <summary>
+/// The calls that may have reached the server although no answer came back. A retry takes over the request id of such a
+/// call, so that the server applies it once. The id lives until the server has answered it or the player gives up.
+/// </summary>
+internal sealed class UnansweredCalls
+{
+    private readonly List<PendingCall> calls = [];
+
+    public void Add(PendingCall call)
+    {
+        if (!calls.Exists(known => known.Id == call.Id))
+            calls.Add(call);
+    }
+
+    /// <summary>Forgets a request id, and tells whether it was still unanswered.</summary>
+    public bool Remove(string id) => calls.RemoveAll(call => call.Id == id) > 0;
+
+    /// <summary>The id of an unanswered call with the same command and parameters, unless a queued call retries it already.</summary>
+    public string? IdFor(PendingCall retry, List<PendingCall> queued) => calls.Find(call =>
+        call.Command == retry.Command
+        && call.Parameters.SequenceEqual(retry.Parameters)
+        && !queued.Exists(other => other.Id == call.Id))?.Id;
+}

@@ -1,0 +1,68 @@
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+/// <summary>A purchase reaches the server, and its reply is lost.</summary>
+public sealed class LostReplyTests : IDisposable
+{
+    private const int Shoes = 10;
+
+    private readonly TestGame game = TestGame.Start(
+        Samples.Newcomer.With((player, _) =>
+        {
+            player.GoldHorseShoes = Shoes;
+            player.EntryPoints.Points = 0;
+        }),
+        breakingLine: true);
+
+    public LostReplyTests() => game.Line!.CutReplies = "shop_point_recovery";
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_retry_is_not_charged_again_also_after_a_failed_login()
+    {
+        Assert.Equal(NetworkError.NoConnect, game.Ask(Buy));
+        game.Line!.CutReplies = null;
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        game.Line.Cut = "appli_login";
+        Assert.Equal(NetworkError.NoConnect, game.Ask(Buy));
+        game.Line.Cut = null;
+        SpendEntryPoints();
+
+        game.Send(Buy);
+
+        Assert.Equal(Shoes - 1, game.Do(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().GetData().GoldHorseShoe));
+    }
+
+    [Fact]
+    public void Who_gives_up_gets_the_true_account_and_buys_anew_the_next_time()
+    {
+        Routine<NetworkError> buying = game.Do(() => Requests.Try(Buy));
+        game.Tap("Not now");
+        game.WaitFor(() => buying.IsCompleted);
+        game.Line!.CutReplies = null;
+
+        // The reload must not undo what the next command stores.
+        game.Do(() => UserDataManager.ChangeUseTeam(2));
+        game.Send(() => NetworkManager.GetCmd<NwCmdTeamEdit>().ExecCmd(2, UserDataManager.GetTeamDatas()));
+        Assert.Equal((Shoes - 1, 2), game.Do(() => (UserDataManager.GetGoldHorseShoe(), UserDataManager.GetUseTeamId())));
+
+        SpendEntryPoints();
+        game.Send(Buy);
+        Assert.Equal(Shoes - 2, game.Account.GoldHorseShoes);
+    }
+
+    private static Routine<NetworkError> Buy() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd();
+
+    /// <summary>So that the server would sell again.</summary>
+    private void SpendEntryPoints()
+    {
+        int id = game.Account.Id;
+        game.Server.Edit(world =>
+        {
+            world.Edit(id)!.EntryPoints.Since = world.Now;
+            return world.Edit(id)!.EntryPoints.Points = 0;
+        });
+    }
+}

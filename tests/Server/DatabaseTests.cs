@@ -1,0 +1,114 @@
+using Microsoft.Data.Sqlite;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class DatabaseTests
+{
+    [Fact]
+    public void A_database_of_version_1_is_upgraded()
+    {
+        using var server = new TestServer(Version1.Database);
+        using TestPlayer hazel = Version1.Hazel(server);
+        using TestPlayer rowan = Version1.Rowan(server);
+
+        NwDataMyData account = hazel.Account();
+        Assert.Equal(("Hazel", 6, 21_300, 7), (account.Nickname, account.Rank, account.Money, account.PresentNum));
+        long[] first = account.TeamList[0].Horses;
+        Assert.Equal(account.HorseList.Take(5).Select(horse => horse.HorseId), first);
+        Assert.Equal([first[2], -1, first[0], -1, first[4]], account.TeamList[1].Horses);
+
+        // Both had the same horse ids. Now no two horses have, nor does a new one.
+        Account stored = server.Edit(world => world.Read(hazel.UserId)!);
+        long[] ids = [.. account.HorseList.Concat(rowan.Account().HorseList).Select(horse => horse.HorseId)];
+        Assert.Distinct([.. ids, server.Edit(world => world.NewHorseId())]);
+        Assert.All(stored.LastRace!.Result.GetHorses, won => Assert.Contains(stored.Horses, horse =>
+            horse.HorseId == won.HorseId && horse.Master == won.Master));
+
+        Assert.Equal((10, 9), (stored.Deeds.Total[Deed.Race], stored.Deeds.Total[Deed.Win]));
+        Assert.Equal(first[2], server.Edit(world => world.ProfileOf(hazel.UserId)!).Leader!.HorseId);
+        hazel.Get<NwDataRaceRun>("race_run", new RaceRunRequest(10, 1, IsResume: true, false));
+    }
+
+    [Fact]
+    public void A_newer_database_is_refused_at_the_start_and_by_a_running_server()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
+
+        server.Sql("PRAGMA user_version = 999");
+
+        Assert.Equal("500", player.Send("tutorial_end").Status);
+        Assert.Contains("newer Rosette", Assert.ThrowsAny<Exception>(server.Restart).Message);
+    }
+
+    [Fact]
+    public void A_member_that_this_build_does_not_know_is_never_dropped()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
+        server.Sql("UPDATE accounts SET document = json_set(document, '$.trophies', 3)");
+
+        player.Send("appli_start", new BasicInfoRequest("a", "1.0", player.UserId));
+        Assert.Equal("500", player.Send("tutorial_end").Status);
+
+        Assert.Equal(3L, server.Sql("SELECT document ->> 'trophies' FROM accounts"));
+
+        // This one needs no account, so it doesn't load it.
+        Assert.Equal("200", player.Send("get_datetime").Status);
+    }
+
+    [Fact]
+    public void Rows_beside_the_accounts_are_committed_and_accounts_that_were_only_read_are_not()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
+
+        server.Edit(world =>
+        {
+            Account account = world.Read(player.UserId)!;
+            world.AddName("nickname/Hazy", account);
+            return account.Money = 1;
+        });
+
+        Assert.Equal(player.UserId, server.Edit(world => world.IdNamed("nickname/Hazy")));
+        Assert.Equal(0, player.Account().Money);
+    }
+
+    [Fact]
+    public async Task Readers_pass_a_writer_that_waits_for_another_process()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
+        using SqliteConnection other = server.Connect();
+        using SqliteTransaction locked = other.BeginTransaction();
+
+        Task<long> writing = server.Game.Edit(world => world.Edit(player.UserId)!.Money = 7);
+        Assert.Equal(0, player.Account().Money);
+        Assert.False(writing.IsCompleted);
+
+        locked.Commit();
+        await writing.WaitAsync(TimeSpan.FromMinutes(1));
+        Assert.Equal(7, player.Account().Money);
+    }
+}
+
+/// <summary>A database and a player's settings as the first version has written them. Every later one must load them.</summary>
+internal static class Version1
+{
+    public static string Database => File("server.db");
+
+    public static string File(string name) => Path.Combine(GameContent.Folder, "..", "tests", "Server", "Version1", name);
+
+    /// <summary>Has won nine races and is in the tenth. The settings are hers.</summary>
+    public static TestPlayer Hazel(TestServer server) => LogIn(server, 1814069132, "6eb591446360983a6e69d14f15d274e2");
+
+    public static TestPlayer Rowan(TestServer server) => LogIn(server, 1170017156, "8e8b3ff272b2659454d85a7ed587aaf0");
+
+    private static TestPlayer LogIn(TestServer server, int id, string code)
+    {
+        var player = new TestPlayer(server.Address) { UserId = id, SecureCode = code };
+        player.LogIn();
+        return player;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Net;
+using Microsoft.Extensions.Logging;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>What the person who runs a server meets: its command line and its log.</summary>
+public sealed class HostingTests
+{
+    [Fact]
+    public void The_stand_alone_server_keeps_the_stables_where_the_game_does()
+    {
+        ServerOptions options = ServerOptions.Parse(["--address", "http://0.0.0.0:5080"])!;
+
+        Assert.Equal(("http://0.0.0.0:5080", ServerOptions.DefaultDataFolder), (options.Address, options.DataFolder));
+    }
+
+    [Theory]
+    [InlineData("--help")]
+    [InlineData("--address")]
+    [InlineData("--address", "5080")]
+    [InlineData("--data", "--address")]
+    public void Other_arguments_get_the_help(params string[] args) => Assert.Null(ServerOptions.Parse(args));
+
+    [Fact]
+    public void An_exception_is_logged_with_its_message_but_without_what_was_sent()
+    {
+        var log = new NotedLog();
+
+        log.Failed("user_search", new FormatException("'Hazel' and 'c0ffee' are no numbers."), ["Hazel", "17-c0ffee", ""]);
+
+        Assert.Equal("user_search failed: FormatException: '***' and '***' are no numbers.", Assert.Single(log.Lines));
+    }
+
+    [Fact]
+    public async Task Malformed_parameters_are_no_faults_of_the_server()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-log-");
+        var log = new NotedLog();
+        await using (GameServer server = await GameServer.Start(new(folder.FullName, GameContent.Folder) { Log = log }))
+        {
+            using var http = new HttpClient { BaseAddress = server.Address };
+            Assert.Equal(HttpStatusCode.BadRequest, (await http.GetAsync("?pid=horse_detail&horse_id=odd")).StatusCode);
+            Assert.Contains("invalidRequest", await http.GetStringAsync($"{Protocol.CommandPath}server_info?user_id=odd"));
+        }
+
+        folder.Delete(recursive: true);
+        Assert.Equal("server_info was refused: a parameter is missing or malformed", Assert.Single(log.Lines));
+    }
+
+    private sealed class NotedLog : ILogger
+    {
+        public List<string> Lines { get; } = [];
+
+        public IDisposable? BeginScope<T>(T state) where T : notnull => null;
+
+        public bool IsEnabled(LogLevel level) => true;
+
+        public void Log<T>(LogLevel level, EventId id, T state, Exception? error, Func<T, Exception?, string> format) =>
+            Lines.Add(format(state, error));
+    }
+}
