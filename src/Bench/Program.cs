@@ -1,10 +1,20 @@
 using Rosette.Bench;
 
-if (args is [EmptyWindow.Argument, string file])
+// Some rows start this program again, as the process that they measure.
+switch (args)
 {
-    using EmptyWindow window = new(file);
-    window.Run();
-    return 0;
+    case [EmptyWindow.Argument, string file]:
+        using (EmptyWindow window = new(file))
+            window.Run();
+        return 0;
+
+    case [TourWindow.GameArgument]:
+        TourWindow.RunGame();
+        return 0;
+
+    case [TourWindow.EmptyArgument]:
+        TourWindow.RunEmpty();
+        return 0;
 }
 
 Line[] lines = [.. Line.All.Where(line => args.Length == 0 || args.Contains(line.Mark.Name))];

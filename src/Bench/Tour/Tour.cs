@@ -1,0 +1,67 @@
+using Rosette.Client.Home;
+using Rosette.Client.Startup;
+using static Rosette.Bench.Visitor;
+
+namespace Rosette.Bench;
+
+/// <summary>A new player's way from the first screen through every scene. A new scene joins it with a stop of its own.</summary>
+internal static class Tour
+{
+    /// <summary>In their order: each begins where the one before it has ended.</summary>
+    public static (string Name, Func<Routine> Visit)[] Stops { get; } =
+    [
+        ("title", Title),
+        ("registration", Register),
+        ("board", Board),
+        ("every horse", EveryHorse),
+        ("title again", TitleAgain),
+    ];
+
+    private static async Routine Title()
+    {
+        await Tap("I agree");
+        await Tap("Fine by me");
+        await Tap("Open my stable");
+    }
+
+    private static async Routine Register()
+    {
+        await Reach<TextField>();
+        await new Wait(1);
+        App.Current.Root.Find<TextField>()!.Text = "Hazel";
+        await Tap("That's me");
+        await Tap("Team Splash and Friends");
+        await Tap("Move in!");
+    }
+
+    private static async Routine Board()
+    {
+        await Tap("To the board");
+        await Reach<PracticeBoard>();
+        await new Wait(2);
+        await Drag(new(28, -547), new(72, -547), new(116, -547), new(116, -503), new(160, -503), new(204, -503), new(204, -459));
+        await new Wait(4);
+    }
+
+    // The card and the figure of every horse, far faster than a player would page through them.
+    private static async Routine EveryHorse()
+    {
+        AssetSprite card = new() { At = new(40, -60) };
+        AssetSprite figure = new() { At = new(160, -260) };
+        App.Current.Load(() => new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft }, card, figure });
+        foreach (MasterHorseData horse in MasterDataManager.Instance.Horses)
+        {
+            card.ShowHorse(AssetType.HorseCard, horse.HorseCardId);
+            figure.ShowHorse(AssetType.HorseDetail, horse.HorseCardId);
+            await Routine.Until(() => !card.IsComing && !figure.IsComing);
+            await new Wait(0.03f);
+        }
+    }
+
+    private static async Routine TitleAgain()
+    {
+        App.Current.Load(App.Current.Title);
+        await Reach<TitleLogic>();
+        await new Wait(4);
+    }
+}
