@@ -17,6 +17,7 @@ public sealed class App : Stage
         Height = LayoutAdjuster.ChosenHeight(Preferences);
         Mixer.Prepared = SoundManager.Clips;
         Mixer.Volume = SoundManager.Volume;
+        Preloads.Add(Root, [Letters.LatinPage, .. Pictures.Pages("kit"), .. Pictures.Pages("loading")]);
         BackgroundChanged += OnBackgroundChanged;
     }
 
@@ -27,10 +28,6 @@ public sealed class App : Stage
     public Storage Storage { get; }
 
     public Preferences Preferences { get; }
-
-    /// <summary>Buttons and icons first: every screen has some.</summary>
-    public override IEnumerable<Texture> Expected =>
-        new[] { "button-gold", "icon-settings" }.Select(name => Pictures[name].Texture).Concat(base.Expected);
 
     /// <summary>Creates the title scene, where the game restarts after an unrecoverable error. An empty scene unless set.</summary>
     public Func<Scene> Title { get; set; } = static () => new Scene();

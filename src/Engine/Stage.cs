@@ -30,8 +30,10 @@ public class Stage
 
     public required Theme Theme { get; init; }
 
-    /// <summary>What the host brings to the graphics card ahead of its use, the most urgent first.</summary>
-    public virtual IEnumerable<Texture> Expected => Letters.Pages.Concat(Pictures.Pages);
+    public Preloads Preloads { get; } = new();
+
+    /// <summary>How many times all scenes have been replaced. The host frees the old scene's textures by it.</summary>
+    public int SceneChanges { get; private set; }
 
     public Clock Clock { get; } = new();
 
@@ -151,9 +153,13 @@ public class Stage
 
     private void BuryTheDead()
     {
+        if (dying.Count == 0)
+            return;
+
         for (int i = 0; i < dying.Count; i++)
             dying[i].Leave();
         dying.Clear();
+        Preloads.DropOrphans();
     }
 
     private void ChangeScene()
@@ -162,6 +168,7 @@ public class Stage
             return;
 
         next = null;
+        SceneChanges++;
         foreach (Scene old in Scenes.ToArray())
             old.Destroy();
         BuryTheDead();

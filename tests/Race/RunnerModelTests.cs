@@ -37,7 +37,8 @@ public sealed class RunnerModelTests
     private static int BluePixels(NwDataRaceHorse horse)
     {
         (horse.Socks, horse.Vantage) = (horse.Socks is [] ? new int[4] : horse.Socks, horse.Vantage is [] ? new int[4] : horse.Vantage);
-        byte[] skin = Model.Skins.Paint(horse, [Red], Red).Take()[0].Data;
+        using Mipmaps painted = Model.Skins.Paint(horse, [Red], Red).Take();
+        byte[] skin = painted.Level(0).ToArray();
         return Enumerable.Range(0, skin.Length / 4).Count(i => skin[i * 4 + 2] > skin[i * 4] + 60);
     }
 }

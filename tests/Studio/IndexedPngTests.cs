@@ -13,7 +13,8 @@ public sealed class IndexedPngTests
         using (SKPaint glow = new() { Shader = SKShader.CreateRadialGradient(new(32, 32), 30, [SKColors.Gold, SKColors.DarkRed, SKColors.Transparent], SKShaderTileMode.Clamp) })
             canvas.DrawPaint(glow);
 
-        byte[] read = new Texture(IndexedPng.Encode(picture)).Take()[0].Data;
+        using Mipmaps decoded = new Texture(IndexedPng.Encode(picture)).Take();
+        byte[] read = decoded.Level(0).ToArray();
 
         for (int i = 0; i < read.Length; i += 4)
         {

@@ -31,7 +31,7 @@ public static class PictureRows
         Bare.Picture(own);
 
         SpriteBatch batch = new(Bare.Device);
-        var atlas = (Texture2D)coin.Texture.Host!;
+        Texture2D atlas = painter.Textures.Ready(coin.Texture);
         var part = new Rectangle((int)coin.Part.X, (int)coin.Part.Y, (int)(coin.Part.Z - coin.Part.X), (int)(coin.Part.W - coin.Part.Y));
         Action plain = () =>
         {

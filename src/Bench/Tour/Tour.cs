@@ -30,7 +30,7 @@ internal static class Tour
         await new Wait(1);
         App.Current.Root.Find<TextField>()!.Text = "Hazel";
         await Tap("That's me");
-        await Tap("Team Splash and Friends");
+        await Tap("Splash and Friends");
         await Tap("Move in!");
     }
 

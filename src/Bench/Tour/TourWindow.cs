@@ -41,9 +41,13 @@ internal static class TourWindow
         }
     }
 
-    public static void RunEmpty() => Run(new App(), [("nothing", static async () => await new Wait(2))]);
+    public static void RunEmpty()
+    {
+        Stage empty = new() { Pictures = GameContent.Pictures, Letters = GameContent.Letters, Theme = Styles.Theme };
+        Run(empty, [("nothing", static async () => await new Wait(5))]);
+    }
 
-    private static void Run(App app, (string Name, Func<Routine> Visit)[] stops)
+    private static void Run(Stage app, (string Name, Func<Routine> Visit)[] stops)
     {
         List<TourResult> results = [];
         double slowest = 0;

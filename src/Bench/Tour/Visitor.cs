@@ -53,7 +53,7 @@ internal static class Visitor
         if (App.InputLock.Locked)
             return null;
 
-        foreach (Label label in App.Root.All<Label>().Where(label => label.ActiveInTree && label.Text == words))
+        foreach (Label label in App.Root.All<Label>().Where(label => label.ActiveInTree && label.Text.Contains(words)))
         {
             Vector2 place = Vector2.Transform(label.Anchor.Place(label.TextExtent).Middle, label.ToStage);
             if (App.Touches.Find(place) is { } target && (target.All<Label>().Contains(label) || label.Parent == target.Parent))

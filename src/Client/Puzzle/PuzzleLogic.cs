@@ -13,6 +13,7 @@ public sealed class PuzzleLogic : Node
     {
         (Anchor, Size) = (Anchor.TopLeft, new(Board.Width * Piece.Side, Board.Height * Piece.Side));
 
+        Preload("board");
         Add(new Sprite("board") { At = Extent.Middle });
         Add(new PieceLayer(pieces) { Anchor = Anchor, Size = Size });
         Add(Hand = new PuzzleDrag(this) { Z = -10 });

@@ -129,7 +129,7 @@ public sealed class FlatPainter : IDisposable
     public void Dispose()
     {
         spaces.Dispose();
-        Dispose(pictures, mixed, corners, triangles);
+        Dispose(Textures, pictures, mixed, corners, triangles);
     }
 
     /// <summary>Has everything decoded that a canvas shows, beside each other and beside the caller.</summary>
@@ -161,24 +161,23 @@ public sealed class FlatPainter : IDisposable
         int fineness = painted.Fine ? 2 : 1;
         int width = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Width * scale)) * fineness;
         int height = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Height * scale)) * fineness;
-        var target = painted.Host as PaintTarget;
-        if (target != null && target.Version == painted.Version && target.Picture.Width == width && target.Picture.Height == height)
+        TextureSlot slot = Textures.SlotOf(painted);
+        RenderTarget2D target = slot.RenderTarget(device, width, height);
+        if (slot.PaintedVersion == painted.Version)
             return;
 
-        if (target == null || target.Picture.Width != width || target.Picture.Height != height)
-        {
-            target?.Picture.Dispose();
-            target = new(new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents));
-        }
-
+        long misses = Textures.Misses;
         RenderTargetBinding[] outer = device.GetRenderTargets();
         Viewport screen = device.Viewport;
-        device.SetRenderTarget(target.Picture);
+        device.SetRenderTarget(target);
         device.Clear(Microsoft.Xna.Framework.Color.Transparent);
         Draw(painted.Canvas);
         device.SetRenderTargets(outer);
         device.Viewport = screen;
-        painted.Host = target with { Version = painted.Version };
+
+        // What lacks a texture is painted again.
+        if (Textures.Misses == misses)
+            slot.PaintedVersion = painted.Version;
     }
 
     private void Begin(in Box bounds)

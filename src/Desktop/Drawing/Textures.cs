@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 using Rosette.Engine;
 using Texture = Rosette.Engine.Texture;
@@ -5,103 +6,133 @@ using Texture = Rosette.Engine.Texture;
 namespace Rosette.Desktop;
 
 /// <summary>
-/// Brings textures to the graphics card when they are first drawn. Those that are expected go ahead of that, a little with
-/// each picture, so that no screen stutters when it opens.
+/// Decides which textures are on the GPU: those that are drawn, the game's <see cref="Preloads"/>, and a bounded number of those
+/// drawn lately. They are decoded on other threads and uploaded a little each frame, so that no frame waits for one.
 /// </summary>
-public sealed class Textures(GraphicsDevice device)
+public sealed class Textures(GraphicsDevice device) : IDisposable
 {
-    // Bytes with each picture: about a millisecond.
-    private const int Portion = 1 << 20;
+    // What may stay although nothing needs it now: three atlas pages, or the cards of a long list.
+    private const int SpareBytes = 64 << 20;
 
-    private readonly Queue<Texture> expected = [];
-    private readonly Texture2D blank = new(device, 1, 1);
+    private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
 
-    /// <summary>Stands in for a picture that a mesh does not have.</summary>
-    public Texture2D White { get; } = Fill(new Texture2D(device, 1, 1));
+    // What one call uploads: well under a millisecond.
+    private readonly byte[] portion = new byte[1 << 19];
+    private readonly List<TextureSlot> slots = [];
+    private readonly Texture2D transparent = OnePixel(device, 0);
+    private long frame;
 
-    public Texture2D Ready(Texture? texture) => texture switch
+    /// <summary>For a mesh that has no texture.</summary>
+    public Texture2D White { get; } = OnePixel(device, uint.MaxValue);
+
+    /// <summary>Whether drawing waits for a texture that isn't loaded, as a screenshot must. Otherwise it is left out.</summary>
+    public bool Waits { get; set; } = true;
+
+    /// <summary>How many times a texture has been left out.</summary>
+    public long Misses { get; private set; }
+
+    /// <summary>The GPU's copy of a texture, or a transparent one while it is loading.</summary>
+    public Texture2D Ready(Texture? texture)
     {
-        null => blank,
-        { Host: Texture2D ready } => ready,
-        { Host: PaintTarget painted } => painted.Picture,
-        _ => Finish(texture),
-    };
+        if (texture == null)
+            return transparent;
 
-    public void Expect(IEnumerable<Texture> textures)
-    {
-        foreach (Texture texture in textures)
-            expected.Enqueue(texture);
+        TextureSlot slot = SlotOf(texture);
+        slot.Drawn = frame;
+        while (Waits && !slot.IsReady)
+            slot.UploadPortion(device, portion);
+        if (slot.IsReady)
+            return slot.Target!;
+
+        texture.Prepare();
+        Misses++;
+        return transparent;
     }
 
-    /// <summary>Brings the next portion of what is expected. Call it after drawing.</summary>
-    public void GoAhead()
+    /// <summary>Uploads for about this long what the last frame has missed, or else some preloads. Call it before drawing.</summary>
+    public void Upload(TimeSpan time, Preloads preloads)
     {
-        while (expected.TryPeek(out Texture? first) && first.Host is Texture2D)
-            expected.Dequeue();
-
-        if (!expected.TryPeek(out Texture? next))
-            return;
-
-        // One is decoded while the one before it is on its way.
-        foreach (Texture texture in expected.Take(2))
-            texture.Prepare();
-
-        if (!next.Prepare().IsCompleted)
-            return;
-
-        Upload upload = Begin(next);
-        if (upload.Advance(Portion))
-            next.Host = upload.Target;
-    }
-
-    private Texture2D Finish(Texture texture)
-    {
-        Upload upload = Begin(texture);
-        upload.Advance(int.MaxValue);
-        texture.Host = upload.Target;
-        return upload.Target;
-    }
-
-    private Upload Begin(Texture texture)
-    {
-        if (texture.Host is not Upload upload)
-            texture.Host = upload = new(device, texture.Take());
-        return upload;
-    }
-
-    private static Texture2D Fill(Texture2D texture)
-    {
-        texture.SetData([uint.MaxValue]);
-        return texture;
-    }
-
-    /// <summary>A texture on its way.</summary>
-    private sealed class Upload(GraphicsDevice device, Pixels[] sizes)
-    {
-        private int size;
-        private int row;
-
-        public Texture2D Target { get; } = new(device, sizes[0].Width, sizes[0].Height, sizes.Length > 1, sizes[0].Channels == 4 ? SurfaceFormat.Color : SurfaceFormat.Alpha8);
-
-        /// <summary>Uploads as many rows as fit in this many bytes, at least one. Tells whether it was the last.</summary>
-        public bool Advance(int bytes)
+        long start = Stopwatch.GetTimestamp();
+        bool isMissing = false;
+        foreach (TextureSlot slot in slots)
         {
-            for (; size < sizes.Length; size++, row = 0)
-            {
-                Pixels pixels = sizes[size];
-                int length = pixels.Width * pixels.Channels;
-                int rows = Math.Min(pixels.Height - row, Math.Max(1, bytes / length));
-                Target.SetData(size, new(0, row, pixels.Width, rows), pixels.Data, row * length, rows * length);
-                row += rows;
-                bytes -= rows * length;
-                if (row < pixels.Height)
-                    return false;
-            }
+            if (slot.Drawn == frame && !slot.IsReady)
+                isMissing |= !Upload(slot, start, time);
+        }
 
-            return true;
+        // One at a time, so that a decoder stays free for what is seen.
+        for (int i = 0; i < preloads.Count && !isMissing; i++)
+            isMissing = !Upload(SlotOf(preloads[i]), start, PreloadTime);
+        frame++;
+    }
+
+    /// <summary>Frees what has not been needed for the longest time, down to the spare room. Call it after drawing.</summary>
+    /// <param name="isNewScene">Leaves no spare room: what the old scene has used goes with it.</param>
+    public void Trim(Preloads preloads, bool isNewScene)
+    {
+        for (int i = 0; i < preloads.Count; i++)
+        {
+            if (preloads[i].Host is TextureSlot slot)
+                slot.Needed = frame;
+        }
+
+        while (OldestSpare(isNewScene ? 0 : SpareBytes) is { } oldest)
+        {
+            slots.Remove(oldest);
+            oldest.Dispose();
         }
     }
-}
 
-/// <summary>Where a picture in the picture was painted, and which state of it.</summary>
-internal sealed record PaintTarget(RenderTarget2D Picture, int Version = -1);
+    public void Dispose()
+    {
+        foreach (TextureSlot slot in slots)
+            slot.Dispose();
+        slots.Clear();
+        transparent.Dispose();
+        White.Dispose();
+    }
+
+    internal TextureSlot SlotOf(Texture texture)
+    {
+        if (texture.Host is not TextureSlot slot)
+        {
+            texture.Host = slot = new(texture);
+            slots.Add(slot);
+        }
+
+        slot.Needed = frame;
+        return slot;
+    }
+
+    private bool Upload(TextureSlot slot, long start, TimeSpan time)
+    {
+        while (!slot.IsReady && slot.Source.Prepare().IsCompleted && Stopwatch.GetElapsedTime(start) < time)
+            slot.UploadPortion(device, portion);
+        return slot.IsReady;
+    }
+
+    /// <summary>The spare texture that was needed longest ago; null if all spare ones fit into the room.</summary>
+    private TextureSlot? OldestSpare(int room)
+    {
+        TextureSlot? oldest = null;
+        long bytes = 0;
+        foreach (TextureSlot slot in slots)
+        {
+            if (slot.Needed == frame)
+                continue;
+
+            bytes += slot.Bytes;
+            if (oldest == null || slot.Needed < oldest.Needed)
+                oldest = slot;
+        }
+
+        return bytes > room ? oldest : null;
+    }
+
+    private static Texture2D OnePixel(GraphicsDevice device, uint color)
+    {
+        Texture2D texture = new(device, 1, 1);
+        texture.SetData([color]);
+        return texture;
+    }
+}

@@ -11,6 +11,9 @@ public class GameWindow : Game
     // A longer silence means that the machine has slept.
     private static readonly TimeSpan Nap = TimeSpan.FromSeconds(10);
 
+    // How long a frame may spend on the textures it lacks: little while the game runs, more while a new scene waits for them.
+    private static readonly TimeSpan UploadTime = TimeSpan.FromMilliseconds(4), SceneUploadTime = TimeSpan.FromMilliseconds(16);
+
     private readonly Stage stage;
     private readonly Canvas canvas = new();
     private readonly GraphicsDeviceManager graphics;
@@ -18,6 +21,8 @@ public class GameWindow : Game
     private readonly Sdl sdl;
     private WindowPlace place;
     private int pictures;
+    private int drawnScene = -1;
+    private bool isLoadingScene;
     private long lastUpdate;
     private DateTime lastSeen = DateTime.UtcNow;
     private FlatPainter? painter;
@@ -25,6 +30,7 @@ public class GameWindow : Game
     /// <param name="place">Where the window shall stand. Without one, or if that is out of sight, it finds a good place itself.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
+        NativeHeap.ReturnLargeBlocks();
         this.stage = stage;
         sdl = new(stage, ToStage);
         this.place = place is { } wanted && Sdl.Shows(wanted) ? wanted : Sdl.GoodPlace(320 / stage.Height);
@@ -64,6 +70,7 @@ public class GameWindow : Game
     /// </summary>
     public bool Save(Stage game, string file)
     {
+        painter!.Textures.Waits = true;
         Show(game);
         (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
@@ -93,7 +100,6 @@ public class GameWindow : Game
             graphics.ToggleFullScreen();
 
         painter = new(GraphicsDevice);
-        painter.Textures.Expect(stage.Expected);
 
         // The first picture is as large as the window was before: an empty one, then.
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
@@ -124,7 +130,8 @@ public class GameWindow : Game
         }
 
         float shape = stage.Height;
-        stage.Advance(passed.TotalSeconds);
+        if (!isLoadingScene)
+            stage.Advance(passed.TotalSeconds);
         if (stage.Height != shape && !graphics.IsFullScreen)
             TakeShape();
         if (stage.IsOver)
@@ -152,16 +159,26 @@ public class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
+        Textures textures = painter!.Textures;
+        textures.Waits = true;
         if (pictures == 1)
-            painter!.WarmUp();
+            painter.WarmUp();
 
+        textures.Waits = false;
+        textures.Upload(isLoadingScene ? SceneUploadTime : UploadTime, stage.Preloads);
+        long misses = textures.Misses;
         Show(stage);
+
+        // Time stands still for a new scene until its first frame is complete.
+        bool isNewScene = drawnScene != stage.SceneChanges;
+        drawnScene = stage.SceneChanges;
+        isLoadingScene = (isNewScene || isLoadingScene) && textures.Misses > misses;
+        textures.Trim(stage.Preloads, isNewScene);
         Drawn?.Invoke(++pictures);
 
         // The desktop has put a frame around the window and pushed it aside.
         if (pictures == 1 && !graphics.IsFullScreen)
             Window.Position = new(place.X, place.Y);
-        painter!.Textures.GoAhead();
     }
 
     private void Show(Stage game)

@@ -8,6 +8,7 @@ public sealed class PictureBook
 {
     private readonly Dictionary<string, Picture> pictures = [];
     private readonly Dictionary<string, Picture[]> animations = [];
+    private readonly Dictionary<string, Texture[]> atlases = [];
 
     /// <summary>Reads all atlases of a folder: NAME.json beside its pages.</summary>
     public PictureBook(string folder)
@@ -26,10 +27,12 @@ public sealed class PictureBook
 
     public IReadOnlyCollection<string> Names => pictures.Keys;
 
-    public IEnumerable<Texture> Pages => pictures.Values.Select(static picture => picture.Texture).Distinct();
-
     public Picture this[string name] =>
         pictures.TryGetValue(name, out Picture? picture) ? picture : throw new KeyNotFoundException($"There is no picture \"{name}\".");
+
+    /// <summary>The textures of an atlas, by the name of its file.</summary>
+    public IReadOnlyList<Texture> Pages(string atlas) =>
+        atlases.TryGetValue(atlas, out Texture[]? pages) ? pages : throw new KeyNotFoundException($"There is no atlas \"{atlas}\".");
 
     public bool Has(string name) => pictures.ContainsKey(name);
 
@@ -46,6 +49,7 @@ public sealed class PictureBook
     {
         Sheet sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllBytes(file), JsonSerializerOptions.Web)!;
         Texture[] pages = [.. sheet.Pages.Select(page => new Texture(Path.Combine(folder, page)))];
+        atlases[Path.GetFileNameWithoutExtension(file)] = pages;
         foreach ((string name, Entry entry) in sheet.Pictures)
         {
             var part = new Vector4(entry.At[0], entry.At[1], entry.At[0] + entry.At[2], entry.At[1] + entry.At[3]);

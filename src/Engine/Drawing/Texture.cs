@@ -3,77 +3,87 @@ using StbImageSharp;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Pixels for the graphics card, decoded on another thread. The host uploads them at the first use and keeps its own
-/// copy in <see cref="Host"/>; a headless game never looks at them.
+/// An image for the GPU. It holds only its source: the host has the pixels decoded on another thread when it needs them, and
+/// again after it has freed them. A headless game never looks at them.
 /// </summary>
 public class Texture
 {
-    private Lazy<Task<Pixels[]>>? decoding;
-    private Pixels? pixels;
+    // An atlas page needs 50 MB while it is decoded, and the game needs the other cores.
+    private static readonly TaskFactory Decoders =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
 
-    /// <summary>A picture from a file. Its size is known at once, its pixels when somebody draws it.</summary>
-    public Texture(string path) : this(File.OpenRead(path))
+    private readonly Func<Mipmaps>? decode;
+    private Task<Mipmaps>? decoding;
+    private bool isTaken;
+
+    /// <summary>From a PNG or JPEG file. Only its size is read at once.</summary>
+    public Texture(string path) : this(File.OpenRead(path), () => Decode(File.ReadAllBytes(path)))
     {
-        decoding = new(() => Task.Run(() => Decode(File.ReadAllBytes(path))));
     }
 
-    /// <summary>A picture from the bytes of a PNG or JPEG file.</summary>
-    public Texture(byte[] file) : this(new MemoryStream(file))
+    /// <summary>From the bytes of a PNG or JPEG file.</summary>
+    public Texture(byte[] file) : this(new MemoryStream(file), () => Decode(file))
     {
-        decoding = new(() => Task.Run(() => Decode(file)));
     }
 
-    /// <summary>A picture that takes a while to make: on another thread, when somebody draws it.</summary>
-    public Texture(int width, int height, Func<Pixels> make) : this(width, height)
-    {
-        decoding = new(() => Task.Run(() => make().WithSmaller()));
-    }
+    /// <summary>Generated on another thread, each time the host needs the pixels.</summary>
+    public Texture(int width, int height, Func<Pixels> generate) : this(width, height) => decode = () => new(generate());
 
-    /// <summary>A picture made at run time.</summary>
-    public Texture(Pixels pixels)
+    /// <summary>From pixels that were made at run time.</summary>
+    public Texture(Pixels pixels) : this(pixels.Width, pixels.Height, () => pixels)
     {
-        (Width, Height, this.pixels) = (pixels.Width, pixels.Height, pixels);
     }
 
     private protected Texture(int width, int height) => (Width, Height) = (width, height);
 
-    private Texture(Stream file)
+    private Texture(Stream file, Func<Mipmaps> decode)
     {
         using (file)
         {
             ImageInfo info = Header(file);
             (Width, Height) = (info.Width, info.Height);
         }
+
+        this.decode = decode;
     }
 
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>What the host has made of it.</summary>
+    /// <summary>The memory that it takes in colour, with its mipmaps.</summary>
+    public int Bytes => Width * Height * 4 * 4 / 3;
+
+    /// <summary>The host's own record of it, while it is on the GPU or on its way there.</summary>
     public object? Host { get; set; }
 
-    /// <summary>Starts decoding before the picture is needed.</summary>
-    public Task Prepare() => decoding?.Value ?? Task.CompletedTask;
+    /// <summary>Starts decoding, unless the host has the pixels already.</summary>
+    /// <param name="cancel">Takes it out of the queue, if no decoder has begun with it.</param>
+    public Task Prepare(CancellationToken cancel = default) => decode == null || isTaken
+        ? Task.CompletedTask
+        : decoding ??= Decoders.StartNew(decode, cancel);
 
-    /// <summary>
-    /// The pixels, for the upload, each followed by the same picture at half its size. They are let go afterwards.
-    /// </summary>
-    public Pixels[] Take()
+    /// <summary>Waits for the pixels and hands them over to the host, which disposes of them.</summary>
+    public Mipmaps Take()
     {
-        Pixels[] taken = pixels?.WithSmaller() ?? decoding!.Value.GetAwaiter().GetResult();
-        (pixels, decoding) = (null, null);
-        return taken;
+        Mipmaps pixels = decoding?.GetAwaiter().GetResult() ?? decode!();
+        decoding = null;
+        isTaken = true;
+        return pixels;
+    }
+
+    /// <summary>The host has freed it: the next use decodes it again.</summary>
+    public void Release()
+    {
+        decoding?.ContinueWith(static done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        Host = null;
+        decoding = null;
+        isTaken = false;
     }
 
     private static ImageInfo Header(Stream file) =>
         ImageInfo.FromStream(file) ?? throw new InvalidDataException("Neither a PNG nor a JPEG picture.");
 
-    private static Pixels[] Decode(byte[] file)
-    {
-        bool gray = Header(new MemoryStream(file)).ColorComponents == ColorComponents.Grey;
-        ImageResult image = ImageResult.FromMemory(file, gray ? ColorComponents.Grey : ColorComponents.RedGreenBlueAlpha);
-        Pixels pixels = gray ? new(image.Width, image.Height, 1, image.Data) : Pixels.Premultiplied(image.Width, image.Height, image.Data);
-        return pixels.WithSmaller();
-    }
+    private static Mipmaps Decode(byte[] file) =>
+        Mipmaps.Decode(file, isGray: Header(new MemoryStream(file)).ColorComponents == ColorComponents.Grey);
 }

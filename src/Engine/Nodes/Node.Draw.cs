@@ -9,6 +9,19 @@ public partial class Node
     {
     }
 
+    /// <summary>
+    /// Has atlases loaded in the background and kept for as long as this node lives. A sprite from any other atlas appears a moment
+    /// late when it is first drawn.
+    /// </summary>
+    protected void Preload(params ReadOnlySpan<string> atlases)
+    {
+        foreach (string atlas in atlases)
+            Stage.Current.Preloads.Add(this, Stage.Current.Pictures.Pages(atlas));
+    }
+
+    /// <summary>Has textures loaded in the background and kept for as long as this node lives.</summary>
+    protected void Preload(params IEnumerable<Texture> textures) => Stage.Current.Preloads.Add(this, textures);
+
     internal void RunDraw(Canvas canvas)
     {
         if (!active || !Alive || Suspended)

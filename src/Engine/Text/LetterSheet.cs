@@ -40,6 +40,7 @@ public sealed class LetterSheet
         for (int i = 0; i < pages.Length; i++)
             pages[i] = (new(Path.Combine(folder, $"letters-{i}.png")), reader.ReadSingle(), reader.ReadSingle());
 
+        LatinPage = pages[0].Texture;
         int count = reader.ReadInt32();
         glyphs.EnsureCapacity(count);
         for (int i = 0; i < count; i++)
@@ -62,7 +63,8 @@ public sealed class LetterSheet
         }
     }
 
-    public IEnumerable<Texture> Pages => glyphs.Values.Select(static glyph => glyph.Page).OfType<Texture>().Distinct();
+    /// <summary>The page with the Latin glyphs, which every screen needs.</summary>
+    public Texture LatinPage { get; }
 
     public float Ascent(Font font) => fonts[(int)font].Ascent;
 

@@ -42,6 +42,7 @@ public sealed class TitleOpening : Node
             logo = new Sprite("title-logo") { At = new(160, -106), Alpha = 0 },
             white);
         Add(confetti);
+        Preload("title", "title-horses");
     }
 
     /// <summary>Plays the opening. Completes at its end, or at once after <see cref="Skip"/>.</summary>
