@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Rosette.Tests;
 
 public sealed class ArchiveTests : IDisposable
@@ -59,6 +62,74 @@ public sealed class ArchiveTests : IDisposable
         Assert.Equal((standIn!.Width, standIn.Height), (missing.Width, missing.Height));
         Assert.False(game.Do(() => AssetBundleManager.IsCached(AssetType.HorseCard, 9999, 1)));
     }
+
+    [Fact]
+    public void A_picture_arrives_although_its_sprite_was_inactive_when_it_was_asked_for_or_on_the_way()
+    {
+        AssetSprite early = new(), interrupted = new();
+        Node page = game.Open(() => new Node { early, interrupted });
+        game.Do(() =>
+        {
+            interrupted.Show(AssetType.HorseDetail, 1, 1);
+            page.Active = false;
+            early.Show(AssetType.HorseDetail, 2, 1);
+        });
+        game.Frames(3);
+
+        game.Do(() => page.Active = true);
+
+        game.WaitFor(() => early.Picture != null && interrupted.Picture != null);
+    }
+
+    [Fact]
+    public void Equal_loads_share_one_texture_and_survive_each_other()
+    {
+        Routine<Texture?>[] loads = game.Do(() => Enumerable.Range(0, 3).Select(_ => game.App.Root.Run(Figure(1))).ToArray());
+
+        game.Do(loads[0].Stop);
+        game.WaitFor(() => loads.All(load => load.IsCompleted));
+
+        Assert.NotNull(loads[1].GetResult());
+        Assert.Same(loads[1].GetResult(), loads[2].GetResult());
+    }
+
+    [Fact]
+    public void A_stopped_load_hangs_up_on_the_server()
+    {
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        game.Do(() => NwConfig.AssetHost = $"http://{silent.LocalEndpoint}");
+        Routine<Texture?> load = game.Do(() => game.App.Root.Run(Figure(1)));
+        Assert.True(silent.Server.Poll(TimeSpan.FromSeconds(20), SelectMode.SelectRead));
+        using Socket line = silent.AcceptSocket();
+        line.ReceiveTimeout = 20_000;
+        byte[] request = new byte[4096];
+        line.Receive(request);
+
+        game.Do(load.Stop);
+
+        Assert.Equal(0, line.Receive(request));
+    }
+
+    [Fact]
+    public void The_cache_keeps_what_was_used_last_and_no_more_than_its_room()
+    {
+        Texture? card = Run(Card), firstView = Run(() => View(1));
+
+        // Each takes as much room as fifty cards.
+        for (int version = 2; version < 7; version++)
+        {
+            Run(() => View(version));
+            Assert.Same(card, Run(Card));
+        }
+
+        Assert.NotSame(firstView, Run(() => View(1)));
+
+        static Routine<Texture?> Card() => AssetBundleManager.LoadTexture(AssetType.HorseCard, 1, 1);
+        static Routine<Texture?> View(int version) => AssetBundleManager.LoadTexture(AssetType.HomeBackground, 1, version);
+    }
+
+    private static Routine<Texture?> Figure(int id) => AssetBundleManager.LoadTexture(AssetType.HorseDetail, id, 1);
 
     private static async Routine<NwDataBasicInfo> BasicInfo()
     {

@@ -27,8 +27,13 @@ public static class BackGroundManager
         private BackGroundType type = BackGroundType.None;
         private Color color;
         private Sprite? shown;
+        private bool awaitsHome;
 
-        public BackGround() => Z = Depths.BackGround;
+        public BackGround()
+        {
+            Z = Depths.BackGround;
+            Preload(App.Current.Pictures["ground-menu"].Texture);
+        }
 
         public void Change(BackGroundType next, Color with)
         {
@@ -41,12 +46,20 @@ public static class BackGroundManager
             // Cancel a background that is still loading.
             StopRoutines();
             type = next;
-            if (type == BackGroundType.Home)
+            awaitsHome = type == BackGroundType.Home;
+            if (awaitsHome)
                 Run(FetchHome());
             else if (type == BackGroundType.None)
                 Clear();
             else
                 Cover(App.Current.Pictures["ground-menu"]);
+        }
+
+        // A load ends when the node is hidden.
+        protected override void ActiveChanged()
+        {
+            if (Active && awaitsHome)
+                Run(FetchHome());
         }
 
         // The home background comes from the server, because it changes with the seasons.
@@ -55,6 +68,7 @@ public static class BackGroundManager
             int version = NwCmdBasicInfo.Known?.HomeBgIversion ?? AssetBundleManager.DefaultImageVersion;
             if (await AssetBundleManager.LoadTexture(AssetType.HomeBackground, 1, version) is { } view)
                 Cover(Picture.Whole(view));
+            awaitsHome = false;
         }
 
         private void Cover(Picture picture)
