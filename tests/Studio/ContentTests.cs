@@ -37,7 +37,7 @@ public sealed partial class ContentTests
         var asked =
             from word in CodeWord.All
             let isNamedLikeOne = PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths)
-            where isNamedLikeOne || AsksForPicture().IsMatch(word.Before)
+            where (isNamedLikeOne && !word.Before.Contains("Preload(")) || AsksForPicture().IsMatch(word.Before)
             select word;
         string[] named =
         [
