@@ -84,28 +84,6 @@ public sealed class BoardTests
     }
 
     [Fact]
-    public void The_same_chance_and_drags_give_the_same_boards()
-    {
-        static string Play(int seed)
-        {
-            var chance = new SeededRandom(seed);
-            var rate = BlockRate.Even();
-            var board = new Board();
-            board.Deal(() => rate.Draw(chance));
-            for (int turn = 0; turn < 50; turn++)
-            {
-                board.Drag(Board.Cells[chance.Range(0, 42)], Board.Cells[chance.Range(0, 42)]);
-                board.PlayOut(() => rate.Draw(chance));
-            }
-
-            return board.ToString();
-        }
-
-        Assert.Equal(Play(seed: 7), Play(seed: 7));
-        Assert.NotEqual(Play(seed: 7), Play(seed: 8));
-    }
-
-    [Fact]
     public void Drops_of_one_colour_do_not_hold_the_race_up()
     {
         var board = new Board();

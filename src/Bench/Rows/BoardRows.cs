@@ -12,9 +12,9 @@ public static class BoardRows
     public static Pair Turns()
     {
         const int turns = 5000;
-        BlockRate rate = BlockRate.Even();
         SeededRandom chance = new(1);
-        Board board = Deal(chance);
+        var race = new Race(SampleRaces.LastOf(RaceGrade.Village, SampleRaces.Team(HorseRank.C)), seed: 1);
+        Board board = race.Board;
         return new(Play, static () => 20_000);
 
         double Play()
@@ -30,7 +30,7 @@ public static class BoardRows
                     held = next;
                 }
 
-                board.PlayOut(() => rate.Draw(chance));
+                Cascade.Play(race, new(board.Field));
             }
 
             return turns / Stopwatch.GetElapsedTime(start).TotalSeconds;

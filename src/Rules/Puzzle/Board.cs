@@ -146,22 +146,6 @@ public sealed class Board
         return falls;
     }
 
-    /// <summary>Clears and refills until nothing matches any more. Returns the combos of the whole turn.</summary>
-    public List<ComboData> PlayOut(Func<PieceColor> draw, int shortestRun = PuzzleConfig.DefaultMatchCount)
-    {
-        var combos = new List<ComboData>();
-        for (int redraws = 0; redraws < MostRedraws && FindCombos(shortestRun) is { Count: > 0 } found; redraws++)
-        {
-            combos.AddRange(found);
-            foreach (ComboData combo in found)
-                Clear(combo.Cells);
-
-            Refill(draw);
-        }
-
-        return combos;
-    }
-
     /// <summary>Draws blocks again that stand in a run, cell by cell.</summary>
     public void BreakRuns(Func<PieceColor> draw, int shortestRun)
     {
