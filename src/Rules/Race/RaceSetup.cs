@@ -35,7 +35,7 @@ public sealed record RaceSetup(NwDataRaceAction Reply, IReadOnlyList<NwDataUserH
     public bool HasTurnLimit =>
         Terms is SpecialTermsIdType.LimitedTurnAndNoContinue or SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue;
 
-    public bool AllowsContinue => Terms is SpecialTermsIdType.Normal or SpecialTermsIdType.NoReloadGame;
+    public bool AllowsContinue => Terms.AllowsContinue();
 
     /// <summary>The race that the race menu has written into the record.</summary>
     public static RaceSetup FromRecord(

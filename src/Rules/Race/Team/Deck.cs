@@ -27,9 +27,20 @@ public static class Deck
     public static int FindHelperSlot(NwDataUserHorse?[] deck, long subCaptainId) =>
         Array.FindIndex(deck, horse => horse?.HorseId == subCaptainId) is >= 0 and var slot ? slot : HelperSlot;
 
+    public static DeckHorseType GetMemberHorseType(int slot, bool isFixedRace) =>
+        isFixedRace ? DeckHorseType.ServerFixed : slot == HelperSlot ? DeckHorseType.Friend : DeckHorseType.User;
+
     /// <summary>The stamina that the horses have by their levels alone.</summary>
     public static int GetTotalStamina(IEnumerable<NwDataUserHorse?> deck) => deck.Sum(horse => horse?.Stamina ?? 0);
 
     private static IEnumerable<NwDataUserHorse?> Padded(IEnumerable<NwDataUserHorse?> horses, int count) =>
         horses.Concat(new NwDataUserHorse?[count]).Take(count);
+}
+
+/// <summary>Whose horse stands in a slot: the player's own, the helper's, or one that the stage lends.</summary>
+public enum DeckHorseType
+{
+    User,
+    Friend,
+    ServerFixed,
 }

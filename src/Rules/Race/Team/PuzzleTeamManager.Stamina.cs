@@ -6,7 +6,7 @@ public sealed partial class PuzzleTeamManager
     /// Sums the maximum stamina anew after a bind or a change of leader, element or type. Leader skills with a stamina
     /// threshold count as if the pool were full.
     /// </summary>
-    internal void UpdateMaxStamina() => UpdateMaxStamina(new StaminaLevel(Stamina.Max, Stamina.Max));
+    internal void UpdateMaxStamina() => UpdateMaxStamina(StaminaLevel.Full);
 
     /// <summary>Sums it anew because a skill that changes it has started or ended. Leader skills count as they are.</summary>
     internal void UpdateMaxStaminaBySkill() => UpdateMaxStamina(Stamina.Settled);

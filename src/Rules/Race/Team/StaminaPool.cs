@@ -84,6 +84,8 @@ public sealed class StaminaPool
 /// <summary>How full the pool is, and the thresholds that leader skills ask about.</summary>
 public readonly record struct StaminaLevel(int Current, int Max)
 {
+    public static readonly StaminaLevel Full = new(100, 100);
+
     public bool IsFull() => Current >= Max;
 
     public bool IsAtLeast(float percent) => Current >= percent / 100 * Max;
