@@ -11,7 +11,7 @@ public sealed class SeasonRideTests
     [MemberData(nameof(Kinds))]
     public void At_every_rest_of_every_stage_a_resumed_copy_plays_on_alike(RaceKind kind)
     {
-        foreach ((int seed, (SeasonRace Race, SeasonStage Stage) stage) in SampleRaces.Stages.Index().Where(stage => stage.Item.Race.Kind == kind))
+        foreach (var (seed, stage) in SampleRaces.Stages.Index().Where(stage => stage.Item.Race.Kind == kind))
         {
             // Weak teams too, so that the rivals live to use their skills.
             RaceSetup setup = SampleRaces.Setup(stage, SampleRaces.Team(seed % 2 == 0 ? HorseRank.C : HorseRank.SS, seed), seed);

@@ -41,8 +41,9 @@ public sealed partial class PuzzleTeamManager
         int damage, HorseElement element, bool ignoreGround = false, bool ignoreElementReduction = false, bool absorb = false,
         bool validBarrier = true)
     {
+        int unsuited = horses.Count(horse => !horse.Data.IsGoodAptitudeForGroundID(race.Setup.GroundID));
         if (!ignoreGround)
-            damage = race.Setup.Ground.AdjustDamage(damage, horses.Count(horse => !horse.Data.IsGoodAptitudeForGroundID(race.Setup.GroundID)));
+            damage = race.Setup.Ground.AdjustDamage(damage, unsuited);
 
         if (element != HorseElement.None && !ignoreElementReduction)
             damage = (int)(damage * race.Leaders.GetElementDamageRate(element));

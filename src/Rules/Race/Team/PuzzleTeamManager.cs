@@ -38,7 +38,7 @@ public sealed partial class PuzzleTeamManager
     public int RecoveryPoint { get; private set; }
 
     /// <summary>The element and the type that running skills give the horses.</summary>
-    public TeamChange Change => new(race.Skills.First(static skill => skill.TeamElement), race.Skills.First(static skill => skill.TeamType));
+    public TeamChange Change => new(race.Skills.First(skill => skill.TeamElement), race.Skills.First(skill => skill.TeamType));
 
     /// <summary>The two slots that have changed places; null when all stand at home.</summary>
     public (int First, int Second)? Exchange =>

@@ -111,10 +111,9 @@ internal static class PlayerAttack
         {
             race.Tell(new TeamAttacked(combos.HadSpecialBlock ? SpecialElements : ElementsOf(hits), combos.Count));
 
-            bool hitsAll = race.Skills.Any(skill => skill.IsAllAttack);
             RaceHorseParam aim = race.Enemies.Target!;
             foreach (DamageData hit in hits)
-                aim = Deal(race, hitsAll && hit.TargetType == AttackTargetType.Single ? hit with { TargetType = AttackTargetType.All } : hit, aim);
+                aim = Deal(race, hit, aim);
 
             foreach (RaceHorseParam enemy in race.Enemies.All)
                 OnEnemyDie(race, enemy);
@@ -130,9 +129,9 @@ internal static class PlayerAttack
         HorseParamManager enemies = race.Enemies;
         RaceHorseParam[] victims = hit.TargetType switch
         {
-            AttackTargetType.All => [.. enemies.Standing],
+            AttackTargetType.Single when !race.Skills.Any(skill => skill.IsAllAttack) => [aim],
             AttackTargetType.WeakElement => [.. enemies.Standing.Where(enemy => enemy.IsWeak(hit.Element))],
-            _ => [aim],
+            _ => [.. enemies.Standing],
         };
 
         foreach (RaceHorseParam enemy in victims)
