@@ -48,7 +48,7 @@ public sealed record RaceSnapshot
         IsBonusWaiting = race.IsBonusWaiting,
         Stamina = StaminaSnapshot.Of(race.Team.Stamina),
         Horses = [.. race.Team.Slots.Select(horse => horse == null ? null : HorseSnapshot.Of(horse))],
-        TeamIcons = race.Skills.IconsOfTeam(),
+        TeamIcons = SkillIcons.OfTeam(race),
         Enemies = [.. race.Enemies.All.Select(enemy => EnemySnapshot.Of(race, enemy))],
         Target = race.Enemies.Target?.Index ?? -1,
     };
@@ -100,6 +100,6 @@ public sealed record EnemySnapshot(int CourseIndex, string Name, HorseElement El
     internal static EnemySnapshot Of(Race race, RaceHorseParam enemy) =>
         new(enemy.CourseIndex, enemy.Name, enemy.Element, enemy.Stamina, enemy.MaxStamina, enemy.AttackCount)
         {
-            Icons = race.Skills.IconsOf(enemy),
+            Icons = SkillIcons.OfEnemy(race, enemy),
         };
 }

@@ -22,7 +22,7 @@ public sealed class GameStatusParam
 /// <summary>A skill that was running when the race was stored.</summary>
 public sealed class GameStatusPassiveSkill
 {
-    /// <summary>The slot of the horse whose skill it is; for a rival's skill, the rival.</summary>
+    /// <summary>The slot of the horse whose skill it is.</summary>
     public int HorseIndex { get; set; }
     public int SkillId { get; set; }
 
@@ -31,12 +31,13 @@ public sealed class GameStatusPassiveSkill
     public bool IsEnemy { get; set; }
     public int EnemyIndex { get; set; }
 
-    /// <summary>Which of the horse's two skills it is.</summary>
-    public int CurSkillDouble { get; set; }
+    /// <summary>Which of the skill's two effects it is.</summary>
     public int CurSkillEffectIndex { get; set; }
 
-    /// <summary>It comes from an item or an effect instead of a horse.</summary>
+    /// <summary>It is one of the race's built-in skills.</summary>
     public bool IsNotHorseSkill { get; set; }
-    public int ForcedSkillId { get; set; }
+
+    /// <summary>Its countdown has not begun.</summary>
+    public bool IsWaiting { get; set; }
     public int[] Parameters { get; set; } = [];
 }

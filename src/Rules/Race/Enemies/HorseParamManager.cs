@@ -53,7 +53,11 @@ public sealed class HorseParamManager(Race race)
         race.Tell(new DamageCommitted(enemy.Index, [damage], Absorbed: 0, enemy.IsDie));
     }
 
+    public bool ExistsBind => Standing.Any(enemy => enemy.IsBind);
+
     internal void NotifyUseNavi() { }
+
+    internal void NotifyUsePlayerSkill(int pattern) { }
 
     internal void NotifyComboCount(int combos) { }
 
@@ -64,7 +68,7 @@ public sealed class HorseParamManager(Race race)
         saved.Target = Target?.Index ?? -1;
         saved.HorseParams = all.Length == 0
             ? null
-            : [.. all.Select(enemy => new GameStatusParam { Stamina = enemy.Stamina, AttackCount = enemy.AttackCount })];
+            : [.. all.Select(enemy => new GameStatusParam { Stamina = enemy.Stamina, AttackCount = enemy.AttackCount, BindTurn = enemy.BindTurn })];
     }
 
     internal void Load(RaceSaveData saved)
@@ -78,6 +82,7 @@ public sealed class HorseParamManager(Race race)
         {
             enemy.Stamina = enemies[enemy.Index].Stamina;
             enemy.AttackCount = enemies[enemy.Index].AttackCount;
+            enemy.SetBindTurn(enemies[enemy.Index].BindTurn);
         }
     }
 }

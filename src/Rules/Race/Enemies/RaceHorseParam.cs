@@ -40,6 +40,13 @@ public sealed class RaceHorseParam
     public bool WillDie => Stamina - Damage < 1;
     public bool IsDie => Stamina < 1;
 
+    public int BindTurn { get; private set; }
+    public bool IsBind => BindTurn > 0;
+
+    internal void SetBindTurn(int turns) => BindTurn += turns;
+
+    internal void AddAttackCount(int turns) => AttackCount = Math.Clamp(AttackCount + turns, 0, 9);
+
     public int GetCurStamina() => Stamina;
 
     public bool IsWeak(HorseElement attack) => GetDamageRate(attack) > 1;

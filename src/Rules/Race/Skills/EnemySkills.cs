@@ -5,6 +5,6 @@ internal static class EnemySkills
 {
     public static PuzzleSkillParam? Create(MasterSkillParamData pattern) => (pattern.Type, pattern.EffectType) switch
     {
-        _ => null,
+        _ => SharedSkills.Create(pattern),
     };
 }

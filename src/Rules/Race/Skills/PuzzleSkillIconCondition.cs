@@ -8,6 +8,11 @@ public sealed record PuzzleSkillIconCondition(SkillCategory Category, SkillIconT
     public ArrowType Arrow { get; init; } = ArrowType.None;
     public bool IsCrossed { get; init; }
 
+    public IconCustomizer Customizer { get; init; }
+
+    /// <summary>The picture that the customizer adds.</summary>
+    public SkillIconType SecondIcon { get; init; } = SkillIconType.None;
+
     /// <summary>Shown when above 0.</summary>
     public int Count { get; init; }
 
@@ -31,4 +36,30 @@ public enum ArrowType
     None = -1,
     Up,
     Down,
+}
+
+/// <summary>How an icon departs from the usual arrangement of its pictures.</summary>
+public enum IconCustomizer
+{
+    None,
+
+    /// <summary>The picture shrinks to the upper left, so that the element or type stands out.</summary>
+    ChangeTypeAndElement,
+
+    /// <summary>The second picture stands small at the upper left.</summary>
+    Counter,
+
+    /// <summary>The second picture lies in front of the first, a little up and to the right.</summary>
+    DuplicateBaseIcon,
+
+    /// <summary>The second picture lies behind the first, a little up and to the right.</summary>
+    MultiAttack,
+
+    /// <summary>The element or type shrinks to the lower right.</summary>
+    MarkToBottomRight,
+
+    CountToBottomRight,
+
+    /// <summary>Picture and turns are grey: the skill doesn't work yet.</summary>
+    GrayOut,
 }

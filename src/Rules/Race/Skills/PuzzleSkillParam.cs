@@ -20,8 +20,37 @@ public abstract class PuzzleSkillParam
     /// <summary>The turns that it still runs.</summary>
     public int Turn { get; internal set; }
 
-    public abstract SkillCategory Category { get; }
+    /// <summary>Its countdown has not begun; see <see cref="WaitsFor"/>.</summary>
+    public bool IsWaiting { get; internal set; }
+
+    public SkillEffect Effect => Skill.Effects[EffectIndex];
+    public virtual SkillCategory Category => Pattern.ConvertToSkillCategory(onEnemy: Enemy != null);
+
+    /// <summary>The side that it works on, and with which its icons stand.</summary>
+    public SkillTargetType Side => Pattern.GetSide(onEnemy: Enemy != null);
+
+    public bool IsBuff => Pattern.IsBuff;
+    public bool IsDebuff => Pattern.IsDebuff;
+
+    /// <summary>Whether it runs for a while instead of acting at once.</summary>
+    public virtual bool IsDurationSkill => Effect.ActiveTurn != 0;
     public virtual SkillMoment CountsDown => Enemy == null ? SkillMoment.AfterEnemies : SkillMoment.AfterPlayer;
+
+    /// <summary>A moment that must pass once before it counts down.</summary>
+    public virtual SkillMoment? WaitsFor => null;
+
+    /// <summary>What it has counted since it started, as it is saved. An icon that shows a count shows the first.</summary>
+    public virtual int[] Parameters
+    {
+        get => [];
+        set { }
+    }
+
+    /// <summary>What speaks against the player using it now.</summary>
+    public virtual SkillNoUsePattern NoUsePattern => IsDurationSkill ? UnlessRunning(Category) : SkillNoUsePattern.Use;
+
+    /// <summary>Whether using it ends this running skill instead of starting anything.</summary>
+    public virtual bool SwitchesOff(PuzzleSkillParam running) => false;
 
     // Moments.
 
@@ -29,6 +58,9 @@ public abstract class PuzzleSkillParam
     public virtual void Act() { }
     public virtual void Started() { }
     public virtual void Ended() { }
+
+    /// <summary>Its countdown has reached 0, and it is about to end.</summary>
+    public virtual void RanOut() { }
     public virtual void AtTurnStart() { }
 
     /// <summary>The attack of a turn with combos is committed, and the horses still hold their points.</summary>
@@ -41,7 +73,17 @@ public abstract class PuzzleSkillParam
     /// <summary>The team's stamina is gone, and the race is lost unless this brings some back.</summary>
     public virtual void Revive() { }
 
+    // The player's skills.
+
+    /// <summary>Lets it void a horse's whole skill, and returns whether it did.</summary>
+    public virtual bool SwallowSkill() => false;
+    public virtual bool InvalidatesDebuffs => false;
+
+    /// <summary>A horse has used a skill, and all its effects are through.</summary>
+    public virtual void AfterPlayerSkill() { }
+
     // The team.
+    public virtual bool InvalidatesBinds => false;
     public virtual HorseElement? TeamElement => null;
     public virtual HorseType? TeamType => null;
     public virtual bool InvalidatesLeaderSkills => false;
@@ -117,18 +159,30 @@ public abstract class PuzzleSkillParam
         made.Pattern = pattern;
         made.Horse = horse;
         made.Enemy = enemy;
-        made.Turn = skill.Effects[effect].ActiveTurn;
+        made.Turn = made.Effect.ActiveTurn;
+        made.IsWaiting = made.WaitsFor != null;
         return made;
     }
 
-    /// <summary>Whether a rival's skill works for this rival.</summary>
+    /// <summary>Whether the pattern's target means this rival. A single one is the user or, for the player's skills, the first.</summary>
     public bool Covers(RaceHorseParam enemy) => Pattern.Target switch
     {
-        SkillTarget.Single => enemy == Enemy,
+        SkillTarget.Single => enemy.Index == (Enemy?.Index ?? 0),
         SkillTarget.All => !enemy.IsDie,
         SkillTarget.Random => enemy == Race.Enemies.Standing.FirstOrDefault(),
         _ => false,
     };
 
-    protected float Value(int number) => Skill.Effects[EffectIndex].Value(number);
+    protected float Value(int number) => Effect.Value(number);
+
+    protected SkillNoUsePattern UnlessRunning(SkillCategory category) =>
+        Race.Skills.Runs(category) ? SkillNoUsePattern.SameSkill : SkillNoUsePattern.Use;
+}
+
+/// <summary>An effect that acts at once and never runs, whatever turns its record names.</summary>
+internal abstract class InstantSkill : PuzzleSkillParam
+{
+    public sealed override bool IsDurationSkill => false;
+
+    public abstract override void Act();
 }

@@ -19,3 +19,35 @@ public enum SkillMoment
     AfterPlayer,
     AfterEnemies,
 }
+
+/// <summary>The two sides of a race.</summary>
+public enum SkillTargetType
+{
+    Player,
+    Enemy,
+}
+
+/// <summary>Why a horse's skill can't be used now.</summary>
+public enum SkillNoUsePattern
+{
+    /// <summary>Nothing speaks against it.</summary>
+    Use = -1,
+
+    /// <summary>No rival is weak to the horse's element.</summary>
+    NonTarget,
+
+    /// <summary>A skill of the same kind is running.</summary>
+    SameSkill,
+
+    /// <summary>The stamina is full.</summary>
+    NotNeed,
+
+    /// <summary>The rivals are still delayed.</summary>
+    RemainEffect,
+
+    /// <summary>A rival forbids skills.</summary>
+    SkillInvokeInvalidate,
+
+    /// <summary>The race's one revival has been used.</summary>
+    AlreadyUsed,
+}

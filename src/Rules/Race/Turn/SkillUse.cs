@@ -3,24 +3,100 @@ namespace Rosette.Rules;
 /// <summary>The player's side uses a skill: a horse's, or a built-in one.</summary>
 public static class SkillUse
 {
+    /// <summary>Whether the skill is charged and nothing speaks against it. No skill is used during a multiple drag.</summary>
     public static bool IsUsable(Race race, PuzzlePlayerHorse horse, int skill) =>
-        horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind;
+        horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind && race.MultipleDragSeconds == null
+        && GetNoUsePattern(race, horse, skill) == SkillNoUsePattern.Use;
 
-    internal static void ByHorse(Race race, PuzzlePlayerHorse horse, int index)
+    /// <summary>What speaks against a horse's skill, whether it is charged or not.</summary>
+    public static SkillNoUsePattern GetNoUsePattern(Race race, PuzzlePlayerHorse horse, int skill) =>
+        horse.HasSkill(skill) ? GetNoUsePattern(race, horse, horse.Data.Master.Skills[skill]!) : SkillNoUsePattern.Use;
+
+    /// <summary>The turns for which a rival still forbids skills.</summary>
+    public static int GetBanTurns(Race race) =>
+        race.Skills.Find(SkillCategory.SkillInvokeInvalidate) is { Side: SkillTargetType.Player } ban ? ban.Turn : 0;
+
+    internal static SkillNoUsePattern GetNoUsePattern(Race race, PuzzlePlayerHorse horse, MasterSkillData skill) =>
+        race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Player)
+            ? SkillNoUsePattern.SkillInvokeInvalidate
+            : EffectsOf(race, horse, skill)
+                .Where(effect => !effect.Pattern.IsCanBeOverWrite)
+                .Select(effect => effect.NoUsePattern)
+                .FirstOrDefault(reason => reason != SkillNoUsePattern.Use, SkillNoUsePattern.Use);
+
+    /// <summary>Spends the charge and plays the effects one after the other. A rival may swallow the skill, or counter it.</summary>
+    internal static void ByHorse(Race race, PuzzlePlayerHorse horse, int skill)
     {
-        MasterSkillData skill = horse.Data.Master.Skills[index]!;
-        horse.UseSkill(index);
-        for (int effect = 0; effect < skill.Effects.Length; effect++)
+        horse.UseSkill(skill);
+        if (race.Skills.Any(running => running.SwallowSkill()))
         {
-            PuzzleSkillParam? made = PuzzleSkillParam.Create(race, skill, effect, horse, enemy: null);
-            if (made?.Turn > 0)
-                race.Skills.PlaySkill(made);
-            else
-                made?.Act();
+            race.Tell(new SkillVoided());
+            return;
+        }
+
+        PuzzleSkillParam? suggestion = race.Skills.Find(SkillCategory.BlockRouteNavi);
+        foreach (PuzzleSkillParam effect in EffectsOf(race, horse, skill))
+            Play(effect);
+
+        race.Skills.ForEach(running => running.AfterPlayerSkill());
+
+        // A suggestion that the skill has started comes last, when the board is final.
+        if (race.Skills.Find(SkillCategory.BlockRouteNavi) is { } started && started != suggestion)
+            RouteSuggestion.Announce(race, NaviActionType.FromSkill);
+    }
+
+    /// <summary>The bonus of one all-clear doesn't replace that of the last, nor a horse's skill of its kind.</summary>
+    internal static bool CanStartAllClearBonus(Race race) => !race.Skills.Runs(SkillCategory.AllClearEnhance);
+
+    internal static void StartAllClearBonus(Race race)
+    {
+        if (CanStartAllClearBonus(race))
+            Play(BuiltIn(race, ImaginarySkillData.AllClearBonus));
+    }
+
+    /// <summary>Starts the shield that leader skills give for enough combos.</summary>
+    internal static void StartComboShield(Race race, int percent)
+    {
+        bool isSecond = race.Skills.Runs(SkillCategory.ReduceDamageNextTurn1);
+        int id = isSecond ? ImaginarySkillData.ComboReduceEffect2 : ImaginarySkillData.ComboReduceEffect1;
+        var shield = (ComboShieldSkill)BuiltIn(race, id);
+        shield.Percent = percent;
+        Play(shield);
+    }
+
+    /// <summary>Lets one effect act or start to run, unless a rival's skill keeps it off.</summary>
+    internal static void Play(PuzzleSkillParam effect)
+    {
+        Race race = effect.Race;
+        if (effect.IsDebuff && race.Skills.Any(running => running.InvalidatesDebuffs))
+        {
+            race.Tell(new SkillVoided());
+            return;
+        }
+
+        if (effect.Horse != null)
+            race.Enemies.NotifyUsePlayerSkill(effect.Effect.PatternId);
+
+        if (!effect.IsDurationSkill)
+        {
+            // A random skill leaves the sound to the skill that it draws.
+            if (effect is not PlayerRandomSkill)
+                race.Tell(new SkillActed());
+            effect.Act();
+        }
+        else if (race.Skills.PlaySkill(effect))
+        {
+            race.Tell(new SkillStarted(effect.Category, OnEnemies: effect.Side == SkillTargetType.Enemy));
         }
     }
 
-    internal static bool CanStartAllClearBonus(Race race) => true;
+    internal static PuzzleSkillParam BuiltIn(Race race, int id) =>
+        EffectsOf(race, horse: null, ImaginarySkillData.GetImaginarySkillData(id)!).Single();
 
-    internal static void StartAllClearBonus(Race race) { }
+    /// <summary>The effects of a horse's first or second skill; none when it lacks that.</summary>
+    internal static IEnumerable<PuzzleSkillParam> EffectsOf(Race race, PuzzlePlayerHorse horse, int skill) =>
+        horse.HasSkill(skill) ? EffectsOf(race, horse, horse.Data.Master.Skills[skill]!) : [];
+
+    internal static IEnumerable<PuzzleSkillParam> EffectsOf(Race race, PuzzlePlayerHorse? horse, MasterSkillData skill) =>
+        skill.Effects.Select((_, index) => PuzzleSkillParam.Create(race, skill, index, horse, enemy: null)).OfType<PuzzleSkillParam>();
 }
