@@ -70,6 +70,18 @@ public sealed class Canvas
         corners[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new Vector2(part.Z, part.W) * scale, letter, tint);
     }
 
+    /// <summary>Draws a picture between four free corners: top left, top right, bottom left, bottom right.</summary>
+    public void Quad(Picture picture, uint color, ReadOnlySpan<Vector2> corners)
+    {
+        Span<Vertex> quad = Next(picture.Texture);
+        Vector2 page = new(picture.Texture.Width, picture.Texture.Height);
+        for (int i = 0; i < 4; i++)
+        {
+            Vector2 pixel = new(picture.Part[i % 2 * 2], picture.Part[i / 2 * 2 + 1]);
+            quad[i] = new(Vector2.Transform(corners[i], Place), color, pixel / page, 0, 0);
+        }
+    }
+
     /// <summary>
     /// Room for four free corners: top left, top right, bottom left, bottom right. Their places are those of the canvas
     /// (see <see cref="Place"/>), texture coordinates run from 0 to 1.

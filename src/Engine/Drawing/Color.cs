@@ -31,6 +31,9 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
         Mix(from.B, to.B, share),
         Mix(from.A, to.A, share));
 
+    /// <summary>This colour in a light.</summary>
+    public Color Times(Color light) => new((byte)(R * light.R / 255), (byte)(G * light.G / 255), (byte)(B * light.B / 255), A);
+
     public Color WithAlpha(float alpha) => this with { A = (byte)Math.Clamp(alpha * 255 + 0.5f, 0, 255) };
 
     /// <summary>The colour as the shader wants it: red in the lowest byte, multiplied by its alpha.</summary>

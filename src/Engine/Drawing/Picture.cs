@@ -20,6 +20,9 @@ public sealed record Picture(Texture Texture, Vector4 Part, Vector2 Size, Edges 
 
     public bool Stretches => Borders != default;
 
+    /// <summary>The single point in its middle, for plain surfaces.</summary>
+    public Picture Middle => this with { Part = (Part + new Vector4(Part.Z, Part.W, Part.X, Part.Y)) / 2 };
+
     /// <summary>A whole texture as a picture.</summary>
     public static Picture Whole(Texture texture) =>
         new(texture, new(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height) / PixelsPerUnit);

@@ -14,6 +14,13 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
 
     public static Camera LookAt(Vector3 place, Vector3 target, float lens) => new(place, Vector3.Normalize(target - place), lens);
 
+    public static Camera Lerp(in Camera from, in Camera to, float share) => to with
+    {
+        Place = Vector3.Lerp(from.Place, to.Place, share),
+        Forward = Vector3.Normalize(Vector3.Lerp(from.Forward, to.Forward, share)),
+        Lens = float.Lerp(from.Lens, to.Lens, share),
+    };
+
     /// <summary>
     /// The nearest eye that looks in this direction and sees all points within a part of its picture, which runs from -1 to 1. Room to
     /// spare stays above them.
