@@ -8,7 +8,8 @@ namespace Rosette.Studio;
 /// </summary>
 public static class CourseWork
 {
-    private static readonly string[] sources = ["src/Studio/Course", "src/Studio/Interface/Painting", PictureFile.Source];
+    private static readonly string[] sources =
+        ["src/Studio/Course", "src/Shared/Races/CourseGround.cs", "src/Studio/Interface/Painting", PictureFile.Source];
 
     public static IEnumerable<Job> Jobs =>
     [

@@ -5,18 +5,13 @@ namespace Rosette.Studio;
 
 /// <summary>
 /// The ground from above: along the track to the right, the infield at the top, the outside at the bottom. The upper square is the
-/// turf track, the lower one the dirt track. The course lays each row of the table at its distance from the middle of the track.
+/// turf track, the lower one the dirt track. <see cref="CourseGround"/> tells which row lies where.
 /// </summary>
 internal static class GroundPicture
 {
     private const int Size = 1024;
 
-    /// <summary>Metres from the middle of the track to its edge.</summary>
-    private const float HalfWidth = 10;
-
-    /// <summary>From inside to outside: where a zone begins in metres, and on the square.</summary>
-    private static readonly (float Outward, float Row)[] zones =
-        [(-300, 0.01f), (-60, 0.03f), (-26, 0.10f), (-HalfWidth, 0.24f), (HalfWidth, 0.90f), (17, 0.96f), (60, 0.975f), (300, 0.99f)];
+    private const float HalfWidth = CourseGround.HalfWidth;
 
     /// <param name="festive">For event races: the lawn is mown in diamonds and strewn with petals.</param>
     public static SKBitmap Paint(bool festive)
@@ -51,12 +46,7 @@ internal static class GroundPicture
         }
     }
 
-    private static float Row(float outward)
-    {
-        int i = Array.FindIndex(zones, zone => zone.Outward > outward);
-        var (a, b) = (zones[i - 1], zones[i]);
-        return Size * (a.Row + (b.Row - a.Row) * (outward - a.Outward) / (b.Outward - a.Outward));
-    }
+    private static float Row(float outward) => Size * CourseGround.Row(outward);
 
     private static void Lane(SKCanvas canvas, Random random, float from, float to, bool turf, bool festive, float fine)
     {
