@@ -43,7 +43,8 @@ public sealed class RaceMaker(RaceSeason season)
             : Dress(rival.Horse, rival.Horse.HorseCardId, place < player ? HorseFootType.Nige : HorseFootType.Oikomi, season.Silks[rival.Horse.Element])).Reverse()];
     }
 
-    private static NwDataRaceHorse Dress(MasterHorseData horse, long id, HorseFootType style, Silks silks) => new()
+    /// <summary>A horse of the tables as it runs on the course.</summary>
+    public static NwDataRaceHorse Dress(MasterHorseData horse, long id, HorseFootType style, Silks silks) => new()
     {
         HorseId = id,
         Name = horse.Name,

@@ -1,150 +1,189 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>The course of one race, in the strip at the top of the screen.</summary>
-public sealed class RaceLogic : Node, IRaceCourse
+/// <summary>The course of one race in the strip at the top of the screen, from the gate to the winning run.</summary>
+public sealed partial class RaceLogic : Node, IRaceCourse
 {
+    /// <summary>The units that board and panels take.</summary>
     private const float BelowStrip = 355;
 
+    private const float WinSeconds = 1.5f;
+    private const int NoChannel = -1;
+
     private readonly NwDataRaceAction race;
+    private readonly ModelType model = SaveData.ModelType;
     private CourseView view = null!;
-    private CourseRunner[] horses = [];
-    private CourseRunner[] rivals = [];
-    private RaceParamPosition[] gauges = [];
+    private RaceHorse player = null!;
+    private HorseCursor myHorseCursor = null!;
+    private RaceEffectManager effects = null!;
+    private RaceLensFlare flare = null!;
+    private RaceStartAnim start = null!;
+    private RaceGoalAnim goal = null!;
+    private CourseEncounter? encounter;
+    private Routine? runIn;
+    private RunningOrder order;
+    private int hooves = NoChannel, crowd = NoChannel;
 
     public RaceLogic(NwDataRaceAction race)
     {
         this.race = race;
+        order = new(race.Horses);
         Anchor = Anchor.TopLeft;
         Size = new(LayoutAdjuster.Screen_Width, MathF.Round(App.Current.Height - BelowStrip));
         Touchable = true;
     }
 
-    public event Action<int>? RivalTapped;
+    /// <summary>Pictures to use in place of those that the race asks for.</summary>
+    public CourseDress? Dress { get; init; }
 
-    public bool IsBusy => false;
+    public Routine InitPlacement() => Run(Load());
 
-    public bool IsPaused { get; set; }
+    public Routine RaceStart() => Run(OpenGate());
 
-    public async Routine InitPlacement()
+    public bool IsBoss(int step) => IsLast(step) && race.BossHorseId != -1;
+
+    public Routine BossEntry() => Run(ShowBoss());
+
+    public Routine Encounter(int step, IReadOnlyList<int> order)
     {
-        RunnerModel model = await Routine.From(Task.Run(() => RunnerModel.Load(GameContent.Path("course/runner.bin"))));
-        Color[] silks = [new(184, 28, 24), new(42, 90, 223), new(222, 207, 0)];
-        Add(view = new(Size, CourseDress.Packaged(dirt: false, night: false), model));
-        horses = [.. race.Horses.Select((horse, i) => new CourseRunner(model, model.Skins.Paint(horse, silks, Color.White), i))];
-        Array.ForEach(horses, view.Enter);
-        ReloadScene(0, new RunningOrder(race.Horses).Horses, []);
-    }
+        CourseEncounter met = Meet(step, order);
+        if (IsBoss(step))
+        {
+            effects.FadeIn(Color.White, 0.5f);
+            return Routine.All();
+        }
 
-    public async Routine RaceStart() => await Seconds(1.7f);
-
-    public bool IsBoss(int step) => step >= race.Steps.Length - 1 && race.BossHorseId != -1;
-
-    public async Routine BossEntry() => await Seconds(1);
-
-    public async Routine Encounter(int step, IReadOnlyList<int> order)
-    {
-        ReloadScene(step, order, []);
-        await Seconds(1);
+        effects.WipeOut();
+        return runIn = Run(met.RunIn());
     }
 
     public void SkipAnim()
     {
+        if (runIn is { IsCompleted: false })
+            encounter?.Settle();
     }
 
     public void ReloadScene(int step, IReadOnlyList<int> order, IReadOnlyCollection<int> beaten)
     {
-        rivals = [.. race.Steps[step].Parameters.Select(rival => horses[race.GetHorseIndex(rival.HorseId)])];
-        CourseRunner player = horses[RunningOrder.PlayerIn(race.Horses)];
-        List<CourseRunner> field = [.. order.Select(i => horses[i]).Where(horse => horse == player || rivals.Contains(horse))];
-        int ahead = field.IndexOf(player);
-        CourseShot shot = new(new(race.Steps[step].CourseType, race.TurnDir), ahead, field.Count - ahead - 1, Size);
-        view.Show(shot.Track);
-        foreach (CourseRunner horse in horses)
-            horse.OnTrack = field.Contains(horse) ? shot.Home(ahead - field.IndexOf(horse)) : new(-100, 0);
-        view.Camera = shot.Look([.. field.Select(static horse => horse.OnTrack)]);
-        gauges = GaugePlaces.Above([.. rivals.Select((_, i) => GetMarkerPoint(i).X)], -44);
+        CourseEncounter met = Meet(step, order);
         foreach (int rival in beaten)
-            LoseRun(rival);
+            met.Rivals[rival].SetLosePos();
+
+        EndGame();
+        SoundManager.PlayBgm(IsBoss(step) ? BgmType.BossBattle : BgmType.Battle, fadeTime: 1);
+        if (IsBoss(step))
+            crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
+        else
+            hooves = SoundManager.PlaySe(SeType.RaceHorseShoe, isLoop: true);
     }
 
-    public async Routine StartNextStep() => await Seconds(2);
+    public Routine StartNextStep() => Run(LeaveStep());
 
-    public async Routine Goal() => await Seconds(3);
-
-    public RaceParamPosition GetGagePosition(int rival) => gauges[rival];
-
-    public Vector2 GetHorseScreenPoint(int rival) => view.ToView(rivals[rival].OnTrack, 1.2f);
-
-    public Vector2 GetMarkerPoint(int rival) => view.ToView(rivals[rival].OnTrack + new Vector2(0.3f, 0), 2.3f);
-
-    public async Routine StopSpeedLines() => await NextFrame;
-
-    public async Routine StartPlayerAttackEffect(IReadOnlyList<HorseElement> elements, int comboCount) => await Seconds(0.36f);
-
-    public async Routine WaitForFlames() => await NextFrame;
-
-    public async Routine WaitForDamage() => await NextFrame;
-
-    public void LoseRun(int rival) => rivals[rival].Active = false;
-
-    public async Routine RebirthRun(int rival)
-    {
-        rivals[rival].Active = true;
-        await Seconds(1);
-    }
-
-    public async Routine Retry() => await Seconds(0.3f);
-
-    public void StartPowerEffect(Color color, int comboCount)
-    {
-    }
-
-    public void ChangeGroundColor(int comboCount)
-    {
-    }
-
-    public void DamageRun(int rival)
-    {
-    }
-
-    public void PlayDamageEffect(int rival)
-    {
-    }
-
-    public void StartAttackEffect(int rival, HorseElement element)
-    {
-    }
-
-    public void PlayAttackEffect(int rival)
-    {
-    }
-
-    public void StartHorseAttackEffect()
-    {
-    }
-
-    public void StartHorseDamageEffect()
-    {
-    }
-
-    public void GameOver()
-    {
-    }
-
-    public void StartGameOverCamera()
-    {
-    }
+    public Routine Goal() => Run(Finish());
 
     public void EndGame()
     {
+        Silence(ref hooves);
+        Silence(ref crowd);
     }
 
-    protected override void TouchUp(Touch touch)
+    protected override void Destroyed() => EndGame();
+
+    private static void Silence(ref int channel, float seconds = 0)
     {
-        for (int rival = 0; rival < rivals.Length; rival++)
+        if (channel != NoChannel)
+            SoundManager.StopSe(channel, seconds);
+        channel = NoChannel;
+    }
+
+    private bool IsLast(int step) => step >= race.Steps.Length - 1;
+
+    private Track TrackOf(RaceCourseType type) => new(type, race.TurnDir, StandOnSide: model == ModelType.High);
+
+    private RaceHorse HorseOf(long id) => view.Horses[race.GetHorseIndex(id)];
+
+    // All that takes time happens here, so that no frame of the race has to wait.
+    private async Routine Load()
+    {
+        Task<RunnerModel> figure = RunnerModel.Shared;
+        CourseDress dress = Dress ?? await new CourseAssets(race, NwCmdBasicInfo.Known?.RaceCourseVersion, model).Load();
+        view = new(Size, dress, await Routine.From(figure)) { IsSmooth = model == ModelType.High };
+        Task skins = Task.WhenAll(race.Horses.Select(horse => view.AddHorse(TutorialHorse.Shown(horse)).Figure.Picture!.Prepare()));
+        player = view.Horses[RunningOrder.PlayerIn(race.Horses)];
+        RaceCourseType[] parts = [RaceCourseType.LinearSide, RaceCourseType.LinearStand, .. race.Steps.Select(static step => step.CourseType)];
+        foreach (RaceCourseType part in parts.Distinct())
         {
-            if (rivals[rival].Active && Vector2.Distance(touch.At, GetHorseScreenPoint(rival)) < 25)
-                RivalTapped?.Invoke(rival);
+            view.Prepare(TrackOf(part));
+            await NextFrame;
         }
+
+        await Routine.From(skins);
+        speedLines = new() { Anchor = Anchor, Size = Size, Z = CourseView.OverlayZ };
+        myHorseCursor = new(view, player) { Active = player.Record.HorseId == NwDataRaceHorse.PlayerId };
+        view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));
+        Add(view, start = new(view, TrackOf(Track.StartOf(race))), goal = new(view, effects, player));
+        await NextFrame;
+    }
+
+    private async Routine OpenGate()
+    {
+        await start.Play(order.Horses);
+        await effects.WipeIn().Done;
+        hooves = SoundManager.PlaySe(SeType.RaceHorseShoe, isLoop: true);
+        await Seconds(0.2f);
+    }
+
+    private CourseEncounter Meet(int step, IReadOnlyList<int> running)
+    {
+        order = new(race.Horses, running);
+        flare.Active = false;
+        RaceHorse[] rivals = [.. race.Steps[step].Parameters.Select(rival => HorseOf(rival.HorseId))];
+        HorseState gait = IsLast(step) ? HorseState.Spurt : HorseState.Gallop;
+        return encounter = new(view, TrackOf(race.Steps[step].CourseType), player, rivals, order.Horses, gait);
+    }
+
+    private async Routine LeaveStep()
+    {
+        encounter?.Win(WinSeconds + 0.3f);
+        await Seconds(WinSeconds);
+        await effects.WipeIn().Done;
+    }
+
+    private async Routine ShowBoss()
+    {
+        float fade = encounter == null ? 0.1f : 0.5f;
+        SoundManager.StopBgm(fade);
+        Silence(ref hooves, encounter == null ? fade : 0);
+        Silence(ref crowd);
+        int fanfare = SoundManager.PlaySe(model == ModelType.High ? SeType.NewRaceBossEncount : SeType.RaceBossEncount);
+
+        NwDataRaceParamater[] rivals = race.Steps[^1].Parameters;
+        RaceHorse boss = HorseOf((Array.Find(rivals, rival => rival.HorseId == race.BossHorseId) ?? rivals[0]).HorseId);
+        string name = model == ModelType.High && race.BossHorseName.Length > 0 ? race.BossHorseName : boss.Record.Name;
+        RaceBossAnim entry = new(view, effects, boss, new(name, race.BossTagline, boss.Record.Element, RaceData.Difficulty));
+        Add(entry);
+        (flare.Active, view.Pace) = (false, 1);
+        await entry.Play(TrackOf(RaceCourseType.LinearSide), model);
+
+        SoundManager.PlayBgm(BgmType.BossBattle, fadeTime: 0.5f);
+        Silence(ref fanfare, 0.5f);
+        crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
+        await FadeControl.FadeStart(FadeType.Out, Color.White, 1).Done;
+        entry.StopAnim(Size);
+        FadeControl.FadeStart(FadeType.In, Color.White, 0.25f);
+    }
+
+    private async Routine Finish()
+    {
+        encounter?.Win(WinSeconds);
+        await Seconds(WinSeconds);
+        encounter = null;
+        IEnumerable<RaceHorse> followers = order.Horses.Select(number => view.Horses[number]).Where(horse => horse != player);
+        await goal.ReadyGoal(TrackOf(RaceCourseType.LinearStand), followers);
+
+        (myHorseCursor.Active, flare.Active) = (false, true);
+        SoundManager.StopBgm(0.5f);
+        SoundManager.PlaySe(SeType.RaceClear);
+        await goal.WinningRun(model);
+        _ = new StageClear(view, model);
     }
 }

@@ -9,12 +9,17 @@ namespace Rosette.Client.Racing;
 /// </summary>
 public sealed class RunnerModel
 {
+    private static readonly Lazy<Task<RunnerModel>> Loading = new(static () => Task.Run(static () => Load(GameContent.Path("course/runner.bin"))));
+
     private RunnerModel(BinaryReader file)
     {
         ReadMesh(file);
         ReadMotions(file);
         Skins = new RunnerSkins(file);
     }
+
+    /// <summary>The one model of all races, read on another thread when it is first asked for.</summary>
+    public static Task<RunnerModel> Shared => Loading.Value;
 
     public Mesh Mesh { get; } = new();
 

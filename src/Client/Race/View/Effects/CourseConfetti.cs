@@ -1,0 +1,38 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>Confetti that the winner rides through, until the node is taken away.</summary>
+internal sealed class CourseConfetti : Node
+{
+    private const int FirstBurst = 9;
+
+    public CourseConfetti(CourseView view)
+    {
+        Z = CourseView.OverlayZ;
+        view.Add(this);
+        float wind = -MathF.Sign(view.Eye.Right.X) * 50;
+        foreach (Picture paper in Stage.Current.Pictures.Frames("confetti"))
+        {
+            Particles rain = new("white")
+            {
+                Picture = paper,
+                At = view.Extent.Middle,
+                Spread = new(view.Width * 0.7f, 0),
+                Rate = 6,
+                Life = 3.2f,
+                Speed = new(60, 320),
+                Direction = new(20, 160),
+                Gravity = new(wind * 2, -170),
+                Drag = 2,
+                StartSize = new(3, 6),
+                Growth = 1,
+                Spin = new(-500, 500),
+                To = Color.White,
+            };
+            Add(rain);
+            rain.Emit(FirstBurst);
+            rain.At = new(view.Width / 2 - wind, 6);
+            rain.Speed = new(0, 40);
+            rain.Play();
+        }
+    }
+}

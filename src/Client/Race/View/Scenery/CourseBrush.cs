@@ -1,0 +1,46 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>Draws flat pictures at places of the course's world, for a node that lies at the view's own place.</summary>
+internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
+{
+    private readonly Matrix4x4 through = view.Eye.Through(view.Width / view.Height);
+    private readonly Vector3 eyeRight = view.Eye.Right;
+
+    /// <summary>A number from 0 to 1 that looks random and is the same for the same arguments.</summary>
+    public static float Chance(float round, int seed) => MathF.Abs(MathF.Sin(round * 12.9898f + seed * 78.233f) * 437.58f) % 1;
+
+    /// <summary>The age, from 0 to 1, of a particle that comes again and again, and a number that changes with each of its lives.</summary>
+    public static (float Age, float Chance) Life(float clock, int seed) => (clock - MathF.Floor(clock), Chance(MathF.Floor(clock), seed));
+
+    /// <summary>A picture that faces the eye.</summary>
+    /// <param name="half">Half its width and height in metres.</param>
+    /// <param name="angle">In radians.</param>
+    public void Facing(Picture picture, uint ink, Vector3 place, Vector2 half, float angle = 0)
+    {
+        (float sin, float cos) = MathF.SinCos(angle);
+        Vector3 right = (eyeRight * cos + Vector3.UnitY * sin) * half.X, up = (Vector3.UnitY * cos - eyeRight * sin) * half.Y;
+        Quad(picture, ink, place - right + up, place + right + up, place - right - up, place + right - up);
+    }
+
+    /// <summary>An upright picture from one place, where its left edge stands, to another.</summary>
+    public void Between(Picture picture, uint ink, Vector3 left, Vector3 right, float halfHeight)
+    {
+        Vector3 up = Vector3.UnitY * halfHeight;
+        Quad(picture, ink, left + up, right + up, left - up, right - up);
+    }
+
+    /// <param name="corners">Top left, top right, bottom left, bottom right.</param>
+    public void Quad(Picture picture, uint ink, params ReadOnlySpan<Vector3> corners)
+    {
+        Span<Vector2> seen = stackalloc Vector2[4];
+        for (int i = 0; i < 4; i++)
+        {
+            Vector4 point = Vector4.Transform(new Vector4(corners[i], 1), through);
+            if (point.W < 1)
+                return;
+            seen[i] = view.Extent.Middle + new Vector2(point.X, point.Y) / point.W * view.Size / 2;
+        }
+
+        canvas.Quad(picture, ink, seen);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The home straight before the stand: the run to the line, a photo of the finish, and the winning run.</summary>
+internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, RaceHorse winner) : Node
+{
+    private const float ToTheLine = 1.5f, PhotoTempo = 0.1f, PhotoSeconds = 1.1f, Nose = 1.7f;
+
+    /// <summary>The winner canters at ten metres a second.</summary>
+    private const float WinningPace = 10 / 18f;
+
+    private static readonly CourseCut Approach =
+        new(new(-74, 0.16f, new(2.2f, 1.5f), new(7.5f, 4.4f)), new(-56, 0.06f, new(1.2f, 2), new(9, 5.6f)), ToTheLine, Ease.QuadIn);
+
+    private static readonly CourseCut Finish =
+        new(new(42, 0.04f, new(0, 2.05f), new(9, 6)), new(50, 0.04f, new(0, 1.7f), new(7.4f, 5)), 2.4f, Ease.QuadInOut);
+
+    private static readonly CourseCut Salute =
+        new(new(52, -0.08f, new(0.6f, 1.8f), new(2.2f)), new(26, -0.02f, new(0.4f, 1.75f), new(2.4f)), 1.7f);
+
+    private static readonly CourseCut Lap =
+        new(new(-30, 0.14f, new(0, 1.3f), new(4, 3.2f)), new(22, 0.05f, new(0.2f, 1.2f), new(5, 3.9f)), 2, Ease.QuadInOut);
+
+    private readonly GoalBoard goal = new(view.Dress);
+
+    /// <summary>The winner leads the field through the goal. Ends in white.</summary>
+    /// <param name="followers">The others, in their order.</param>
+    public async Routine ReadyGoal(Track track, IEnumerable<RaceHorse> followers)
+    {
+        view.Show(track);
+        view.Put(goal, ToTheLine * track.Speed + Nose);
+        Spread(followers);
+        Approach.Film(view, winner.Home);
+        effects.FadeIn(Color.White, 0.3f);
+        await Until(() => goal.Along - view.Travelled <= Nose);
+
+        view.Tempo = PhotoTempo;
+        Finish.Film(view, winner.Home);
+        effects.FadeIn(Color.White, 0.35f);
+        new CourseWord(view, "word-goal", down: 0.88f, zoom: 0.62f).Leave(delay: PhotoSeconds + 0.5f);
+        await Seconds(PhotoSeconds);
+
+        Tween(0.5f, share => view.Tempo = float.Lerp(PhotoTempo, 1, share), Ease.QuadIn);
+        await Seconds(0.8f);
+        await effects.FadeOut(Color.White, 0.15f).Done;
+    }
+
+    /// <summary>The winner alone, with the jockey's arm in the air. He canters on when this has ended.</summary>
+    public async Routine WinningRun(ModelType model)
+    {
+        view.Show(view.Track);
+        view.Pace = WinningPace;
+        winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.WinningRight : HorseState.WinningLeft);
+        effects.FadeIn(Color.White, 0.5f);
+        _ = new CourseConfetti(view);
+
+        CourseCut[] cuts = model == ModelType.High ? [Salute, Lap] : [Lap with { Seconds = Salute.Seconds + Lap.Seconds }];
+        foreach (CourseCut cut in cuts)
+        {
+            cut.Film(view, winner.Home);
+            await Seconds(cut.Seconds);
+        }
+    }
+
+    // They follow in a wedge, each in its own lane, by a neck or by lengths.
+    private void Spread(IEnumerable<RaceHorse> followers)
+    {
+        Random random = Stage.Current.Random;
+        float behind = 3.6f + 1.5f * random.NextSingle();
+        winner.SetEncountPos(new(0, view.Track.Lane), HorseState.Whip);
+        foreach ((int place, RaceHorse horse) in followers.Index())
+        {
+            float lane = (place / 2 + 1) * (place % 2 == 0 ? 1 : -1) * CourseShot.LaneWidth;
+            horse.SetEncountPos(new(-behind, view.Track.Lane + lane), HorseState.Spurt);
+            behind += 0.6f + 1.2f * random.NextSingle();
+        }
+    }
+}
