@@ -143,7 +143,7 @@ public sealed class CourseRide : Scene
         await Seconds(1);
     }
 
-    private static Node Plate(string name, RaceParamPosition place)
+    internal static Node Plate(string name, RaceParamPosition place)
     {
         Node plate = new() { At = place.FromPos };
         plate.Add(

@@ -82,7 +82,10 @@ internal sealed class AssetLoader
         // A damaged archive is fetched again the next time.
         if (archive != null)
             Source.Forget(key);
-        return new(await Open(ArchiveSource.Packaged(key.Type, 0), open, cancel).ConfigureAwait(false), IsFallback: true);
+
+        // Each picture of the course has its own fallback: a ground would make a poor sky.
+        int fallback = key.Type == AssetType.RaceCourse ? key.Id : 0;
+        return new(await Open(ArchiveSource.Packaged(key.Type, fallback), open, cancel).ConfigureAwait(false), IsFallback: true);
     }
 
     private static async Task<object?> Open(byte[]? archive, Func<byte[], object> open, CancellationToken cancel)

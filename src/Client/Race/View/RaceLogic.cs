@@ -30,6 +30,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         Anchor = Anchor.TopLeft;
         Size = new(LayoutAdjuster.Screen_Width, MathF.Round(App.Current.Height - BelowStrip));
         Touchable = true;
+        Preload("words", "board");
     }
 
     /// <summary>Pictures to use in place of those that the race asks for.</summary>

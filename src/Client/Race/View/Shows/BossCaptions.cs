@@ -40,7 +40,7 @@ internal sealed class BossCaptions : Node
         Add(Glow(top, Side.Top), Glow(bottom, Side.Bottom));
         Add(Bar(top + 2, 2, Colors.Gold), Bar(bottom, 2, Colors.Gold));
         Add(flash, title, tagline, gleam, stroke, name);
-        flash.Size = new(ScreenWidth, height + 12);
+        flash.Size = new(3 * ScreenWidth, height + 12);
         flash.Y = top - height / 2;
         title.Y = top + 66;
         tagline.Y = gleam.Y = top + 22;
@@ -99,6 +99,6 @@ internal sealed class BossCaptions : Node
         float open = MathF.Min(1, 1.4f * Ease.QuadIn.At(1 - MathF.Abs(2 * share - 1)));
         flash.Scale = new(1, open);
         flash.Alpha = MathF.Min(1, open * 3);
-        flash.Shift = new(-3 * share, 0);
+        flash.X = ScreenWidth * (1.5f - 2 * share);
     }
 }

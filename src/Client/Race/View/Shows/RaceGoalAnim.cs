@@ -9,7 +9,7 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
     private const float WinningPace = 10 / 18f;
 
     private static readonly CourseCut Approach =
-        new(new(-74, 0.16f, new(2.2f, 1.5f), new(7.5f, 4.4f)), new(-56, 0.06f, new(1.2f, 2), new(9, 5.6f)), ToTheLine, Ease.QuadIn);
+        new(new(-76, 0.1f, new(1.5f, 1.5f), new(6, 4)), new(-60, 0.06f, new(1.2f, 2), new(9, 5.6f)), ToTheLine, Ease.QuadIn);
 
     private static readonly CourseCut Finish =
         new(new(42, 0.04f, new(0, 2.05f), new(9, 6)), new(50, 0.04f, new(0, 1.7f), new(7.4f, 5)), 2.4f, Ease.QuadInOut);
@@ -28,12 +28,13 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
     {
         view.Show(track);
         view.Put(goal, ToTheLine * track.Speed + Nose);
-        Spread(followers);
+        winner.SetEncountPos(new(0, track.Lane), HorseState.Whip);
         Approach.Film(view, winner.Home);
         effects.FadeIn(Color.White, 0.3f);
         await Until(() => goal.Along - view.Travelled <= Nose);
 
         view.Tempo = PhotoTempo;
+        Spread(followers);
         Finish.Film(view, winner.Home);
         effects.FadeIn(Color.White, 0.35f);
         new CourseWord(view, "word-goal", down: 0.88f, zoom: 0.62f).Leave(delay: PhotoSeconds + 0.5f);
@@ -66,7 +67,6 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
     {
         Random random = Stage.Current.Random;
         float behind = 3.6f + 1.5f * random.NextSingle();
-        winner.SetEncountPos(new(0, view.Track.Lane), HorseState.Whip);
         foreach ((int place, RaceHorse horse) in followers.Index())
         {
             float lane = (place / 2 + 1) * (place % 2 == 0 ? 1 : -1) * CourseShot.LaneWidth;
