@@ -241,6 +241,7 @@ public sealed class TestGame : IDisposable
     {
         using (App.Enter())
             App.Root.Destroy();
+        App.Preferences.Flush();
         Line?.Dispose();
         server?.Dispose();
     }

@@ -103,12 +103,18 @@ public sealed class App : Stage
 
     protected override void EndFrame()
     {
+        if (Preferences.Trouble == null)
+        {
+            _ = Preferences.FlushAsync();
+            return;
+        }
+
         // After a failed write, retry only when the player has closed the disk-full dialog.
-        if (Preferences.Trouble != null && CommonWindow.IsActive)
+        if (CommonWindow.IsActive)
             return;
 
         Preferences.Flush();
-        if (Preferences.Trouble is { } reason && !CommonWindow.IsActive)
+        if (Preferences.Trouble is { } reason)
             _ = CommonWindow.Ask("DiskFull", TextManager.Format("DiskFull/detail", TextType.CommonWindow, reason));
     }
 

@@ -53,4 +53,5 @@ if (options.Picture is { } file)
 using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
 window.Run();
 window.Place.Remember(app.Preferences);
+app.Preferences.Flush();
 return 0;

@@ -18,6 +18,5 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         preferences.Set("Window.Width", Width);
         preferences.Set("Window.Height", Height);
         preferences.Set("Window.FullScreen", FullScreen ? 1 : 0);
-        preferences.Flush();
     }
 }

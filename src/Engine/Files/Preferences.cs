@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Small values under a name: numbers, texts and secrets, in one file of the player's. What is set between two calls of
-/// <see cref="Flush"/> reaches the disk together or not at all.
+/// Small values under a name: numbers, texts and secrets, in one file of the player's. What is set between two flushes
+/// reaches the disk together or not at all, and flushes reach it in their order.
 /// </summary>
 public sealed class Preferences
 {
@@ -16,6 +16,8 @@ public sealed class Preferences
     private readonly Storage storage;
     private readonly JsonObject values = [];
     private SecretProtector? protector;
+    private Task writing = Task.CompletedTask;
+    private volatile string? trouble;
     private bool changed;
 
     public Preferences(Storage storage)
@@ -39,7 +41,7 @@ public sealed class Preferences
     public bool Damaged { get; }
 
     /// <summary>Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.</summary>
-    public string? Trouble { get; private set; }
+    public string? Trouble => trouble;
 
     private SecretProtector Protector => protector ??= new(storage);
 
@@ -74,20 +76,45 @@ public sealed class Preferences
         changed = true;
     }
 
-    /// <summary>Writes what has changed to the disk.</summary>
+    /// <summary>Writes what has changed to the disk, and waits for it.</summary>
     public void Flush()
     {
-        if (!changed || Damaged)
-            return;
+        writing.Wait();
+        if (TakeChanges() is { } text)
+            Write(text);
+    }
 
+    /// <summary>Writes what has changed on another thread, so that a slow disk costs no frame.</summary>
+    public Task FlushAsync()
+    {
+        if (storage.IsInMemory)
+            Flush();
+        else if (TakeChanges() is { } text)
+            writing = WriteAfter(writing, text);
+        return writing;
+    }
+
+    private string? TakeChanges()
+    {
+        if (Damaged || (!changed && trouble == null))
+            return null;
+
+        changed = false;
+        return values.ToJsonString(Readable);
+    }
+
+    private Task WriteAfter(Task earlier, string text) => earlier.ContinueWith(_ => Write(text), TaskScheduler.Default);
+
+    private void Write(string text)
+    {
         try
         {
-            storage.Write(FileName, values.ToJsonString(Readable));
-            (changed, Trouble) = (false, null);
+            storage.Write(FileName, text);
+            trouble = null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Trouble = error.Message;
+            trouble = error.Message;
         }
     }
 

@@ -28,6 +28,8 @@ public sealed class Storage
 
     public string Folder { get; }
 
+    public bool IsInMemory => memory != null;
+
     /// <summary>Where this system keeps the files of a player; another profile is another player.</summary>
     public static Storage OfProfile(string game, string profile = "player") =>
         new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game, profile));

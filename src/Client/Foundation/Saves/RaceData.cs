@@ -24,10 +24,15 @@ public static partial class RaceData
     /// <summary>Stores the race. When this returns, it lies on the disk.</summary>
     public static void Save(int id)
     {
-        Race.Id = id;
-        SaveData.GameStatus = Wire.Write(Race);
-        SaveData.RaceCode = GetRecoveryCode();
+        Write(id);
         App.Current.Preferences.Flush();
+    }
+
+    /// <summary>Stores the race without holding up a frame. When the routine ends, it lies on the disk.</summary>
+    public static Routine SaveAsync(int id)
+    {
+        Write(id);
+        return Routine.From(App.Current.Preferences.FlushAsync());
     }
 
     /// <summary>The checksum of the stored race.</summary>
@@ -56,6 +61,13 @@ public static partial class RaceData
         Race.IsAbortTurnEnd = false;
         SaveData.ResetGameStatus();
         SaveData.ResetActionCmd();
+    }
+
+    private static void Write(int id)
+    {
+        Race.Id = id;
+        SaveData.GameStatus = Wire.Write(Race);
+        SaveData.RaceCode = GetRecoveryCode();
     }
 
     private static RaceSaveData? ReadStored()
