@@ -105,7 +105,7 @@ public sealed class App : Stage
     {
         if (Preferences.Trouble == null)
         {
-            _ = Preferences.FlushAsync();
+            Clock.Watch(Preferences.FlushAsync());
             return;
         }
 

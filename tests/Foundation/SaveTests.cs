@@ -15,7 +15,7 @@ public sealed class SaveTests : IDisposable
         {
             SaveData.UserId = 1234567;
             SaveData.BgmFlag = false;
-            App.Current.Frame();
+            App.Current.Preferences.Flush();
         }
 
         using (new App(ben).Enter())
@@ -63,7 +63,7 @@ public sealed class SaveTests : IDisposable
         using (new App(new(folder)).Enter())
         {
             SaveData.SecureCode = "sesame-open";
-            App.Current.Frame();
+            App.Current.Preferences.Flush();
         }
 
         Assert.All(Directory.GetFiles(folder), file => Assert.DoesNotContain("sesame", File.ReadAllText(file)));
@@ -87,7 +87,7 @@ public sealed class SaveTests : IDisposable
         Assert.False(SaveData.IsAccountReadable);
         Assert.Throws<FormatException>(() => SaveData.UserId);
         SaveData.BgmFlag = false;
-        App.Current.Frame();
+        App.Current.Preferences.Flush();
         Assert.Contains("12", storage.Read("settings.json"));
     }
 }

@@ -19,9 +19,7 @@ public sealed class MultiBoardTests : IDisposable
         Assert.Equal(host.Colors, guest.Colors);
         Assert.Equal(1, guest.Drags);
 
-        host.Game.Do(() => host.Board.Board.Clear([new(0, 0), new(1, 0)]));
-        guest.Game.Do(() => guest.Board.Board.Clear([new(0, 0), new(1, 0)]));
-        Together(player => player.Board.FallLogic());
+        Together(player => player.Refill([new(0, 0), new(1, 0)], player.IsHost ? PieceColor.Red : PieceColor.Blue));
         Assert.Equal(host.Colors, guest.Colors);
     }
 
@@ -70,8 +68,8 @@ public sealed class MultiBoardTests : IDisposable
     {
         public Player(int seed)
         {
-            Board = Game.Open(() => new PuzzleLogic { At = new(6, -305), Chance = new(seed) });
-            Game.Do(() => Board.Init());
+            Board = Game.Open(() => new PuzzleLogic { At = new(6, -305) });
+            Game.Do(() => Board.Init(Gallery.Samples.Blocks(seed)));
             Multi = new(Board, this);
         }
 
@@ -92,6 +90,13 @@ public sealed class MultiBoardTests : IDisposable
         {
             int arrival = ++Arrivals;
             return Routine.Until(() => !IsConnected || Other!.Arrivals >= arrival);
+        }
+
+        public Routine Refill(Cell[] cleared, PieceColor color)
+        {
+            Board.Board.Clear(cleared);
+            var rules = new Board { Field = Board.Board.Field };
+            return Board.FallLogic(rules.Refill(() => color), rules.Field);
         }
 
         public void SendStateData() => Tell(other => other.Drags++);

@@ -9,8 +9,8 @@ public sealed class PuzzleTests : IDisposable
 
     public PuzzleTests()
     {
-        board = game.Open(() => new PuzzleLogic { At = new(6, -305), Chance = new(1) });
-        game.Do(() => board.Init());
+        board = game.Open(() => new PuzzleLogic { At = new(6, -305) });
+        game.Do(() => board.Init(Gallery.Samples.Blocks(seed: 1)));
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class PuzzleTests : IDisposable
         game.App.Touches.Move(Place(3, 0) + new Vector2(7, 3));
         game.Frames(1);
 
-        Assert.Equal(PuzzleLogic.PlaceOf(new(3, 0)) + new Vector2(7, 25), board.Hand.Piece.Place);
+        Assert.InRange(Vector2.Distance(PuzzleLogic.PlaceOf(new(3, 0)) + new Vector2(7, 25), board.Hand.Piece.Place), 0, 0.1f);
         Assert.Equal([before[1], before[2], before[3], before[0]], Row(0).Take(4));
         Assert.False(drag.IsCompleted);
 
@@ -34,7 +34,6 @@ public sealed class PuzzleTests : IDisposable
         Up(Place(4, 0));
         Assert.Equal(before[0], board.Board[new(4, 0)]);
         Assert.True(drag.IsCompleted);
-        Assert.True(game.Do(() => RaceData.LoadGameStatus().IsAbortTurnEnd));
         Assert.All(Board.Cells, cell => Assert.Equal(board.Board[cell], board.GetPiece(cell).PieceColor));
     }
 
@@ -49,7 +48,6 @@ public sealed class PuzzleTests : IDisposable
 
         Assert.False(drag.IsCompleted);
         Assert.Equal(before, board.Board.GetColors(true));
-        Assert.False(game.Do(() => RaceData.LoadGameStatus().IsAbortTurnEnd));
     }
 
     [Fact]
@@ -131,41 +129,6 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_turn_ends_with_a_full_board_that_holds_no_combo()
-    {
-        PuzzleTurn turn = game.Do(() => new PuzzleTurn(board));
-        game.Do(() => board.Parent!.Add(turn));
-        game.Do(() => board.Board.SetColors(Board.Parse(Gallery.BoardPage.AlmostSpecial).GetColors(false)));
-        game.Do(() => board.Swap(new(1, 0), new(1, 1)));
-
-        Routine<int> played = game.Do(() => board.Run(turn.PlayOut()));
-        game.WaitFor(() => played.IsCompleted);
-
-        Assert.Empty(board.Board.FindCombos());
-        Assert.Equal(0, board.Board.GetColorCount(PieceColor.Special));
-        SeeTheBoardOfTheRules(board);
-    }
-
-    [Fact]
-    public void Whatever_the_player_drags_the_screen_shows_the_board_of_the_rules()
-    {
-        var page = game.Open(() => new Gallery.BoardPage(seed: 3));
-        PuzzleLogic played = page.Find<PuzzleLogic>()!;
-        var random = new Random(1);
-
-        for (int turn = 0; turn < 30; turn++)
-        {
-            game.WaitFor(() => played.Hand.IsWaiting);
-            game.Drag([.. Enumerable.Range(0, 6).Select(_ => new Vector2(random.Next(-20, 340), -random.Next(280, 600)))]);
-        }
-
-        game.WaitFor(() => played.Hand.IsWaiting);
-        game.Seconds(2);
-        SeeTheBoardOfTheRules(played);
-        Assert.Empty(page.All<Flash>());
-    }
-
-    [Fact]
     public void A_suggestion_lights_up_as_the_player_follows_it()
     {
         RouteView route = game.Do(() => new RouteView(board));
@@ -186,16 +149,6 @@ public sealed class PuzzleTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    private static void SeeTheBoardOfTheRules(PuzzleLogic board)
-    {
-        Assert.True(board.Board.Field.Gaps.IsEmpty);
-        foreach (Cell cell in Board.Cells)
-        {
-            Piece piece = board.GetPiece(cell);
-            Assert.Equal((board.Board[cell], PuzzleLogic.PlaceOf(cell), 1), (piece.PieceColor, piece.At, piece.Alpha));
-        }
-    }
 
     private Routine<MultiDragData> Drag()
     {

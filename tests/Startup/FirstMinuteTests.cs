@@ -20,7 +20,7 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("Open my stable");
             Register(game, "Hazel", "Splash and Friends");
 
-            game.WaitFor(() => game.Sees("To the board") && game.Sees("Puddle"));
+            game.WaitFor(() => game.Sees("To the race") && game.Sees("Puddle"));
             Assert.True(game.Sees("Hazel"));
             Assert.Equal(TutorialPhase.Phase1, game.Do(() => TutorialManager.CurPhase));
         }
@@ -28,7 +28,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame again = Begin(storage);
         again.Seconds(3);
         TapToStart(again);
-        again.WaitFor(() => again.Sees("To the board"));
+        again.WaitFor(() => again.Sees("To the race"));
 
         Assert.True(again.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
@@ -48,7 +48,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Seconds(3);
         TapToStart(home);
 
-        home.WaitFor(() => home.Sees("To the board") && home.Sees("Hazel"));
+        home.WaitFor(() => home.Sees("To the race") && home.Sees("Hazel"));
 
         static void OpenStable(TestGame game, string name)
         {
@@ -56,7 +56,7 @@ public sealed class FirstMinuteTests : IDisposable
             {
                 game.Tap("Open my stable");
                 Register(game, name, "Sparks and Friends");
-                game.WaitFor(() => game.Sees("To the board"));
+                game.WaitFor(() => game.Sees("To the race"));
             }
         }
     }
@@ -144,7 +144,7 @@ public sealed class FirstMinuteTests : IDisposable
         if (!isEarly)
             TryAgain();
 
-        game.WaitFor(() => game.Sees("To the board"));
+        game.WaitFor(() => game.Sees("To the race"));
         Assert.Equal(1, server.CountAccounts());
 
         void TryAgain()
@@ -174,7 +174,7 @@ public sealed class FirstMinuteTests : IDisposable
         again.Seconds(3);
         TapToStart(again);
         Register(again, "Hazel", "Breeze and Friends");
-        again.WaitFor(() => again.Sees("To the board") && again.Sees("Whistle"));
+        again.WaitFor(() => again.Sees("To the race") && again.Sees("Whistle"));
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class FirstMinuteTests : IDisposable
         away.Tap("To my horses");
         away.Seconds(5);
         TapToStart(away);
-        away.WaitFor(() => away.Sees("To the board"));
+        away.WaitFor(() => away.Sees("To the race"));
         Assert.True(away.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
 
@@ -225,7 +225,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Tap("Open my stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Breeze and Friends");
-        home.WaitFor(() => home.Sees("To the board"));
+        home.WaitFor(() => home.Sees("To the race"));
         Assert.Equal(2, server.CountAccounts());
     }
 

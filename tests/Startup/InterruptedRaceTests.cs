@@ -1,9 +1,10 @@
 using Rosette.Client.Home;
+using Rosette.Client.Racing;
 using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
 
-/// <summary>The game was closed in the second step of the first race of the season.</summary>
+/// <summary>The game was closed in the gate of the first race of the season.</summary>
 public sealed class InterruptedRaceTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -24,7 +25,8 @@ public sealed class InterruptedRaceTests : IDisposable
         game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(started, 1, false, false));
         game.Do(() =>
         {
-            (RaceData.RaceExecId, RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (started, race, stage, 1);
+            (RaceData.RaceExecId, RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (started, race, stage, 0);
+            RaceData.IsInit = true;
             RaceData.Save(1);
         });
     }
@@ -36,7 +38,7 @@ public sealed class InterruptedRaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Yes", nameof(PracticeBoard))]
+    [InlineData("Yes", nameof(GameLogic))]
     [InlineData("No", nameof(StableDoor))]
     public void A_race_that_broke_off_is_offered_again(string answer, string scene)
     {
@@ -62,7 +64,7 @@ public sealed class InterruptedRaceTests : IDisposable
         game.WaitFor(() => game.Sees("Now they know"));
         game.Tap("OK");
 
-        game.WaitFor(() => game.Sees("To the board"));
+        game.WaitFor(() => game.Sees("To the race"));
         Assert.True(game.Do(UserDataManager.GetMoney) > 0);
         Assert.Equal("", game.Do(() => SaveData.GameStatus));
     }

@@ -79,13 +79,13 @@ public static class BoardRows
         App app = new();
         Canvas canvas = new();
         PuzzleLogic? board = null;
-        app.Load(() => new Scene { (board = new PuzzleLogic { Chance = new(3) }) });
+        app.Load(() => new Scene { (board = new PuzzleLogic()) });
         app.Frame();
         return () =>
         {
             using (app.Enter())
             {
-                board!.Init();
+                board!.Init(Samples.Blocks(seed: 3));
                 if (busy)
                     Burst(board);
             }

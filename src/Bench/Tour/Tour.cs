@@ -1,5 +1,7 @@
 using Rosette.Client.Home;
+using Rosette.Client.Racing;
 using Rosette.Client.Startup;
+using Rosette.Gallery;
 using static Rosette.Bench.Visitor;
 
 namespace Rosette.Bench;
@@ -12,7 +14,7 @@ internal static class Tour
     [
         ("title", Title),
         ("registration", Register),
-        ("board", Board),
+        ("race", Race),
         ("every horse", EveryHorse),
         ("title again", TitleAgain),
     ];
@@ -34,13 +36,17 @@ internal static class Tour
         await Tap("Move in!");
     }
 
-    private static async Routine Board()
+    // From the gate to the goal, and home with the prizes.
+    private static async Routine Race()
     {
-        await Tap("To the board");
-        await Reach<PracticeBoard>();
-        await new Wait(2);
-        await Drag(new(28, -547), new(72, -547), new(116, -547), new(116, -503), new(160, -503), new(204, -503), new(204, -459));
-        await new Wait(4);
+        await Tap("To the race");
+        await Reach<GameLogic>();
+        GameLogic race = App.Current.Root.Find<GameLogic>()!.Ridden();
+        await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);
+        await Tap("OK");
+        await Reach<StableDoor>();
+        await Tap("OK");
+        await new Wait(1);
     }
 
     // The card and the figure of every horse, far faster than a player would page through them.

@@ -33,6 +33,7 @@ internal static class TourWindow
             };
             app.Load(BootLogic.First);
             Run(app, Tour.Stops);
+            app.Preferences.Flush();
         }
         finally
         {

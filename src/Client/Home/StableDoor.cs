@@ -1,8 +1,10 @@
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Racing;
 using Rosette.Client.Transfer;
 
 namespace Rosette.Client.Home;
 
-/// <summary>Where the player arrives: the team with its figures, and the way to the board.</summary>
+/// <summary>Where the player arrives: the team with its figures, and the way to the next race.</summary>
 public sealed class StableDoor : Scene
 {
     private readonly TeamStage stage;
@@ -13,12 +15,7 @@ public sealed class StableDoor : Scene
         {
             (stage = new TeamStage { At = new(160, -246) }),
             new Button("door/link", "button-cream") { At = new(76, -508), Size = new(116, 42), Tapped = () => Run(Link()) },
-            new Button("door/board", "button-turf")
-            {
-                At = new(222, -508),
-                Size = new(160, 50),
-                Tapped = static () => _ = App.Current.FadeTo(static () => new PracticeBoard(), 0.3f),
-            },
+            new Button("door/race", "button-turf") { At = new(222, -508), Size = new(160, 50), Tapped = () => Run(StartRace()) },
         },
         new Sprite("header") { Anchor = Anchor.TopLeft },
         new Sprite("rank-plate/0") { At = new(28, -27) },
@@ -37,10 +34,38 @@ public sealed class StableDoor : Scene
         stage.Show([.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()]);
         FadeControl.FadeStart(FadeType.In, From, 0.4f);
         SoundManager.PlayBgm(BgmType.Menu);
+        if (RaceReport.IsOwed)
+            Run(ShowResult());
     }
 
     private static Label Amount(long amount, float x) =>
         new($"{amount:N0}", Styles.Value.OnCloth()) { At = new(x, -24), Anchor = Anchor.Left, MaxWidth = 56 };
+
+    private static async Routine StartRace()
+    {
+        // A new race would take the place of one whose result has not got through.
+        if (RaceReport.IsOwed)
+        {
+            await ShowResult();
+            return;
+        }
+
+        if (!await StageEntry.EnterNext())
+            return;
+
+        SoundManager.StopBgm(0.4f);
+        await App.Current.FadeTo(RaceLoader.Open, 0.4f);
+    }
+
+    private static async Routine ShowResult()
+    {
+        string format = RaceData.MyOrder == 0 ? "RaceWon" : "RaceLost";
+        if (await RaceReport.Send() is not { } result)
+            return;
+
+        await CommonWindow.Ask(format, TextManager.Format($"{format}/detail", TextType.CommonWindow, result.GetMoney, result.GetExp));
+        await App.Current.FadeTo(static () => new StableDoor(), 0.2f);
+    }
 
     private async Routine Link()
     {

@@ -6,9 +6,6 @@ namespace Rosette.Client.Puzzle;
 /// </summary>
 public sealed class PuzzleDrag : Node
 {
-    /// <summary>Marks the race as saved at the end of a drag.</summary>
-    private const int DragSaved = 105;
-
     private readonly PuzzleDragTimer timer = new() { Z = -1, Active = false };
     private Touch? finger;
     private bool hasMoved;
@@ -30,6 +27,9 @@ public sealed class PuzzleDrag : Node
     /// <summary>A turn waits for the player to take a block.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>The player has a block in the hand, or the clock of this turn's drag runs.</summary>
+    public bool IsDragging => Piece.Active || timer.IsStarting;
+
     /// <summary>Keeps new drags from starting.</summary>
     public bool IsPuzzleLock { get; set; }
 
@@ -38,9 +38,6 @@ public sealed class PuzzleDrag : Node
 
     /// <summary>A skill lets the player drag again and again until the time is over.</summary>
     public bool IsMultipleDragging { get; private set; }
-
-    /// <summary>The game was interrupted when this turn's drag was over: the turn goes on without another one.</summary>
-    public bool IsResumeInputting { get; set; }
 
     /// <summary>Others don't wait for ever: seconds until the turn is lost unless a block has moved.</summary>
     public float IdleLimit { get; set; } = float.PositiveInfinity;
@@ -67,12 +64,6 @@ public sealed class PuzzleDrag : Node
     public async Routine<MultiDragData> Drag()
     {
         var way = new MultiDragData();
-        if (IsResumeInputting)
-        {
-            IsResumeInputting = false;
-            return way;
-        }
-
         hasMoved = false;
         IdleTime = 0;
         timer.Reset();
@@ -89,22 +80,24 @@ public sealed class PuzzleDrag : Node
                 IsWaiting = false;
 
                 if (!IsOver && finger is { } touch)
-                    await Carry(Grip(touch), () => touch.At, () => finger == touch && !IsOver, way);
+                    await CarryAndRecord(touch, way);
                 finger = null;
             }
+
+            if (IsOver)
+                SoundManager.PlaySe(SeType.PuzzleTimeDrop);
+            timer.Active = false;
+            if (!hasMoved)
+                return new();
+
+            await Until(() => Piece.IsDown);
+            return way;
         }
         finally
         {
             IsWaiting = IsMultipleDragging = timer.Active = false;
+            timer.Reset();
         }
-
-        if (IsOver)
-            SoundManager.PlaySe(SeType.PuzzleTimeDrop);
-        if (!hasMoved)
-            return new();
-
-        await Finish();
-        return way;
     }
 
     /// <summary>Plays what another player has dragged, a point a frame.</summary>
@@ -114,12 +107,12 @@ public sealed class PuzzleDrag : Node
         timer.Reset();
         foreach (IEnumerable<Vector2> drag in way.Drags)
         {
-            var points = new Queue<Vector2>(drag.Select(FromPercent));
-            await Carry(points.Peek(), points.Dequeue, () => points.Count > 0, new());
+            var points = new Queue<Vector2>(drag);
+            await Carry(points.Peek(), points.Dequeue, () => points.Count > 0);
         }
 
-        if (hasMoved)
-            await Finish();
+        await Until(() => Piece.IsDown);
+        timer.Reset();
     }
 
     protected override void Update()
@@ -152,33 +145,37 @@ public sealed class PuzzleDrag : Node
     // A fast finger may be elsewhere by now. One that came too early takes what lies under it when the board is ready.
     private static Vector2 Grip(Touch touch) => touch.Seconds > Clock.Step ? touch.At : touch.Start;
 
-    /// <summary>Takes the block at the start and holds it for as long as the finger does.</summary>
-    private async Routine Carry(Vector2 start, Func<Vector2> finger, Func<bool> isHeld, MultiDragData way)
+    // The hand follows the points as they are recorded, so that a replay enters the very same cells.
+    private async Routine CarryAndRecord(Touch touch, MultiDragData way)
     {
-        Piece.Lift(FromStage(start));
-        way.Add(ToPercent(start));
+        await Carry(way.Add(ToPercent(Grip(touch))), () => way.Add(ToPercent(touch.At)), () => finger == touch && !IsOver);
+        way.Release();
+    }
+
+    /// <summary>Takes the block at the start and holds it for as long as the finger does. Points are in percent.</summary>
+    private async Routine Carry(Vector2 start, Func<Vector2> nextPoint, Func<bool> isHeld)
+    {
+        Piece.Lift(FromStage(FromPercent(start)));
         timer.Active = true;
         try
         {
-            Move(finger(), way);
+            Follow(nextPoint());
             while (isHeld())
             {
                 await NextFrame;
-                Move(finger(), way);
+                Follow(nextPoint());
             }
         }
         finally
         {
-            way.Release();
             Piece.Drop();
             timer.Active = IsMultipleDragging;
         }
     }
 
-    private void Move(Vector2 finger, MultiDragData way)
+    private void Follow(Vector2 point)
     {
-        way.Add(ToPercent(finger));
-        if (Piece.Follow(FromStage(finger)))
+        if (Piece.Follow(FromStage(FromPercent(point))))
         {
             if (!hasMoved)
                 DragStarted?.Invoke();
@@ -189,14 +186,6 @@ public sealed class PuzzleDrag : Node
         }
 
         timer.At = new(Math.Clamp(Piece.Place.X, 34, Size.X - 34), Piece.Place.Y + 36);
-    }
-
-    /// <summary>Whatever happens to the game from here on, the turn goes on without another drag.</summary>
-    private async Routine Finish()
-    {
-        RaceData.LoadGameStatus().IsAbortTurnEnd = true;
-        RaceData.Save(DragSaved);
-        await Until(() => Piece.IsDown);
     }
 
     // Screens differ in height, and the board lies at the bottom: points count from there.

@@ -1,20 +1,19 @@
 namespace Rosette.Client.Puzzle;
 
 /// <summary>
-/// The board on the screen. The rules say what happens, and the pieces show it: each method changes the board at once
-/// and returns a routine that ends when everything stands still again.
+/// The board on the screen. It has a <see cref="Rules.Board"/> of its own, which the hand moves and the rules correct.
+/// Each method changes it at once and returns a routine that ends when everything stands still again.
 /// </summary>
 public sealed class PuzzleLogic : Node
 {
     private readonly Piece[] pieces = [.. Board.Cells.Select(_ => new Piece())];
-    private readonly List<ComboData> comboDatas = [];
 
-    public PuzzleLogic()
+    public PuzzleLogic(RaceGroundID ground = RaceGroundID.Turf)
     {
         (Anchor, Size) = (Anchor.TopLeft, new(Board.Width * Piece.Side, Board.Height * Piece.Side));
 
         Preload("board");
-        Add(new Sprite("board") { At = Extent.Middle });
+        Add(new Sprite(ground == RaceGroundID.Turf ? "board" : "board-dirt") { At = Extent.Middle });
         Add(new PieceLayer(pieces) { Anchor = Anchor, Size = Size });
         Add(Hand = new PuzzleDrag(this) { Z = -10 });
     }
@@ -23,15 +22,6 @@ public sealed class PuzzleLogic : Node
 
     /// <summary>What the player drags with.</summary>
     public PuzzleDrag Hand { get; }
-
-    /// <summary>The chance that deals the blocks; all players of a race have the same.</summary>
-    public required SeededRandom Chance { get; init; }
-
-    /// <summary>How often each colour drops from now on.</summary>
-    public BlockRate BlockRate { get; set; } = BlockRate.Even();
-
-    /// <summary>Colours that fall before chance has its say: lessons need them.</summary>
-    public Queue<PieceColor> FallColors { get; } = [];
 
     /// <summary>Runs before new blocks fall: with several players, all boards must agree first.</summary>
     public Func<Routine>? BeforeFall { get; set; }
@@ -49,11 +39,10 @@ public sealed class PuzzleLogic : Node
 
     public Piece GetPiece(Cell cell) => pieces[cell.Index];
 
-    /// <summary>Deals the blocks for a race.</summary>
-    public void Init(int matchCount = PuzzleConfig.DefaultMatchCount)
+    /// <summary>Puts these blocks into their places, without any motion.</summary>
+    public void Init(PieceField blocks)
     {
-        Board.Deal(Draw, matchCount);
-        ResetCombo();
+        Board.Field = blocks;
         ResetPositions();
     }
 
@@ -102,19 +91,6 @@ public sealed class PuzzleLogic : Node
         GetPiece(to).Look(Board[to], isDark: false, PieceType);
     }
 
-    /// <summary>Combos of the turn so far, in the order in which they were found.</summary>
-    public IReadOnlyList<ComboData> GetComboDatas() => comboDatas;
-
-    public void ResetCombo() => comboDatas.Clear();
-
-    /// <summary>Finds new combos. Returns the index of the turn's last one, or -1 when there are none.</summary>
-    public int CheckMatch(int matchCount = PuzzleConfig.DefaultMatchCount)
-    {
-        List<ComboData> found = Board.FindCombos(matchCount);
-        comboDatas.AddRange(found);
-        return found.Count > 0 ? comboDatas.Count - 1 : -1;
-    }
-
     /// <summary>The middle of a combo on the screen.</summary>
     public Vector2 MiddleOf(ComboData combo) => Vector2.Transform(
         (PlaceOf(new(combo.MinX, combo.MinY)) + PlaceOf(new(combo.MaxX, combo.MaxY))) / 2,
@@ -136,14 +112,12 @@ public sealed class PuzzleLogic : Node
     }
 
     /// <summary>Lets the blocks fall into the gaps, and new ones after them.</summary>
-    /// <param name="isNoMatch">Draws blocks again that would match: for a board that was cleared as a whole.</param>
-    public async Routine FallLogic(int matchCount = PuzzleConfig.DefaultMatchCount, bool isNoMatch = false)
+    /// <param name="blocks">The board after the fall.</param>
+    public async Routine FallLogic(IReadOnlyList<Fall> falls, PieceField blocks)
     {
         Piece[] before = [.. pieces];
         var cleared = new Queue<Piece>(Board.Cells.Where(cell => Board[cell] == PieceColor.None).Select(GetPiece));
-        List<Fall> falls = Board.Refill(Draw);
-        if (isNoMatch)
-            Board.BreakRuns(Draw, matchCount);
+        Board.Field = blocks;
         foreach (Fall fall in falls)
             pieces[fall.To.Index] = fall.IsNew ? cleared.Dequeue() : before[fall.From.Index];
 
@@ -162,11 +136,16 @@ public sealed class PuzzleLogic : Node
         return Run(Routine.All([.. Board.Cells.Select(cell => GetPiece(cell).DropOut(PlaceOf(cell - new Cell(0, Board.Height + 1)), delays[cell.X]))]));
     }
 
-    /// <summary>Shows that these blocks have changed their colours.</summary>
-    public void Repaint(IEnumerable<Cell> cells)
+    /// <summary>Takes over the blocks of the rules. Those that differ change before the player's eyes.</summary>
+    public void Repaint(PieceField blocks)
     {
-        foreach (Cell cell in cells)
-            GetPiece(cell).ChangeTo(Board[cell], Board.IsDark(cell), PieceType);
+        PieceField old = Board.Field;
+        Board.Field = blocks;
+        foreach (Cell cell in Board.Cells)
+        {
+            if (old[cell] != Board[cell] || old.Dark.Contains(cell) != Board.IsDark(cell))
+                GetPiece(cell).ChangeTo(Board[cell], Board.IsDark(cell), PieceType);
+        }
     }
 
     private Routine Fall(Fall fall)
@@ -193,6 +172,4 @@ public sealed class PuzzleLogic : Node
             Add(new Flash(bits, Piece.BanishSpeed) { At = piece.At, Z = -1, Angle = App.Current.Random.Next(360) });
         await match;
     }
-
-    private PieceColor Draw() => FallColors.TryDequeue(out PieceColor color) ? color : BlockRate.Draw(Chance);
 }

@@ -1,4 +1,5 @@
 using Rosette.Client.Home;
+using Rosette.Client.Racing;
 
 namespace Rosette.Client.Startup;
 
@@ -16,16 +17,9 @@ internal static class InterruptedRace
             RaceData.Reset();
 
         RaceData.LoadStatus();
-        if (RaceData.IsMultiplay || RaceData.RaceExecId == -1)
-            return;
-
-        if (RaceData.MyOrder >= 0)
-        {
-            await Report();
-            return;
-        }
-
-        if (!RaceData.IsContinue())
+        if (RaceReport.IsOwed && await RaceReport.Send() != null)
+            await CommonWindow.Ask("Confirm", TextManager.GetText("RaceReported/detail", TextType.CommonWindow));
+        if (RaceData.IsMultiplay || !RaceData.IsContinue())
             return;
 
         LoadingManager.Pause();
@@ -39,39 +33,13 @@ internal static class InterruptedRace
         RaceData.Reset();
     }
 
-    private static async Routine Report()
-    {
-        var result = NetworkManager.GetCmd<NwCmdRaceResult>();
-        NetworkError error = await Requests.Try(result.ExecCmd);
-
-        // After a connection failure the result stays stored, and the next start sends it.
-        if (error is NetworkError.NoError or NetworkError.Inconsistent)
-            Forget();
-        if (error != NetworkError.NoError)
-            return;
-
-        await GameController.Login();
-        LoadingManager.Pause();
-        await CommonWindow.Ask("Confirm", TextManager.GetText("RaceReported/detail", TextType.CommonWindow));
-    }
-
-    private static void Forget()
-    {
-        RaceData.RaceExecId = -1;
-        RaceData.MyOrder = -1;
-        RaceData.Reset();
-    }
-
     private static async Routine Resume()
     {
         LoadingManager.Play();
         var run = NetworkManager.GetCmd<NwCmdRaceRun>();
         NetworkError error = await NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd();
         if (error == NetworkError.NoError)
-        {
-            int helperTeam = RaceData.IsFixedRace ? -1 : RaceData.FriendData?.TeamId ?? -1;
-            error = await run.ExecCmd(RaceData.RaceExecId, helperTeam, isResume: true, RaceData.IsFixedRace);
-        }
+            error = await run.ExecCmd(isResume: true);
 
         LoadingManager.Pause();
         switch (error)
@@ -79,12 +47,12 @@ internal static class InterruptedRace
             case NetworkError.NoError:
                 RaceData.IsReloadRace = true;
                 SoundManager.StopBgm(0.4f);
-                await App.Current.FadeTo(static () => new PracticeBoard(), 0.4f);
+                await App.Current.FadeTo(RaceLoader.Open, 0.4f);
                 break;
 
             case NetworkError.Inconsistent:
                 // The server has already closed this race.
-                Forget();
+                RaceData.Forget();
                 break;
 
             default:

@@ -50,6 +50,9 @@ public sealed class Clock
     public void WaitForOthers() =>
         Task.WaitAll([.. outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
 
+    /// <summary>Adds work on another thread to what <see cref="WaitForOthers"/> waits for.</summary>
+    public void Watch(Task task) => outside.Add(task);
+
     /// <summary>
     /// How many steps are due after this many real seconds. Pictures never come quite evenly: as long as they come about
     /// once a step, each gets one, and nothing on the screen jerks.
@@ -71,8 +74,6 @@ public sealed class Clock
     }
 
     internal void Sleep(RoutineBase routine) => sleeping.Add(routine);
-
-    internal void Watch(Task task) => outside.Add(task);
 
     internal void Add(Playing one) => playing.Add(one);
 

@@ -4,41 +4,6 @@ namespace Rosette.Gallery;
 
 public static class PuzzlePages
 {
-    [Gallery("Puzzle/Board")]
-    public static Node ToPlay() => new BoardPage();
-
-    /// <summary>A hand that always finds the best drag.</summary>
-    [Gallery("Puzzle/Board, played", Frames = [40, 60, 90, 130, 150, 170, 190, 210])]
-    public static Node Played()
-    {
-        var page = new BoardPage(seed: 4);
-        page.Run(Play());
-        return page;
-
-        async Routine Play()
-        {
-            await new Wait(0.5f);
-            PuzzleLogic board = page.Find<PuzzleLogic>()!;
-            IReadOnlyList<Cell> way = new RouteSearcher(board.Board.Field).Search()!.Cells;
-            Touches touches = Stage.Current.Touches;
-
-            touches.Down(Place(way[0]));
-            for (int i = 1; i < way.Count; i++)
-            {
-                for (int step = 1; step <= 4; step++)
-                {
-                    await Wait.Frame;
-                    touches.Move(Vector2.Lerp(Place(way[i - 1]), Place(way[i]), step / 4f));
-                }
-            }
-
-            await Wait.Frame;
-            touches.Up(touches.At);
-
-            Vector2 Place(Cell cell) => Vector2.Transform(PuzzleLogic.PlaceOf(cell), board.ToStage);
-        }
-    }
-
     /// <summary>Combos power the horses, and the horses attack.</summary>
     [Gallery("Puzzle/Lights", Frames = [8, 14, 20, 24, 30])]
     public static Node Lights()
@@ -67,9 +32,9 @@ public static class PuzzlePages
     public static Node Route()
     {
         Cell[] cells = [.. "10 20 30 31 32 22 12 02 01 11 21 31 41 40 30 20 21 22 23".Split(' ').Select(cell => new Cell(cell[0] - '0', cell[1] - '0'))];
-        var board = new PuzzleLogic { Chance = new(1) };
+        var board = new PuzzleLogic();
         var arrow = new RouteArrow(new(cells)) { Z = -5 };
-        board.Init();
+        board.Init(Samples.Blocks(seed: 1));
         board.Add(arrow);
         foreach (Cell cell in cells.Skip(1).Take(7))
             arrow.Follow(cell);

@@ -17,6 +17,16 @@ public static class Samples
     /// <summary>The tables and races of the season, for what needs no server.</summary>
     public static Season Season => Season.Load(GameContent.Folder);
 
+    /// <summary>A board as it is dealt, without a combo.</summary>
+    public static PieceField Blocks(int seed)
+    {
+        var board = new Board();
+        var random = new SeededRandom(seed);
+        BlockRate rate = BlockRate.Even();
+        board.Deal(() => rate.Draw(random));
+        return board.Field;
+    }
+
     /// <summary>A horse of this rank at half its highest level, owned by nobody.</summary>
     public static NwDataUserHorse Horse(HorseRank rank)
     {

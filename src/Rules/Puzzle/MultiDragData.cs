@@ -22,14 +22,15 @@ public sealed class MultiDragData
 
     public IEnumerable<IEnumerable<Vector2>> Drags => drags.Select(drag => drag.Select(Unpack));
 
-    /// <summary>Adds a point to the current drag, or begins one.</summary>
-    public void Add(Vector2 point)
+    /// <summary>Adds a point to the current drag, or begins one. Returns it as the others will read it.</summary>
+    public Vector2 Add(Vector2 point)
     {
         if (!isOpen)
             drags.Add([]);
 
         isOpen = true;
         drags[^1].Add(Pack(point));
+        return Unpack(drags[^1][^1]);
     }
 
     /// <summary>The finger is up; the next point begins another drag.</summary>

@@ -21,6 +21,9 @@ public static partial class RaceData
     /// <summary>The whole record, for code that saves or restores a turn.</summary>
     public static RaceSaveData LoadGameStatus() => Race;
 
+    /// <summary>Replaces the record by that of a race that has just been entered.</summary>
+    public static void Begin(RaceSaveData entered) => Current.Race = entered;
+
     /// <summary>Stores the race. When this returns, it lies on the disk.</summary>
     public static void Save(int id)
     {
@@ -61,6 +64,14 @@ public static partial class RaceData
         Race.IsAbortTurnEnd = false;
         SaveData.ResetGameStatus();
         SaveData.ResetActionCmd();
+    }
+
+    /// <summary>Ends the stored race and the result that it may still owe.</summary>
+    public static void Forget()
+    {
+        Race.RaceExecId = -1;
+        Race.MyOrder = -1;
+        Reset();
     }
 
     private static void Write(int id)

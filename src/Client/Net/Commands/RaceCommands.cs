@@ -89,6 +89,10 @@ public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType
         NotFound,
     }
 
+    /// <summary>Starts or resumes the race that <see cref="RaceData"/> remembers.</summary>
+    public Routine<NetworkError> ExecCmd(bool isResume) =>
+        ExecCmd(RaceData.RaceExecId, RaceData.IsFixedRace ? -1 : RaceData.FriendData?.TeamId ?? -1, isResume, RaceData.IsFixedRace);
+
     public Routine<NetworkError> ExecCmd(int raceExecId, int helperTeamId, bool isResume, bool isFixedRace)
     {
         if (TutorialManager.CurPhase == TutorialPhase.End)

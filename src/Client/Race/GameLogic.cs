@@ -1,0 +1,140 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The race on the screen: it waits for a move, has the rules play it, stores it, and shows what happened.</summary>
+public sealed class GameLogic : Scene
+{
+    private readonly RaceLogic course;
+    private readonly RaceHud hud;
+    private readonly RacePlayback playback;
+    private readonly RaceSteps steps;
+    private readonly PlayerInput input;
+    private readonly RaceDefeat defeat;
+    private readonly RaceSaver saver;
+    private readonly RaceClock clock;
+
+    /// <param name="race">A new race, which stands in the gate, or a resumed one. <see cref="RaceData"/> is its record.</param>
+    public GameLogic(Race race)
+    {
+        Preload("kit", "race-hud", "cards", "signs", "words");
+        Race = race;
+        saver = new(race);
+        clock = new(race.Setup, RaceData.LoadGameStatus());
+        Add(
+            course = new RaceLogic(race.Setup.Reply),
+            hud = new RaceHud(course, Now, race.Setup.Reply.GroundType) { CountsTurns = race.Setup.HasTurnLimit },
+            playback = new RacePlayback(hud, course),
+            steps = new RaceSteps(race.Setup.Reply, hud, course),
+            input = new PlayerInput(hud.Board, clock),
+            defeat = new RaceDefeat(hud, course));
+
+        course.RivalTapped += input.Aim;
+        hud.Enemies.GaugeTapped += input.Aim;
+    }
+
+    /// <summary>Told of each move, right after the rules have played it.</summary>
+    public event Action<Move>? MovePlayed;
+
+    public Race Race { get; }
+
+    /// <summary>The race rests, and the player may drag or open a menu.</summary>
+    public bool IsWaitingForPlayer => input.IsFree;
+
+    private RaceSnapshot Now => RaceSnapshot.Of(Race);
+
+    protected override void Start()
+    {
+        App.Current.BackgroundChanged += OnBackgroundChanged;
+        Run(Ride());
+    }
+
+    protected override void Update()
+    {
+        if (Race.Setup.HasTimeLimit)
+            hud.Limit.SetTimer(clock.Remaining);
+    }
+
+    protected override void Destroyed() => App.Current.BackgroundChanged -= OnBackgroundChanged;
+
+    private async Routine Ride()
+    {
+        await Open();
+        while (Race.Phase != GamePhase.Goal)
+        {
+            Move move = await NextMove();
+            if (!Race.Takes(move))
+                continue;
+
+            IReadOnlyList<Beat> beats = Race.Watch(move);
+            clock.Follow(Race.Phase, move);
+            MovePlayed?.Invoke(move);
+            await saver.Played(move);
+            await playback.Play(beats, turnEnded: saver.StoreTurn);
+        }
+
+        await steps.Goal();
+        await RaceExit.GoToResult(course);
+    }
+
+    private async Routine<Move> NextMove() => Race.Phase switch
+    {
+        GamePhase.Start => await steps.OpenGate(),
+        GamePhase.EncountReady => await steps.Approach(Now),
+        GamePhase.Lose => await defeat.Choose(Race),
+        _ when saver.IsDragForfeited => new Move.SkipTurn(),
+        _ => await input.Choose(Now),
+    };
+
+    /// <summary>Sets the scene up behind a black curtain and lifts that.</summary>
+    private async Routine Open()
+    {
+        FadeControl.FadeStart(FadeType.Out, Color.Black, seconds: 0);
+        await course.InitPlacement();
+
+        bool isNew = Race.Phase == GamePhase.Start;
+        if (isNew)
+            steps.WaitInGate();
+        else
+            steps.ReloadScene(Now);
+        hud.Show(Now);
+        await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
+
+        if (isNew && RaceData.RaceExecId != -1)
+            await EntryPointConsumption();
+        if (RaceData.IsReloadRace)
+            CheckBanOnRanking();
+        RaceData.IsReloadRace = false;
+    }
+
+    /// <summary>Tells the server that the horses are off, which costs the entry. A race that can't start is retired.</summary>
+    private async Routine EntryPointConsumption()
+    {
+        var run = NetworkManager.GetCmd<NwCmdRaceRun>();
+        if (await Requests.Try(() => run.ExecCmd(isResume: false)) != NetworkError.NoError)
+            await RaceExit.GiveUp(course, isLost: false);
+
+        NwDataRaceRun paid = run.GetData();
+        UserDataManager.UpdateFriendPoint(paid.FriendPoint);
+        UserDataManager.UpdateEntryPoint(paid.EntryPoint);
+        UserDataManager.UpdateRecoveryTime(paid.RecoveryTime);
+        RaceData.GetTitleNo = paid.GetTitleNo;
+    }
+
+    private void OnBackgroundChanged(bool isAway)
+    {
+        if (isAway && !SaveData.BanOnRanking)
+            CheckBanOnRanking();
+    }
+
+    /// <summary>A race whose terms forbid interruptions has been interrupted: it no longer counts for its ranking.</summary>
+    private void CheckBanOnRanking()
+    {
+        if (Race.Setup.Terms < SpecialTermsIdType.NoReloadGame)
+            return;
+
+        // No frame runs in the background, so the mark can't wait for the end of one.
+        SaveData.BanOnRanking = true;
+        App.Current.Preferences.Flush();
+        hud.Limit.ShowInterrupted();
+        Run(CommonWindow.Ask("BanOnRanking"));
+    }
+}

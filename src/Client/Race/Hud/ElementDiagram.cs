@@ -1,0 +1,40 @@
+using Rosette.Client.Puzzle;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>Which element beats which, in the player's blocks: fire, wind and water in a ring, light and earth each other.</summary>
+public sealed class ElementDiagram : Sprite
+{
+    private const float Spacing = 15;
+    private const float RingStart = 9;
+    private const float PairStart = 72;
+
+    private static readonly PieceColor[] Ring = [PieceColor.Red, PieceColor.Green, PieceColor.Blue, PieceColor.Red];
+
+    public ElementDiagram(int design) : base("panel-night")
+    {
+        Anchor = Anchor.Left;
+        Size = new(100, 15);
+        for (int i = 0; i < Ring.Length; i++)
+        {
+            Add(Block(Ring[i], RingStart + i * Spacing, design));
+            if (i > 0)
+                Add(Arrow(RingStart + (i - 0.5f) * Spacing, angle: 0));
+        }
+
+        Add(
+            Block(PieceColor.Yellow, PairStart, design),
+            Arrow(PairStart + 7.5f, angle: 180),
+            Arrow(PairStart + 11.5f, angle: 0),
+            Block(PieceColor.Brown, PairStart + 19, design));
+    }
+
+    private static Sprite Block(PieceColor color, float x, int design)
+    {
+        var block = new Sprite { X = x, Size = new(11) };
+        block.ShowBlock(color, isDark: false, design);
+        return block;
+    }
+
+    private static Sprite Arrow(float x, float angle) => new("beats") { X = x, Angle = angle };
+}

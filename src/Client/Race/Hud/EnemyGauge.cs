@@ -1,0 +1,153 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>
+/// A rival's plate above the course: element, name, stamina and the turns until it strikes. Each hit bites a piece out of
+/// the bar, which stays pale until the damage is committed and then drains away.
+/// </summary>
+public sealed class EnemyGauge : Button
+{
+    private const float DrainTime = 0.7f;
+    private const float NumberInterval = 0.5f;
+
+    /// <summary>A rival that still runs never shows less.</summary>
+    private const float LeastShare = 0.1f;
+
+    private static readonly Clip<EnemyGauge> Jolt = new(0.3)
+    {
+        { (gauge, x) => gauge.plate.X = x, Ease.Linear, (0, 0), (0.04, 3), (0.1, -2.5), (0.17, 1.5), (0.3, 0) },
+        { (gauge, light) => gauge.plate.Tint = Color.White.WithAlpha(light), Ease.QuadOut, (0, 0.7), (0.3, 0) },
+    };
+
+    private static readonly Clip<EnemyGauge> AttackPanelEffect = new(0.5)
+    {
+        { (gauge, zoom) => gauge.plate.Zoom = zoom, Ease.QuadOut, (0, 1), (0.12, 1.22), (0.35, 1.15), (0.5, 1) },
+        { (gauge, red) => gauge.plate.Tint = Colors.Claret.WithAlpha(red), (0, 0), (0.1, 1), (0.35, 0.8), (0.5, 0) },
+    };
+
+    private static readonly Clip<EnemyGauge> Alarm = new(1, Wrap.Loop)
+    {
+        { (gauge, alpha) => gauge.alarm.Alpha = alpha, Ease.QuadOut, (0, 0.35), (0.1, 1), (1, 0.35) },
+    };
+
+    private readonly Sprite plate;
+    private readonly Sprite alarm;
+    private readonly Sprite element;
+    private readonly GaugeBar bar;
+    private readonly AttackCount count;
+    private readonly SkillSmokeEffect smoke = new();
+    private readonly Vector2 arrow;
+    private Routine? draining;
+    private long pending;
+
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place)
+    {
+        Enemy = enemy;
+        At = place.FromPos;
+        Size = new(place.Width, GaugePlaces.Height + 6);
+        Silent = true;
+        arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
+
+        float half = place.Width / 2;
+        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke);
+        plate.Add(
+            new Sprite("gauge-arrow") { At = arrow },
+            alarm = new Sprite("gauge-alarm") { Size = plate.Size, Color = Colors.ClaretLight, Active = false },
+            bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
+            element = new Sprite { At = new(7 - half, 6), Size = new(15) },
+            new Label(enemy.Name, Styles.FineValue.OnCloth()) { At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32 },
+            count = new AttackCount { At = new(half - 7, 6), Z = -0.5f });
+        Paint(enemy);
+    }
+
+    /// <summary>The rival as the gauge shows it.</summary>
+    public EnemySnapshot Enemy { get; private set; }
+
+    /// <summary>Where the plate points at its horse: prizes drop from there.</summary>
+    public Vector2 ArrowPosition => Vector2.Transform(arrow, ToStage);
+
+    public bool IsDraining => draining is { IsCompleted: false };
+
+    public void Show(EnemySnapshot enemy)
+    {
+        EnemySnapshot before = Enemy;
+        Enemy = enemy;
+        if (enemy.Element != before.Element)
+            smoke.Play(enemy.Element);
+        if (enemy.Stamina != before.Stamina)
+            Drain();
+        Paint(enemy);
+    }
+
+    /// <summary>A hit has been dealt. It shows with <see cref="Flinch"/>, when its light arrives.</summary>
+    public void AddDamage(int amount) => pending += Math.Max(0, amount);
+
+    public void Flinch(bool willDie)
+    {
+        this.Play(Jolt);
+        if (pending == 0)
+            return;
+
+        bar.PaleShare = MathF.Max(bar.PaleShare, bar.Share);
+        bar.Share = willDie ? 0 : MathF.Min(bar.Share, ShareOf(Math.Max(1, Enemy.Stamina - pending)));
+    }
+
+    /// <summary>Shows the numbers of an exchange one after the other, and drains the bar to what is left.</summary>
+    public void CommitDamage(IEnumerable<int> numbers, EnemySnapshot after)
+    {
+        Enemy = after;
+        this.Play(Jolt);
+        Drain();
+
+        // They outlive the gauge of a rival who falls.
+        Parent!.Run(ShowNumbers(Parent, [.. numbers], At + new Vector2(0, -26)));
+    }
+
+    /// <summary>The rival winds up for a strike.</summary>
+    public void StartPanelEffect() => this.Play(AttackPanelEffect);
+
+    private static async Routine ShowNumbers(Node layer, int[] numbers, Vector2 at)
+    {
+        foreach (int number in numbers)
+        {
+            layer.Add(new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - layer.StageZ });
+            await Seconds(NumberInterval);
+        }
+    }
+
+    private void Paint(EnemySnapshot enemy)
+    {
+        element.Show($"element-{enemy.Element}");
+        bar.ShowFilling("gauge-rival", enemy.Element - HorseElement.Fire);
+        count.Show(enemy.Stamina > 0 ? enemy.AttackCount : -1);
+
+        bool isAboutToStrike = enemy is { AttackCount: <= 1, Stamina: > 0 };
+        if (isAboutToStrike && !alarm.Active)
+            this.Play(Alarm);
+        alarm.Active = isAboutToStrike;
+    }
+
+    private void Drain()
+    {
+        pending = 0;
+        draining?.Stop();
+        draining = Run(DrainTo(ShareOf(Enemy.Stamina)));
+    }
+
+    private async Routine DrainTo(float share)
+    {
+        float from = MathF.Max(bar.Share, bar.PaleShare);
+        bar.StopTweens();
+        await bar.Tween(DrainTime, t => ShowShares(float.Lerp(from, share, t), share), Ease.QuadOut).Done;
+        bar.PaleShare = 0;
+        if (Enemy.Stamina > 0)
+            return;
+
+        Touchable = false;
+        plate.MoveTo(new(-20, 0), 0.2f, Ease.QuadIn);
+        plate.FadeTo(0, 0.2f, Ease.Linear);
+    }
+
+    private void ShowShares(float moving, float target) => (bar.Share, bar.PaleShare) = (MathF.Min(moving, target), moving);
+
+    private float ShareOf(long stamina) => stamina < 1 ? 0 : Math.Clamp((float)stamina / Enemy.MaxStamina, LeastShare, 1);
+}

@@ -1,0 +1,82 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The gauges of the step's rivals, and the marker over the rival that the player has aimed at.</summary>
+public sealed class EnemyGauges : Node
+{
+    private const float InTime = 0.3f;
+
+    private readonly IRaceCourse course;
+    private readonly List<EnemyGauge> gauges = [];
+    private readonly TargetMarker marker;
+
+    public EnemyGauges(IRaceCourse course)
+    {
+        this.course = course;
+        Add(marker = new TargetMarker(course));
+    }
+
+    /// <summary>Told of the slot of a rival whose gauge is tapped.</summary>
+    public event Action<int>? GaugeTapped;
+
+    /// <summary>The gauge of a rival of this step, also of a beaten one.</summary>
+    public EnemyGauge this[int slot] => gauges[slot];
+
+    /// <summary>The gauges of a step slide in. Those of beaten rivals stay out of sight.</summary>
+    public async Routine In(IReadOnlyList<EnemySnapshot> enemies)
+    {
+        EndStep();
+        foreach ((int slot, EnemySnapshot enemy) in enemies.Index())
+            gauges.Add(Enter(slot, enemy));
+        await Seconds(InTime);
+    }
+
+    public void Show(IReadOnlyList<EnemySnapshot> enemies)
+    {
+        if (enemies.Count != gauges.Count)
+        {
+            _ = Run(In(enemies));
+            return;
+        }
+
+        foreach ((int slot, EnemySnapshot enemy) in enemies.Index())
+        {
+            if (enemy.Stamina > 0 && gauges[slot].Enemy.Stamina < 1)
+            {
+                gauges[slot].Destroy();
+                gauges[slot] = Enter(slot, enemy);
+            }
+
+            gauges[slot].Show(enemy);
+            if (enemy.Stamina < 1)
+                Unmark(slot);
+        }
+    }
+
+    /// <summary>Marks a rival. Aiming at the marked one takes the marker away, and it stays the target.</summary>
+    public void ChangeTarget(int slot) => marker.Rival = marker.Rival == slot ? null : slot;
+
+    public void Unmark(int slot)
+    {
+        if (marker.Rival == slot)
+            marker.Rival = null;
+    }
+
+    private EnemyGauge Enter(int slot, EnemySnapshot enemy)
+    {
+        RaceParamPosition place = course.GetGagePosition(slot);
+        var gauge = new EnemyGauge(enemy, place) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        Add(gauge);
+        if (enemy.Stamina > 0)
+            gauge.MoveTo(place.ToPos, InTime, Ease.CubicOut);
+        else
+            gauge.Active = false;
+        return gauge;
+    }
+
+    private void EndStep()
+    {
+        gauges.ForEach(gauge => gauge.Destroy());
+        gauges.Clear();
+        marker.Rival = null;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The counters above the course: step, money and capsules. Prizes fly to them, and count when they arrive.</summary>
+public sealed class GameTreasures : Node
+{
+    private const float CountTime = 0.5f;
+
+    /// <summary>Capsules of one rival drop further apart than this, if a place can be found in so many draws.</summary>
+    private const int Crowded = 4, MostDraws = 11;
+
+    private readonly Counter step = new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 });
+    private readonly Counter money = new(width: 68, new Sprite("coin") { Size = new(15) });
+    private readonly Counter capsules = new(width: 44, new Sprite("capsule/3") { Size = new(18) });
+    private int moneyShown;
+    private int capsulesShown;
+
+    public GameTreasures()
+    {
+        (step.X, money.X, capsules.X) = (5, 83, 155);
+        Add(step, money, capsules);
+    }
+
+    public void RepaintStepText(int currentStep, int steps) => step.Text = $"{currentStep + 1}/{steps}";
+
+    /// <summary>Shows the prizes of a race that begins or is resumed.</summary>
+    public void SetData(int getMoney, int getItems)
+    {
+        ShowMoney(getMoney);
+        ShowCapsules(getItems);
+    }
+
+    /// <summary>A beaten rival drops its capsules.</summary>
+    public void AddTreasures(IEnumerable<int> capsuleIndexes, Vector2 from)
+    {
+        List<int> offsets = [];
+        foreach (int index in capsuleIndexes)
+        {
+            offsets.Add(FreeOffset(offsets));
+            Run(FlyCapsule(Launch(TreasureAnim.Capsule(index), from + new Vector2(offsets[^1], 0))));
+        }
+    }
+
+    /// <summary>A coin flies from the rival that fell last, and the counter runs up to the new total.</summary>
+    public async Routine AddMoney(int total, Vector2 from)
+    {
+        await Seconds(0.2f);
+        await Launch(TreasureAnim.Coin(), from).StartAnimMoney(FromStage(money.IconPosition));
+
+        int before = moneyShown;
+        money.Pop();
+        SoundManager.PlaySe(SeType.Sell);
+        await Tween(CountTime, t => ShowMoney((int)double.Lerp(before, total, t)), Ease.Linear).Done;
+    }
+
+    private static int FreeOffset(List<int> taken)
+    {
+        int offset = 0;
+        for (int draws = 0; draws < MostDraws; draws++)
+        {
+            offset = App.Current.Random.Next(-10, 10);
+            if (taken.TrueForAll(other => Math.Abs(offset - other) > Crowded))
+                break;
+        }
+
+        return offset;
+    }
+
+    private TreasureAnim Launch(TreasureAnim treasure, Vector2 from)
+    {
+        treasure.At = FromStage(from);
+        treasure.Z = RaceDepths.Effects - StageZ;
+        Add(treasure);
+        return treasure;
+    }
+
+    private async Routine FlyCapsule(TreasureAnim capsule)
+    {
+        await capsule.StartAnimItem(FromStage(capsules.IconPosition));
+        ShowCapsules(capsulesShown + 1);
+        capsules.Pop();
+    }
+
+    private void ShowMoney(int amount)
+    {
+        moneyShown = amount;
+        money.Text = $"{amount:D5}";
+    }
+
+    private void ShowCapsules(int count)
+    {
+        capsulesShown = count;
+        capsules.Text = $"{count:D2}";
+    }
+}

@@ -1,0 +1,97 @@
+using Rosette.Client.Puzzle;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>
+/// All of the race screen but the course. Counters and the rivals' gauges hang from the top edge; team, stamina and board
+/// stand on the bottom edge, so that the height of the screen decides only how much of the course is seen.
+/// </summary>
+public sealed class RaceHud : Node
+{
+    private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float BoardHeight = Rules.Board.Height * Piece.Side;
+    private const float BandHeight = 91;
+
+    private readonly Sprite hurt;
+    private ElementDiagram? diagram;
+
+    public RaceHud(IRaceCourse course, RaceSnapshot first, RaceGroundID ground)
+    {
+        float boardTop = BoardHeight - App.Current.Height;
+        float boardMiddle = boardTop - BoardHeight / 2;
+        float countersY = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3 ? -13 : -17;
+        CourseBottom = boardTop + BandHeight;
+        Add(
+            hurt = new Sprite("hurt") { Anchor = Anchor.TopLeft, Z = RaceDepths.Gauges, Size = new(2 * Middle, -CourseBottom), Alpha = 0 },
+            Enemies = new EnemyGauges(course) { Z = RaceDepths.Gauges },
+            Treasures = new GameTreasures { Y = countersY, Z = RaceDepths.Deck },
+            Limit = new LimitCounter { At = new(203, countersY), Z = RaceDepths.Deck },
+            new Sprite("team-band") { Y = CourseBottom, Z = RaceDepths.Deck + 1, Anchor = Anchor.TopLeft, Touchable = true },
+            Board = new PuzzleLogic(ground) { At = new(6, boardTop), Z = RaceDepths.Deck, PieceType = SaveData.BlockId },
+            Team = new TeamPanels(first.Horses) { At = new(Middle, CourseBottom - 32), Z = RaceDepths.Deck },
+            Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
+            Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
+            Bonus = new AllClearWaiting { At = new(Middle, CourseBottom + 16), Z = RaceDepths.Deck },
+            Ticker = new BroadCast { At = new(Middle, boardMiddle + 30), Z = RaceDepths.Bands },
+            SkillBand = new BroadCastSkill { At = new(Middle, boardTop - 26), Z = RaceDepths.Bands },
+            Effects = new PuzzleEffect { Z = RaceDepths.Effects });
+
+        Board.Init(first.Blocks);
+        Treasures.SetData(first.Treasures.Money, first.Treasures.Capsules.Sum());
+        RepaintDiagram();
+    }
+
+    /// <summary>The lower edge of the course.</summary>
+    public float CourseBottom { get; }
+
+    /// <summary>The middle of the board on the screen.</summary>
+    public Vector2 BoardMiddle => Veil.StageAt;
+
+    public EnemyGauges Enemies { get; }
+    public GameTreasures Treasures { get; }
+    public LimitCounter Limit { get; }
+    public TeamPanels Team { get; }
+    public PlayerStaminaGage Stamina { get; }
+    public PuzzleLogic Board { get; }
+    public GreyPanelEffect Veil { get; }
+    public AllClearWaiting Bonus { get; }
+    public BroadCast Ticker { get; }
+    public BroadCastSkill SkillBand { get; }
+    public PuzzleEffect Effects { get; }
+
+    /// <summary>The race has a limit of turns, which the snapshots count down.</summary>
+    public bool CountsTurns { get; init; }
+
+    /// <summary>Moves team, stamina and rivals from what they show to the snapshot. Prizes count when their flights end.</summary>
+    public void Show(RaceSnapshot now)
+    {
+        Team.Show(now.Horses);
+        Stamina.Show(now.Stamina);
+        Enemies.Show(now.Enemies);
+        if (now.Phase is GamePhase.Goal or GamePhase.Lose)
+            Bonus.Hide();
+        else
+            Bonus.Show(now.IsBonusWaiting);
+        if (CountsTurns)
+            Limit.SetTurns(Math.Max(0, now.RestTurns));
+    }
+
+    /// <summary>Shows the element diagram if the player wants it.</summary>
+    public void RepaintDiagram()
+    {
+        HideDiagram();
+        if (SaveData.ElementFlag)
+            Add(diagram = new ElementDiagram(SaveData.BlockId) { At = new(5, CourseBottom + 11), Z = RaceDepths.Gauges });
+    }
+
+    public void HideDiagram() => diagram?.Destroy();
+
+    /// <summary>The edges of the course flush for a moment: red when the team is hit.</summary>
+    public void Flush(Color color)
+    {
+        hurt.Color = color;
+        hurt.Alpha = 0.9f;
+        hurt.StopTweens();
+        hurt.FadeTo(0, 0.5f, Ease.QuadIn);
+    }
+}

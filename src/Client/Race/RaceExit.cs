@@ -1,0 +1,45 @@
+using Rosette.Client.Home;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>The ways out of a race. The routines never complete: their caller ends with the scene.</summary>
+internal static class RaceExit
+{
+    // The save points.
+    private const int GivenUp = 10;
+    private const int Dropped = 14;
+
+    /// <summary>The place of a player who has lost.</summary>
+    private const int LostOrder = 1;
+
+    public static Routine GoToResult(IRaceCourse course)
+    {
+        SoundManager.StopBgm(1.4f);
+        course.EndGame();
+        return App.Current.FadeTo(MainMenu, FadeControl.UsualTime);
+    }
+
+    /// <summary>Retires the race on the server. Only a lost one has a result.</summary>
+    public static async Routine GiveUp(IRaceCourse course, bool isLost)
+    {
+        await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
+        RaceData.Reset();
+        if (isLost)
+            RaceData.MyOrder = LostOrder;
+        else
+            RaceData.RaceExecId = -1;
+        await RaceData.SaveAsync(GivenUp);
+        await GoToResult(course);
+    }
+
+    /// <summary>Drops a stored race that can't be rebuilt, and returns the scene to go on with.</summary>
+    public static Scene FailedReload()
+    {
+        RaceData.Forget();
+        RaceData.RaceId = -1;
+        RaceData.Save(Dropped);
+        return MainMenu();
+    }
+
+    private static Scene MainMenu() => new StableDoor();
+}

@@ -1,0 +1,46 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>
+/// Stores a move before it is shown, so that no kill takes it back. Of a drag it stores only that it was made, and the
+/// turn when that has been shown: a kill in between forfeits the combos.
+/// </summary>
+internal sealed class RaceSaver(Race race)
+{
+    // The save points.
+    private const int Continued = 9;
+    private const int GoalReached = 101;
+    private const int AtRest = 102;
+    private const int DragMade = 105;
+
+    /// <summary>The game was killed after a drag and before the end of its turn.</summary>
+    public bool IsDragForfeited => Record.IsAbortTurnEnd;
+
+    private static RaceSaveData Record => RaceData.LoadGameStatus();
+
+    /// <summary>Ends when the move, which the rules have just played, lies on the disk.</summary>
+    public Routine Played(Move move)
+    {
+        if (move is not (Move.Drag or Move.SkipTurn))
+            return Store(move is Move.Retry ? Continued : AtRest);
+
+        Record.IsAbortTurnEnd = true;
+        return RaceData.SaveAsync(DragMade);
+    }
+
+    /// <summary>Stores the race at the end of a turn.</summary>
+    public Routine StoreTurn() => Store(AtRest);
+
+    private Routine Store(int id)
+    {
+        race.Save(Record);
+        Record.IsAbortTurnEnd = false;
+        if (race.Phase != GamePhase.Goal)
+            return RaceData.SaveAsync(id);
+
+        // Nothing is left to resume, but the server has yet to hear of the victory.
+        RaceData.Reset();
+        Record.MyOrder = 0;
+        Record.IsInit = true;
+        return RaceData.SaveAsync(GoalReached);
+    }
+}

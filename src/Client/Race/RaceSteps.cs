@@ -1,0 +1,93 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>What lies between the battles: the gate, the way to the next rivals, the boss's entry and the goal.</summary>
+internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course) : Node
+{
+    private bool isAlongside;
+
+    /// <summary>A new race waits in the gate, and its blocks above the board.</summary>
+    public void WaitInGate()
+    {
+        hud.Treasures.RepaintStepText(0, raceData.Steps.Length);
+        hud.Board.InitPlacement();
+    }
+
+    /// <summary>A resumed race is beside the rivals of its step at once.</summary>
+    public void ReloadScene(RaceSnapshot now)
+    {
+        hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
+        course.ReloadScene(now.Step, now.Order, [.. now.Enemies.Index().Where(enemy => enemy.Item.Stamina < 1).Select(enemy => enemy.Index)]);
+        isAlongside = now.Phase == GamePhase.EncountReady;
+    }
+
+    public async Routine<Move> OpenGate()
+    {
+        await Seconds(0.2f);
+        SoundManager.PlaySe(SeType.RaceGateOpen);
+        SoundManager.PlayBgm(BgmType.Battle, isLoop: true, fadeTime: 5.5f);
+        await Seconds(0.25f);
+        _ = hud.Board.StartFall();
+        return new Move.StartGame();
+    }
+
+    /// <summary>Rides on until the rivals of the step have come alongside.</summary>
+    public async Routine<Move> Approach(RaceSnapshot now)
+    {
+        if (!isAlongside)
+        {
+            await (now.Step == 0 ? course.RaceStart() : PullAway());
+            if (course.IsBoss(now.Step))
+                await BossEntry();
+            await Encounter(now);
+        }
+
+        isAlongside = false;
+        return new Move.StartBattle();
+    }
+
+    /// <summary>The goal, the winning run, and a tip to take home.</summary>
+    public async Routine Goal()
+    {
+        hud.Veil.GreyPanelShow();
+        hud.HideDiagram();
+        await course.Goal();
+        if (HelpManager.DrawTip(App.Current.Random) is { } tip)
+            await PuzzleTextWindow.Show(tip.TitleName, tip.Description);
+    }
+
+    private Routine PullAway()
+    {
+        hud.Veil.GreyPanelShow();
+        return course.StartNextStep();
+    }
+
+    private async Routine BossEntry()
+    {
+        var skipMessage = new SkipSign { At = new(LayoutAdjuster.Screen_Width / 2, 24 - App.Current.Height), Z = RaceDepths.Bands };
+        Add(skipMessage);
+        hud.Suspended = true;
+        await course.BossEntry();
+        hud.Suspended = false;
+        skipMessage.Destroy();
+    }
+
+    private async Routine Encounter(RaceSnapshot now)
+    {
+        string message = raceData.Steps[now.Step].BroadcastMessage;
+        hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
+        hud.Veil.GreyPanelShow();
+        hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
+
+        Routine encounter = course.Encounter(now.Step, now.Order);
+        Routine skip = Run(SkipEncount());
+        await encounter;
+        skip.Stop();
+    }
+
+    private async Routine SkipEncount()
+    {
+        await ScreenTouchReactionObject.NextTouch();
+        hud.Ticker.Hide();
+        course.SkipAnim();
+    }
+}

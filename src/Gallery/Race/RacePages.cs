@@ -1,0 +1,54 @@
+namespace Rosette.Gallery;
+
+public static class RacePages
+{
+    [Gallery("Race/Any stage")]
+    public static Node AnyStage() => Samples.Veteran.Opens(() =>
+    {
+        var list = new ScrollList { At = new(160, -App.Current.Height / 2), Size = new(304, App.Current.Height), RowLength = 36 };
+        list.Fill([.. SampleRaces.Stages], entry => StageButton(entry.Race, entry.Stage));
+        return new Scene { list };
+    });
+
+    [Gallery("Race/Battle")]
+    public static Node Battle() => Samples.Veteran.Opens(() => RaceScenes.FourRivals().InBattle());
+
+    [Gallery("Race/A turn", Frames = [60, 110, 130, 150, 170, 200, 230, 260, 290, 320, 350, 380, 410, 440, 470, 500])]
+    public static Node Turn() => Samples.Veteran.Opens(() => RaceScenes.FourRivals().InBattle().Ridden());
+
+    [Gallery("Race/A turn, short screen", Frames = [60, 150, 230, 320, 410, 470])]
+    public static Node ShortTurn() => Samples.Veteran.Opens(() =>
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        RaceSetup setup = RaceScenes.FourRivals() with { Terms = SpecialTermsIdType.LimitedTimeAndNoContinue, TermsValue = 90 };
+        return setup.InBattle().Ridden();
+    });
+
+    [Gallery("Race/All clear", Frames = [60, 120, 200, 260, 330, 400])]
+    public static Node AllClear() => OneSwap(RaceScenes.AlmostClear, new(0, 0), new(0, 1));
+
+    [Gallery("Race/Special block", Frames = [50, 70, 90, 120, 150, 200, 280, 340])]
+    public static Node SpecialBlock() => OneSwap(RaceScenes.AlmostSpecial, new(1, 0), new(1, 1));
+
+    [Gallery("Race/Defeat", Frames = [120, 200, 260, 380])]
+    public static Node Defeat() =>
+        Samples.Veteran.Opens(() => RaceScenes.FourRivals(speed: 999_999).InBattle().Ridden(way: [new(0, 0), new(1, 0)]));
+
+    [Gallery("Race/From gate to goal", Frames = [60, 150, 240, 330, 420, 600, 780, 900])]
+    public static Node WholeRace() =>
+        Samples.Veteran.Opens(() => SampleRaces.Setup(SampleRaces.Stages.First(), RaceScenes.Team).InGate().Ridden());
+
+    private static Scene OneSwap(string board, Cell from, Cell to) =>
+        Samples.Veteran.Opens(() => RaceScenes.FourRivals(stamina: 200_000).OnBoard(board).InBattle().Ridden(turns: 1, way: [from, to]));
+
+    private static Button StageButton(SeasonRace race, SeasonStage stage)
+    {
+        var button = new Button($"{race.Name}: {stage.Name}", "button-cream")
+        {
+            Size = new(296, 34),
+            Tapped = () => App.Current.Load(() => SampleRaces.Setup((race, stage), RaceScenes.Team).InGate()),
+        };
+        button.Caption!.MaxWidth = 270;
+        return button;
+    }
+}

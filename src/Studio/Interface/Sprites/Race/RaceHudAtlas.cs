@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>What frames a race: the cloth under the team, and the small parts of the rivals' gauges.</summary>
+public static class RaceHudAtlas
+{
+    private const float ClothHeight = 68;
+    private const float BandHeight = 92;
+
+    [Atlas("race-hud")]
+    public static IEnumerable<Sprite> All() =>
+    [
+        new("team-band", 320, BandHeight, TeamBand) { Margin = 4 },
+        new("count-calm", 18, 18, canvas => Enamel.DrawPiped(canvas, Shapes.Circle(9, 9, 7.4f), Palette.Night, 1.1f, 0.4f, 1)) { Margin = 2 },
+        new("gauge-arrow", 10, 5, GaugeArrow) { Margin = 1 },
+        new("gauge-pale", 30, 9, canvas => canvas.Fill(Shapes.Box(0, 0, 30, 9, 4.5f), SKColors.White)) { Stretch = new(5, 4, 5, 4) },
+        new("gauge-alarm", 40, 30, Alarm) { Margin = 7, Stretch = new(12) },
+        new("beats", 3, 5, canvas => canvas.Fill(Shapes.Poly((0, 0), (3, 2.5f), (0, 5)), Palette.Gold.Light, Palette.Gold.Middle)) { Margin = 1 },
+        new("hurt", 64, 64, Hurt),
+    ];
+
+    /// <summary>Claret silk under the cards, and a dark strip for the stamina.</summary>
+    private static void TeamBand(SKCanvas canvas)
+    {
+        SKPath cloth = Shapes.Box(-4, 1, 328, ClothHeight - 1, 0);
+        canvas.Fill(Shapes.Box(-4, ClothHeight - 2, 328, BandHeight - ClothHeight + 2, 0), Palette.Night.Deep, Palette.Rgb(0x34122F));
+        canvas.Haze(cloth.Moved(0, -1), 1.2f, Palette.Ink.Fade(0.5f));
+        Silk.Draw(canvas, cloth, Palette.Claret, 20, 0.1f);
+        canvas.Line(Shapes.Line(-6, 1.6f, 326, 1.6f), 3.6f, Palette.Ink);
+        canvas.Line(Shapes.Line(-6, 1.6f, 326, 1.6f), 2, Palette.Gold.Middle);
+        canvas.Line(Shapes.Line(-6, 1.1f, 326, 1.1f), 0.7f, Palette.Gold.Light);
+    }
+
+    private static void GaugeArrow(SKCanvas canvas)
+    {
+        canvas.Fill(Shapes.Poly((0, 0), (10, 0), (5, 5)), Palette.Night.Deep.Fade(0.9f));
+        canvas.Line(Shapes.Path("M0 0.6 L5 5 L10 0.6"), 0.7f, Palette.Gold.Deep.Fade(0.6f));
+    }
+
+    /// <summary>A white frame with a halo, to be tinted.</summary>
+    private static void Alarm(SKCanvas canvas)
+    {
+        SKPath frame = Shapes.Box(0, 0, 40, 30, 9);
+        canvas.Within(Shapes.Around(frame), () => canvas.Haze(Shapes.Box(-2, -2, 44, 34, 11), 2, SKColors.White));
+        canvas.Line(frame, 1.6f, SKColors.White);
+    }
+
+    /// <summary>White at the edges and clear in the middle, to be tinted and stretched over the course.</summary>
+    private static void Hurt(SKCanvas canvas) => canvas.Haze(Shapes.Around(Shapes.Box(3, 4, 58, 56, 20)), 5, SKColors.White);
+}
