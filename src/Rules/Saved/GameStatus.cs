@@ -7,12 +7,11 @@ public sealed class GameStatusParam
     public int AttackCount { get; set; }
     public int AddAttackCount { get; set; }
     public int Stamina { get; set; }
-
-    /// <summary>How it moves on the course. By default it stays behind in the bend.</summary>
-    public int MoveType { get; set; } = 35;
     public bool IsRebirth { get; set; }
-    public HorseElement OverwriteElement { get; set; }
     public int BindTurn { get; set; }
+
+    /// <summary>The damage that its counter still has to answer.</summary>
+    public int CounterDamage { get; set; }
 
     /// <summary>What chooses its next action, in its own words.</summary>
     public string AiData { get; set; } = "";

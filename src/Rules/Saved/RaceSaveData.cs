@@ -103,6 +103,9 @@ public sealed class RaceSaveData
     /// <summary>The rivals of the step; none while the next step is still to come.</summary>
     public GameStatusParam[]? HorseParams { get; set; }
 
+    /// <summary>The elements of the horses in the race's list, as skills have left them.</summary>
+    public HorseElement[] Elements { get; set; } = [];
+
     /// <summary>The rival whom single attacks hit; -1 for none.</summary>
     public int Target { get; set; }
 

@@ -4,7 +4,17 @@ namespace Rosette.Shared;
 public sealed record ActionElement(ActionCondition Condition, int[] Actions);
 
 /// <summary>When a rule holds, and how heavily it weighs among those that do. The type gives the parameters their meaning.</summary>
-public sealed record ActionCondition(float Rate, ConditionType Type, float[] Parameters);
+public sealed record ActionCondition(float Rate, ConditionType Type, float[] Parameters)
+{
+    public bool LacksParameter() => Parameters.Length < Type switch
+    {
+        ConditionType.None or ConditionType.UsedPlayerSkill or ConditionType.NoUsePlayerSkill or ConditionType.AliveEnemyHorseOnly
+            or ConditionType.UsedNavi => 0,
+        ConditionType.BetweenTurnInRound or ConditionType.ExistsElementHorse or ConditionType.ExistsTypeHorse
+            or ConditionType.ExistsRankHorse or ConditionType.ExistsStarHorse or ConditionType.ExistsElementBlock => 2,
+        _ => Enum.IsDefined(Type) ? 1 : 0,
+    };
+}
 
 public enum ConditionType
 {

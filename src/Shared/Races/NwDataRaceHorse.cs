@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Rosette.Shared;
 
 /// <summary>A horse on the course: its looks, its gear and the colours of its jockey.</summary>
@@ -40,10 +38,4 @@ public sealed class NwDataRaceHorse
 
     // Spelled so on the wire.
     public NwDataRaceParamater[] Paramaters { get; set; } = [];
-
-    /// <summary>The element that a skill has given the horse during the race.</summary>
-    [JsonIgnore]
-    public HorseElement EditedElement { get; set; }
-
-    public HorseElement GetElement() => EditedElement == HorseElement.None ? Element : EditedElement;
 }

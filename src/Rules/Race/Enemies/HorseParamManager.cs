@@ -3,13 +3,18 @@ namespace Rosette.Rules;
 /// <summary>The rivals of the current step, and which of them the player aims at.</summary>
 public sealed class HorseParamManager(Race race)
 {
+    /// <summary>The elements of all horses of the course. A rival that changes its own keeps it for later steps.</summary>
+    private readonly HorseElement[] elements = [.. race.Setup.Reply.Horses.Select(horse => horse.Element)];
+
     private RaceHorseParam[] all = [];
 
     /// <summary>The beaten ones too; none between two steps.</summary>
     public IReadOnlyList<RaceHorseParam> All => all;
 
     public IEnumerable<RaceHorseParam> Standing => all.Where(enemy => !enemy.IsDie);
+    public IEnumerable<RaceHorseParam> Beaten => all.Where(enemy => enemy.IsDie);
     public bool AllDown => Array.TrueForAll(all, enemy => enemy.IsDie);
+    public bool ExistsBind => Standing.Any(enemy => enemy.IsBind);
 
     /// <summary>The rival whom single attacks hit; null when all are down or falling.</summary>
     public RaceHorseParam? Target { get; internal set; }
@@ -17,9 +22,15 @@ public sealed class HorseParamManager(Race race)
     /// <summary>The slot of the rival who fell last.</summary>
     internal int LastFallen { get; set; }
 
+    public bool IsExistWeakHorse(HorseElement attack) => Standing.Any(enemy => enemy.IsWeak(attack));
+
+    internal HorseElement GetElement(int courseIndex) => elements[courseIndex];
+
+    /// <summary>The rivals of the step come alongside.</summary>
     internal void SetParams()
     {
         all = [.. race.Step.Parameters.Select((param, index) => new RaceHorseParam(race, param, index))];
+        race.Random.RestartLists(withNewSeed: !race.Setup.IsMultiplay);
         ChangeCurTarget();
     }
 
@@ -32,57 +43,43 @@ public sealed class HorseParamManager(Race race)
     /// <summary>Aims at the first rival that is neither down nor falling.</summary>
     internal RaceHorseParam? ChangeCurTarget() => Target = Array.Find(all, enemy => !enemy.IsDie && !enemy.WillDie);
 
-    /// <summary>Books one hit. Returns what it does, and what its element was worth.</summary>
-    internal (int Amount, float Rate) AddDamage(RaceHorseParam enemy, DamageData hit)
+    /// <summary>Books one hit. Returns what it does, below 0 when it is absorbed, and what its element was worth.</summary>
+    internal (int Amount, float Rate) AddDamage(RaceHorseParam enemy, DamageData hit) => EnemyDamage.Add(race, enemy, hit);
+
+    internal void ChangeElement(RaceHorseParam enemy, HorseElement element)
     {
-        float rate = hit.IsIgnoreElement || hit.IsPercent ? 1 : enemy.GetDamageRate(hit.Element);
-        int defence = hit.IsIgnoreDefense || hit.IsPercent ? 0 : enemy.Param.DefensePoint;
-        int amount = Math.Max(1, (int)(hit.GetDamage(enemy) * rate) - defence);
-        enemy.Damage += amount;
-        return (amount, rate);
+        elements[enemy.CourseIndex] = element;
+        race.Tell(new EnemyElementChanged(enemy.Index));
     }
 
-    internal void CommitDamage(RaceHorseParam enemy)
-    {
-        int damage = enemy.Damage;
-        if (damage == 0)
-            return;
-
-        enemy.Stamina = Math.Max(0, enemy.Stamina - damage);
-        enemy.Damage = 0;
-        race.Tell(new DamageCommitted(enemy.Index, [damage], Absorbed: 0, enemy.IsDie));
-    }
-
-    public bool ExistsBind => Standing.Any(enemy => enemy.IsBind);
-
-    internal void NotifyUseNavi() { }
-
-    internal void NotifyUsePlayerSkill(int pattern) { }
-
-    internal void NotifyComboCount(int combos) { }
-
-    internal void NotifyFinishPlayerAttack() { }
+    // What the player does, for the rivals to note.
+    internal void NotifyUseNavi() => Notify(status => status.UsingNaviCount++);
+    internal void NotifyUsePlayerSkill(int patternId) => Notify(status => status.UsingPlayerSkillPatternIDs.Add(patternId));
+    internal void NotifyComboCount(int combos) => Notify(status => status.ComboCounts.Add(combos));
+    internal void NotifyFinishPlayerAttack() => Notify(status => status.OnFinishPlayerAttack());
 
     internal void Save(RaceSaveData saved)
     {
+        saved.Elements = [.. elements];
         saved.Target = Target?.Index ?? -1;
-        saved.HorseParams = all.Length == 0
-            ? null
-            : [.. all.Select(enemy => new GameStatusParam { Stamina = enemy.Stamina, AttackCount = enemy.AttackCount, BindTurn = enemy.BindTurn })];
+        saved.HorseParams = all.Length == 0 ? null : [.. all.Select(enemy => enemy.Save())];
     }
 
     internal void Load(RaceSaveData saved)
     {
+        saved.Elements.CopyTo(elements, 0);
         if (saved.HorseParams is not { } enemies)
             return;
 
         SetParams();
         Target = all.ElementAtOrDefault(saved.Target);
         foreach (RaceHorseParam enemy in all)
-        {
-            enemy.Stamina = enemies[enemy.Index].Stamina;
-            enemy.AttackCount = enemies[enemy.Index].AttackCount;
-            enemy.SetBindTurn(enemies[enemy.Index].BindTurn);
-        }
+            enemy.Load(enemies[enemy.Index]);
+    }
+
+    private void Notify(Action<AccumulatedStatus> note)
+    {
+        foreach (RaceHorseParam enemy in Standing)
+            note(enemy.Accumulated);
     }
 }

@@ -68,6 +68,9 @@ public abstract class PuzzleSkillParam
 
     /// <summary>The player's side of a turn ends, and rivals are left.</summary>
     public virtual void AtTurnEnd() { }
+
+    /// <summary>The rivals have counted down, and none has acted yet.</summary>
+    public virtual void AtEnemyTurnStart() { }
     public virtual void AtEnemyTurnEnd() { }
 
     /// <summary>The team's stamina is gone, and the race is lost unless this brings some back.</summary>
@@ -136,6 +139,7 @@ public abstract class PuzzleSkillParam
 
     // A hit on the team.
     public virtual int GetAdditionalEnemyAttackDamage(RaceHorseParam enemy, int damage) => 0;
+    public virtual int RaiseNormalAttack(int damage) => damage;
     public virtual int ReduceDamage(RaceHorseParam enemy, int damage, bool ignoreSpeedDown) => damage;
 
     /// <summary>Percent more damage from rivals of this element; below 0, less.</summary>

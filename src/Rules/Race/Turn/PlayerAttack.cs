@@ -149,7 +149,7 @@ internal static class PlayerAttack
     private static void Commit(Race race)
     {
         foreach (RaceHorseParam enemy in race.Enemies.All)
-            race.Enemies.CommitDamage(enemy);
+            enemy.CommitDamage();
 
         // A rival that seemed to fall may have absorbed the later hits.
         if (race.Enemies.Target is not { IsDie: false })

@@ -5,15 +5,6 @@ namespace Rosette.Studio;
 /// <summary>Races that can be entered, shown and won.</summary>
 internal static partial class RaceRules
 {
-    private static readonly HashSet<ConditionType> WithoutParameter =
-        [ConditionType.None, ConditionType.UsedPlayerSkill, ConditionType.NoUsePlayerSkill, ConditionType.AliveEnemyHorseOnly, ConditionType.UsedNavi];
-
-    private static readonly HashSet<ConditionType> WithTwoParameters =
-    [
-        ConditionType.BetweenTurnInRound, ConditionType.ExistsElementHorse, ConditionType.ExistsTypeHorse,
-        ConditionType.ExistsRankHorse, ConditionType.ExistsStarHorse, ConditionType.ExistsElementBlock,
-    ];
-
     public static void Check(Season season, Findings findings)
     {
         RaceSeason races = season.Races;
@@ -103,9 +94,8 @@ internal static partial class RaceRules
 
             foreach (ActionCondition condition in tactic.Rules.Select(rule => rule.Condition))
             {
-                int needed = WithoutParameter.Contains(condition.Type) ? 0 : WithTwoParameters.Contains(condition.Type) ? 2 : 1;
                 findings.Rule(condition.Rate > 0, at, $"{condition.Type} has no weight");
-                findings.Rule(condition.Parameters.Length >= needed, at, $"{condition.Type} lacks a parameter");
+                findings.Rule(!condition.LacksParameter(), at, $"{condition.Type} lacks a parameter");
             }
         }
     }

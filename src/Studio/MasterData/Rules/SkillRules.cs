@@ -13,7 +13,7 @@ internal static class SkillRules
         109, 110, 111, 113, 114, .. Enumerable.Range(124, 6), 135,
     ];
 
-    private static readonly HashSet<int> ForBoth = [17, 30, 33, 34, 42, 52, 53, 60, 67, 74, 80, 81, 82, 86, 95, 113, 114, 124];
+    private static readonly HashSet<int> ForBoth = [16, 17, 30, 33, 34, 42, 52, 53, 60, 67, 74, 80, 81, 82, 95, 113, 114, 124];
 
     private static readonly HashSet<int> Lasting =
     [
