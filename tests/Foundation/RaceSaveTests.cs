@@ -23,7 +23,7 @@ public sealed class RaceSaveTests
             race.CurStep = 2;
             race.Pieces = [1, 65536 + 2];
             race.HorseParams = [new() { Stamina = 420, AiData = "angry" }];
-            race.LeaderSkillVariable = [[1.5f], [], [], [], [], [0.25f]];
+            race.LeaderSkillCounts = [1.5f, 0, 0, 0, 0, 0.25f];
             RaceData.Save(102);
         });
 
@@ -35,7 +35,7 @@ public sealed class RaceSaveTests
             Assert.Equal((2, 7, DateTime.MaxValue), (race.CurStep, race.RaceExecId, race.StartTime));
             Assert.Equal([1, 65538], race.Pieces);
             Assert.Equal((420, "angry"), (race.HorseParams![0].Stamina, race.HorseParams[0].AiData));
-            Assert.Equal([0.25f], race.LeaderSkillVariable[5]);
+            Assert.Equal(0.25f, race.LeaderSkillCounts[5]);
 
             // The goal: the race ends, its result waits for the server.
             RaceData.Reset();

@@ -134,9 +134,8 @@ public sealed class RaceSaveData
     /// <summary>Two slots that are about to change places, or -1.</summary>
     public int[] ChangeHorsePositionIndex { get; set; } = [-1, -1];
 
-    /// <summary>What the leader skills remember, one list for each of the six who may bring one.</summary>
-    public float[][] LeaderSkillParameters { get; set; } = [];
-    public float[][] LeaderSkillVariable { get; set; } = [];
+    /// <summary>What each leader skill has counted, by <see cref="LeaderSkillUser"/>.</summary>
+    public float[] LeaderSkillCounts { get; set; } = [];
     public long LastLeaderHorseID { get; set; }
 
     // Won and counted so far.

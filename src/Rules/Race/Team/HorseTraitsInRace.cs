@@ -16,6 +16,10 @@ public readonly record struct HorseTraitsInRace(NwDataUserHorse Horse, TeamChang
 
     public HorseType MainType => Change.Type ?? Horse.Master.MainType;
 
+    /// <summary>Whether it is of the type Balance, Stamina, Speed or Recovery, which is what a bonus for any type means.</summary>
+    public bool HasBasicType =>
+        HasType(HorseType.Balance) || HasType(HorseType.Stamina) || HasType(HorseType.Speed) || HasType(HorseType.Recovery);
+
     public bool HasElement(HorseElement element) => element > HorseElement.None && (Element == element || SubElement == element);
 
     public bool HasType(HorseType type) => type >= HorseType.Balance && (MainType == type || Horse.Master.SubType == type);

@@ -42,7 +42,7 @@ public sealed class PuzzlePlayerHorse
     public bool IsParameterExchanged { get; internal set; }
 
     /// <summary>What the team's harness adds to this horse.</summary>
-    public AccumulatedAdditionalParameters Harness { get; internal set; } = new();
+    public AccumulatedAdditionalParameters Harness { get; internal set; } = AccumulatedAdditionalParameters.None;
 
     public HorseTraitsInRace Traits => new(Data, race.Team.Change);
     public HorseElement Element => Traits.Element;
@@ -72,7 +72,7 @@ public sealed class PuzzlePlayerHorse
     public int GetStamina(StaminaLevel level)
     {
         int stamina = GetRevisionStaminaForRace();
-        foreach (LeaderSkillParameter skill in race.Leaders.Active)
+        foreach (LeaderSkillParameter skill in race.Leaders.Lent)
         {
             if (skill.Holds(level) && skill.GetBonus(this, level).Stamina is > 0 and var factor)
                 stamina = (int)MathF.Round(stamina * factor, MidpointRounding.AwayFromZero);
