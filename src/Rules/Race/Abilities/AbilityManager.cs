@@ -24,7 +24,7 @@ public sealed class AbilityManager(IEnumerable<NwDataUserHorse?> wearers, RaceGr
 
     public float GetDragIntervalSeconds() => Sum(ability => ability.DragIntervalSeconds);
 
-    public float GetShowNavigatePuzzlePercent() => Math.Min(100, Sum(ability => ability.NavigatePuzzlePercent));
+    public float GetPercentForShowNavigatePuzzle() => Math.Min(100, Sum(ability => ability.NavigatePuzzlePercent));
 
     public int GetDecreaseSkillTurnOnStart() => abilities.Sum(ability => ability.DecreaseSkillTurnOnStart);
 
@@ -35,13 +35,13 @@ public sealed class AbilityManager(IEnumerable<NwDataUserHorse?> wearers, RaceGr
         (int)(damage * (1 - Sum(ability => ability.ReducedElements.Contains(element) ? ability.DamageReduceRate : 0)));
 
     /// <summary>The share of a rival's defence that is left.</summary>
-    public float GetEnemyDefenceReduceRate() => abilities.Aggregate(1f, (left, ability) => left * (1 - ability.EnemyDefenceReduceRate));
+    public float GetDefenseReduceRate() => abilities.Aggregate(1f, (left, ability) => left * (1 - ability.EnemyDefenceReduceRate));
 
-    public int GetEnemyDefenceReduceFixed() => abilities.Sum(ability => ability.EnemyDefenceReduceFixed);
+    public int GetDefenseReduceFixed() => abilities.Sum(ability => ability.EnemyDefenceReduceFixed);
 
-    public float GetAvoidAddTurnPercent(NwDataUserHorse horse) => FirstChance(horse, ability => ability.AvoidAddTurnPercent);
+    public float GetPercentForAvoidingAddTurn(NwDataUserHorse horse) => FirstChance(horse, ability => ability.AvoidAddTurnPercent);
 
-    public float GetAvoidBindPercent(NwDataUserHorse horse) => FirstChance(horse, ability => ability.AvoidBindPercent);
+    public float GetPercentForAvoidingBind(NwDataUserHorse horse) => FirstChance(horse, ability => ability.AvoidBindPercent);
 
     private IEnumerable<AbilityBehavior> Reaching(HorseTraitsInRace horse) => abilities.Where(ability => ability.Reaches(horse));
 

@@ -59,8 +59,8 @@ internal static class EnemyDamage
             return 0;
 
         AbilityManager harness = race.Team.Abilities;
-        int defence = enemy.GetDefense() - harness.GetEnemyDefenceReduceFixed();
+        int defence = enemy.GetDefense() - harness.GetDefenseReduceFixed();
         defence = (int)(defence * (1 - race.Skills.Sum(skill => skill.DefenceDown)));
-        return (int)(defence * harness.GetEnemyDefenceReduceRate());
+        return (int)(defence * harness.GetDefenseReduceRate());
     }
 }

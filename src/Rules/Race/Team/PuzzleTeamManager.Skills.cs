@@ -25,7 +25,7 @@ public sealed partial class PuzzleTeamManager
     {
         foreach (PuzzlePlayerHorse horse in horses)
         {
-            float percent = Abilities.GetAvoidAddTurnPercent(horse.Data);
+            float percent = Abilities.GetPercentForAvoidingAddTurn(horse.Data);
             bool isSpared = percent >= 100 || (percent > 0 && drawPercent() < percent);
             if (!isSpared)
                 horse.AddSkillTurns(turns);

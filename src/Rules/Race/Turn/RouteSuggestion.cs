@@ -31,7 +31,7 @@ internal static class RouteSuggestion
 
     private static bool DrawLuck(Race race)
     {
-        float percent = race.Team.Abilities.GetShowNavigatePuzzlePercent() + race.Leaders.Sum(skill => skill.ShowNavigatePuzzlePercent);
+        float percent = race.Team.Abilities.GetPercentForShowNavigatePuzzle() + race.Leaders.Sum(skill => skill.ShowNavigatePuzzlePercent);
         return percent >= 100 || (percent > 0 && percent > race.Random.Enemies.Range(0f, 100f));
     }
 

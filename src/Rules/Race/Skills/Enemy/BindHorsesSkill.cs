@@ -55,5 +55,5 @@ internal sealed class BindHorsesSkill : InstantSkill
     }
 
     private bool DrawAvoid(PuzzlePlayerHorse horse) =>
-        Race.Team.Abilities.GetAvoidBindPercent(horse.Data) is > 0 and var percent && Race.Random.Enemies.Range(0f, 100f) <= percent;
+        Race.Team.Abilities.GetPercentForAvoidingBind(horse.Data) is > 0 and var percent && Race.Random.Enemies.Range(0f, 100f) <= percent;
 }
