@@ -100,6 +100,9 @@ public sealed class TestRace
 
     public Told UseSkill(int horse = 0, int skill = 0) => Play(new Move.UseSkill(horse, skill));
 
+    public SkillNoUsePattern NoUsePattern(int horse = 0, int skill = 0) =>
+        SkillUse.GetNoUsePattern(Race, Race.Team.GetHorse(horse)!, skill);
+
     /// <summary>A turn without a combo.</summary>
     public Told Pass() => Drag("");
 
