@@ -110,7 +110,8 @@ public sealed class InstantSkillTests
 
         EnemyAttacked[][] attacks = [.. Enumerable.Range(0, 3).Select(_ => race.Pass().All<EnemyAttacked>().ToArray())];
 
-        Assert.Equal(firstAttack, firstAttack.Select((_, enemy) => 1 + Array.FindIndex(attacks, turn => turn.Any(it => it.Enemy == enemy))));
+        int FirstAttack(int enemy) => 1 + Array.FindIndex(attacks, turn => turn.Any(attack => attack.Enemy == enemy));
+        Assert.Equal(firstAttack, new[] { FirstAttack(0), FirstAttack(1) });
     }
 
     [Theory]
@@ -149,9 +150,9 @@ public sealed class InstantSkillTests
         race.UseSkill();
         race.SaveAndResume();
 
-        Told asked = race.Play(new Move.ShowRoute(NaviActionType.FromFunction));
-        Assert.Equal((true, 7f), (asked.After.IsMultipleDrag, asked.After.DragSeconds));
-        Assert.Empty(asked.All<RouteShown>());
+        RaceSnapshot now = RaceSnapshot.Of(race.Race);
+        Assert.Equal((true, 7f), (now.IsMultipleDrag, now.DragSeconds));
+        Assert.False(race.Race.Takes(new Move.ShowRoute(NaviActionType.FromFunction)));
         Assert.False(race.Race.Takes(new Move.UseSkill(0)));
 
         RaceSnapshot next = race.Pass().After;

@@ -90,13 +90,13 @@ public sealed class RunningSkillTests
         Assert.Equal((seconds, 4f), (race.UseSkill().After.DragSeconds, race.Pass().After.DragSeconds));
     }
 
-    /// <summary>The fire leader adds 7 to red.</summary>
+    /// <summary>A leader and a helper of fire add 10 to red.</summary>
     [Theory]
-    [InlineData(52, new float[] { 4, 15, 6, 18 }, new float[] { 28, 17, 10, 10, 25, 10 })]
-    [InlineData(53, new float[] { 2, 3, 6 }, new float[] { 0, 38, 0, 0, 31, 31 })]
+    [InlineData(52, new float[] { 4, 15, 6, 21 }, new float[] { 30, 19, 9, 9, 24, 9 })]
+    [InlineData(53, new float[] { 2, 3, 6 }, new float[] { 0, 40, 0, 0, 30, 30 })]
     public void Other_blocks_drop(int pattern, float[] values, float[] rates)
     {
-        var race = new TestRace(Horse(skill: Skill(pattern, 1, values)));
+        var race = new TestRace(Deck.ForUser([Horse(skill: Skill(pattern, 1, values))], helper: Horse()));
         race.UseSkill();
 
         Assert.Equal(rates, rates.Select((_, color) => race.Race.GetBlockRate()[(PieceColor)color]));
@@ -136,13 +136,13 @@ public sealed class RunningSkillTests
     [Fact]
     public void The_team_is_revived_once_in_a_race()
     {
-        var race = new TestRace([Horse(skill: Skill(76, 5, 50), stamina: 500), Horse(skill: Skill(76, 5, 90), stamina: 500)], Rival(attack: 9000));
+        var race = new TestRace([Horse(skill: Skill(76, 5, 25)), Horse(skill: Skill(76, 5, 90))], Rival(attack: 9000));
         race.UseSkill();
         race.SaveAndResume();
 
         RaceSnapshot revived = race.Pass().After;
 
-        Assert.Equal((GamePhase.Puzzle, 500), (revived.Phase, race.Stamina));
+        Assert.Equal((GamePhase.Puzzle, 1000), (revived.Phase, race.Stamina));
         Assert.Equal((-1, SkillNoUsePattern.AlreadyUsed), (revived.Horses[1]!.Skill.Turn, race.NoUsePattern(horse: 1)));
         Assert.Equal(GamePhase.Lose, race.Pass().After.Phase);
     }

@@ -47,7 +47,8 @@ public sealed class SkillIconTests
 
     private static string Words(IEnumerable<PuzzleSkillIconCondition> icons) => string.Join(", ", icons.Select(icon =>
     {
-        object[] parts = [icon.Icon, icon.Element, icon.HorseType, icon.Arrow, icon.IsCrossed ? "Cross" : "None", $"x{icon.Count}", icon.Turn];
+        string cross = icon.IsCrossed ? "Cross" : "None";
+        object[] parts = [icon.Icon, icon.Element, icon.HorseType, icon.Arrow, cross, $"x{icon.Count}", icon.Turn];
         return string.Join(' ', parts.Select(part => $"{part}").Except(["None", "x0", "-1"]));
     }));
 }

@@ -77,7 +77,8 @@ public sealed class SkillUseTests
     [InlineData(true, GamePhase.Puzzle)]
     public void A_team_that_a_counter_empties_is_beaten_or_revived_at_once(bool revives, GamePhase phase)
     {
-        var race = new TestRace(Horse(skill: revives ? Skill(76, 3, 50) : Skill(1, 0, 100)), Rival(attack: 9000, skills: Skill(105, 5, 100)));
+        MasterSkillData skill = revives ? Skill(76, 3, 50) : Skill(1, 0, 100);
+        var race = new TestRace(Horse(skill: skill), Rival(attack: 9000, skills: Skill(105, 5, 100)));
         race.Pass();
 
         Assert.Equal(phase, race.UseSkill().After.Phase);

@@ -3,9 +3,9 @@ namespace Rosette.Rules;
 /// <summary>The player's side uses a skill: a horse's, or a built-in one.</summary>
 public static class SkillUse
 {
-    /// <summary>Whether the skill is charged and nothing speaks against it. No skill is used during a multiple drag.</summary>
+    /// <summary>Whether the skill is charged and nothing speaks against it.</summary>
     public static bool IsUsable(Race race, PuzzlePlayerHorse horse, int skill) =>
-        horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind && race.MultipleDragSeconds == null
+        horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind
         && GetNoUsePattern(race, horse, skill) == SkillNoUsePattern.Use;
 
     /// <summary>What speaks against a horse's skill, whether it is charged or not.</summary>
