@@ -195,6 +195,33 @@ public sealed class RunningSkillTests
         Assert.Equal([300, 200, 400], ThreeTurns(race, () => race.Pass().Taken));
     }
 
+    [Fact]
+    public void A_running_attack_follows_its_horse_to_another_slot()
+    {
+        var race = new TestRace([Horse(skill: Skill(21, 3, 300)), Horse(element: HorseElement.Wind)], Rival(skills: Skill(66, 5)));
+        race.UseSkill();
+        race.Pass();
+        race.SaveAndResume();
+
+        EnemyHit hit = Assert.Single(race.Pass().All<EnemyHit>());
+
+        Assert.Equal((1, HorseElement.Fire), (hit.Horse, hit.Element));
+    }
+
+    [Fact]
+    public void The_searches_see_every_skill_that_works_on_a_side()
+    {
+        MasterSkillData second = Skill(82, 3, 50);
+        var race = new TestRace(Horse(skill: Skill(9, 3, 50), skill2: second));
+        race.UseSkill();
+        race.UseSkill(skill: 1);
+        PuzzleSkillManager skills = race.Race.Skills;
+
+        Assert.True(skills.IsActivatingSkill(SkillTargetType.Enemy, [second.Id]));
+        Assert.True(skills.IsActivatingPattern(SkillTargetType.Enemy, [82]));
+        Assert.False(skills.IsActivatingPattern(SkillTargetType.Player, [82]));
+    }
+
     private static int[] ThreeTurns(TestRace race, Func<int> turn) =>
     [
         .. Enumerable.Range(0, 3).Select(_ =>

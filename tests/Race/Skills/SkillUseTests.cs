@@ -159,6 +159,29 @@ public sealed class SkillUseTests
         Assert.Equal([0, 1, 1, 1, 0], moves.Select(told => told.All<RouteShown>().Count()));
     }
 
+    [Theory]
+    [InlineData(100, 1)]
+    [InlineData(0, 0)]
+    public void Luck_brings_a_free_suggestion_only_at_the_start_of_a_step(int percent, int shown)
+    {
+        var race = new TestRace(Horse(leaderSkill: LeaderSkill(65, percent)));
+
+        Told turn = race.Drag("R R R");
+
+        Assert.Equal(shown, race.Opening.All<RouteShown>().Count(route => route.Source == NaviActionType.FromAbility));
+        Assert.Equal((1000, 0), (turn.Damage, turn.All<RouteShown>().Count()));
+    }
+
+    [Fact]
+    public void A_leaders_combo_shield_keeps_its_percent_through_a_resume()
+    {
+        var race = new TestRace(Horse(leaderSkill: LeaderSkill(63, 1, 25)), Rival(attack: 400));
+        Assert.Equal(400, race.Drag("R R R").Taken);
+        race.SaveAndResume();
+
+        Assert.Equal([300, 400], [race.Pass().Taken, race.Pass().Taken]);
+    }
+
     [Fact]
     public void Dark_blocks_allow_no_suggestion_and_none_is_paid_for()
     {

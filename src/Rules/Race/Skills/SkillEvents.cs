@@ -1,6 +1,6 @@
 namespace Rosette.Rules;
 
-/// <summary>A skill has begun to run.</summary>
+/// <summary>An effect of the player's side has begun to run.</summary>
 /// <param name="OnEnemies">Its icon stands with the rivals, not with the team.</param>
 public sealed record SkillStarted(SkillCategory Category, bool OnEnemies) : RaceEvent;
 

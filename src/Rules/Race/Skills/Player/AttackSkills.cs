@@ -10,7 +10,7 @@ internal abstract class AttackSkill : PuzzleSkillParam
             if (NeedsFreeCategory && Race.Skills.Runs(Category))
                 return SkillNoUsePattern.SameSkill;
 
-            bool hasTarget = Pattern.Target != SkillTarget.WeakElement || Race.Enemies.Standing.Any(enemy => enemy.IsWeak(Element));
+            bool hasTarget = Pattern.Target != SkillTarget.WeakElement || Race.Enemies.IsExistWeakHorse(Element);
             return hasTarget ? SkillNoUsePattern.Use : SkillNoUsePattern.NonTarget;
         }
     }
