@@ -36,7 +36,8 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         {
             switch (args)
             {
-                case ["--address", string url, ..] when url.StartsWith("http://", StringComparison.Ordinal):
+                // Kestrel would take a malformed address for "all interfaces, port 80".
+                case ["--address", string url, ..] when Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) && IsHostAndPort(uri):
                     address = url;
                     break;
                 case ["--data", [not '-', ..] folder, ..]:
@@ -52,4 +53,6 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
 
         return new(data, content ?? Shared.ContentFolder.Find()) { Address = address };
     }
+
+    private static bool IsHostAndPort(Uri address) => address is { Scheme: "http", PathAndQuery: "/" };
 }

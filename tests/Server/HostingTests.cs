@@ -18,7 +18,7 @@ public sealed class HostingTests
     [Theory]
     [InlineData("--help")]
     [InlineData("--address")]
-    [InlineData("--address", "5080")]
+    [InlineData("--address", "http://::x:y")]
     [InlineData("--data", "--address")]
     public void Other_arguments_get_the_help(params string[] args) => Assert.Null(ServerOptions.Parse(args));
 
