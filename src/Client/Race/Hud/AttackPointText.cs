@@ -7,13 +7,15 @@ public sealed class AttackPointText : Node
 {
     private const float JumpHeight = 15;
     private const float LargestZoom = 1.8f;
+    private const float Widest = HorsePanel.CardSide;
+    private const float MostStretch = 1.45f;
 
     private readonly Label number;
     private Tween? counting;
     private int shown;
 
     public AttackPointText(TextStyle style) =>
-        Add(number = new Label(style.OnCloth() with { Outline = 0.16f }) { MaxWidth = HorsePanel.CardSide + 2 });
+        Add(number = new Label(style.OnCloth() with { Outline = 0.16f }) { MaxWidth = Widest });
 
     public int Points { get; private set; }
 
@@ -44,6 +46,10 @@ public sealed class AttackPointText : Node
 
         float swell = Ease.CubicIn.At(share);
         number.Y = JumpHeight * (1 - MathF.Abs(2 * share - 1));
-        number.Zoom = share < 0.5f ? float.Lerp(1.2f, LargestZoom, swell) : float.Lerp(LargestZoom, 1, swell);
+        float zoom = share < 0.5f ? float.Lerp(1.2f, LargestZoom, swell) : float.Lerp(LargestZoom, 1, swell);
+
+        // A long number grows mostly upwards, or the numbers of neighbours would run into one.
+        float across = MathF.Min(zoom, Widest / number.TextExtent.X);
+        number.Scale = new(across, MathF.Min(zoom, MostStretch * across));
     }
 }

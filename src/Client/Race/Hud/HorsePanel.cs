@@ -33,7 +33,7 @@ public sealed class HorsePanel : Button
     private readonly SkillChargeGauge charge;
     private readonly BindEffect bind = new();
     private readonly AttackPointText points = new(Styles.Name) { Y = 13, Z = -1 };
-    private readonly AttackPointText subPoints = new(Styles.SmallValue) { Y = 0, Z = -1 };
+    private readonly AttackPointText subPoints = new(Styles.SmallValue) { Y = -15, Z = -1 };
     private float height;
 
     public HorsePanel(HorseSnapshot horse)

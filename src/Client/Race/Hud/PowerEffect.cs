@@ -4,7 +4,7 @@ namespace Rosette.Client.Racing;
 public sealed class PowerEffect : Node
 {
     private const float FadeTime = 0.5f;
-    private const float Side = 58;
+    private const float Side = 72;
 
     /// <summary>More points than these make the star larger.</summary>
     private const int FewPoints = 100;
