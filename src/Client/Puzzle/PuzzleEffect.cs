@@ -21,7 +21,7 @@ public sealed class PuzzleEffect : Node
         to += new Vector2(random.Next(-15, 16), random.Next(-8, 9));
         await Fly(from, to, new(PieceLook.GetColor(color)));
 
-        Add(new Flash("impact", 0.32f) { At = to });
+        Add(new Flash("impact", 0.32f) { At = to, Zoom = 0.62f, Angle = random.Next(360) });
     }
 
     /// <summary>Counts the combos of a turn, from the second on.</summary>

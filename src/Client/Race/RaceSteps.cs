@@ -35,7 +35,8 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     {
         if (!isAlongside)
         {
-            await (now.Step == 0 ? course.RaceStart() : PullAway());
+            hud.Veil.GreyPanelShow();
+            await (now.Step == 0 ? course.RaceStart() : course.StartNextStep());
             if (course.IsBoss(now.Step))
                 await BossEntry();
             await Encounter(now);
@@ -55,12 +56,6 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
             await PuzzleTextWindow.Show(tip.TitleName, tip.Description);
     }
 
-    private Routine PullAway()
-    {
-        hud.Veil.GreyPanelShow();
-        return course.StartNextStep();
-    }
-
     private async Routine BossEntry()
     {
         var skipMessage = new SkipSign { At = new(LayoutAdjuster.Screen_Width / 2, 24 - App.Current.Height), Z = RaceDepths.Bands };
@@ -75,7 +70,6 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     {
         string message = raceData.Steps[now.Step].BroadcastMessage;
         hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
-        hud.Veil.GreyPanelShow();
         hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
 
         Routine encounter = course.Encounter(now.Step, now.Order);

@@ -5,6 +5,7 @@ public sealed class BroadCast : Node
 {
     private const float StartX = 240;
     private const float InTime = 0.7f;
+    private const float ReadTime = 0.5f;
     private const float OutTime = 0.5f;
     private const float BandTime = 0.5f;
 
@@ -39,8 +40,8 @@ public sealed class BroadCast : Node
         await Seconds(0.2f);
         await band.ScaleTo(1, BandTime, Ease.Linear).Done;
         await message.MoveTo(default, InTime, Ease.QuadOut).Done;
+        await Seconds(ReadTime);
         await message.MoveTo(new(-StartX - message.TextExtent.X / 2, 0), OutTime, Ease.QuadIn).Done;
-        await Seconds(0.5f);
         await band.ScaleTo(new Vector2(1, 0), BandTime, Ease.Linear).Done;
         Hide();
     }

@@ -32,6 +32,7 @@ public sealed class EnemyGauge : Button
     private readonly Sprite plate;
     private readonly Sprite alarm;
     private readonly Sprite element;
+    private readonly Sprite aim;
     private readonly GaugeBar bar;
     private readonly AttackCount count;
     private readonly SkillSmokeEffect smoke = new();
@@ -53,6 +54,7 @@ public sealed class EnemyGauge : Button
             new Sprite("gauge-arrow") { At = arrow },
             alarm = new Sprite("gauge-alarm") { Size = plate.Size, Color = Colors.ClaretLight, Active = false },
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
+            aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Size = new(13, 9.5f), Active = false },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             new Label(enemy.Name, Styles.FineValue.OnCloth()) { At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32 },
             count = new AttackCount { At = new(half - 7, 6), Z = -0.5f });
@@ -65,7 +67,8 @@ public sealed class EnemyGauge : Button
     /// <summary>Where the plate points at its horse: prizes drop from there.</summary>
     public Vector2 ArrowPosition => Vector2.Transform(arrow, ToStage);
 
-    public bool IsDraining => draining is { IsCompleted: false };
+    /// <summary>The plate's arrow turns red while the team's single attacks go to this rival.</summary>
+    public bool IsTarget { set => aim.Active = value; }
 
     public void Show(EnemySnapshot enemy)
     {

@@ -30,13 +30,10 @@ public sealed class EnemyGauges : Node
         await Seconds(InTime);
     }
 
-    public void Show(IReadOnlyList<EnemySnapshot> enemies)
+    public void Show(IReadOnlyList<EnemySnapshot> enemies, int target)
     {
         if (enemies.Count != gauges.Count)
-        {
             _ = Run(In(enemies));
-            return;
-        }
 
         foreach ((int slot, EnemySnapshot enemy) in enemies.Index())
         {
@@ -50,15 +47,29 @@ public sealed class EnemyGauges : Node
             if (enemy.Stamina < 1)
                 Unmark(slot);
         }
+
+        ShowTarget(target);
     }
 
     /// <summary>Marks a rival. Aiming at the marked one takes the marker away, and it stays the target.</summary>
-    public void ChangeTarget(int slot) => marker.Rival = marker.Rival == slot ? null : slot;
+    public void ChangeTarget(int slot)
+    {
+        marker.Rival = marker.Rival == slot ? null : slot;
+        ShowTarget(slot);
+    }
 
     public void Unmark(int slot)
     {
         if (marker.Rival == slot)
             marker.Rival = null;
+    }
+
+    // The marker over the horse says it already, and so does a rival who is alone.
+    private void ShowTarget(int target)
+    {
+        bool isInDoubt = marker.Rival == null && gauges.Count(gauge => gauge.Enemy.Stamina > 0) > 1;
+        foreach ((int slot, EnemyGauge gauge) in gauges.Index())
+            gauge.IsTarget = isInDoubt && slot == target;
     }
 
     private EnemyGauge Enter(int slot, EnemySnapshot enemy)

@@ -16,13 +16,13 @@ public sealed class HorsePanel : Button
     private static readonly Clip<HorsePanel> PanelShake = new(0.4)
     {
         { (panel, x) => panel.body.X = x, Ease.Linear, (0, 0), (0.04, -4), (0.11, 3.5), (0.18, -2.5), (0.26, 1.5), (0.4, 0) },
-        { (panel, red) => panel.card.Tint = Colors.Claret.WithAlpha(red), Ease.Linear, (0, 0.8), (0.4, 0) },
+        { (panel, red) => panel.card.Tint = Colors.Claret.WithAlpha(red), Ease.Linear, (0, 0.55), (0.4, 0) },
     };
 
     private static readonly Clip<HorsePanel> Bounce = new(0.25)
     {
         { (panel, zoom) => panel.body.Zoom = zoom, Ease.QuadOut, (0, 1), (0.06, 1.14), (0.25, 1) },
-        { (panel, light) => panel.card.Tint = Color.White.WithAlpha(light), Ease.QuadOut, (0, 0.6), (0.25, 0) },
+        { (panel, light) => panel.card.Tint = Color.White.WithAlpha(light), Ease.QuadOut, (0, 0.35), (0.25, 0) },
     };
 
     private readonly Node body = new();
@@ -86,7 +86,7 @@ public sealed class HorsePanel : Button
     public void Spark(PieceColor color)
     {
         this.Play(Bounce);
-        body.Add(new Flash("twinkle", Piece.BanishSpeed) { Size = new(70), Color = PieceLook.GetColor(color), Glows = true });
+        body.Add(new Flash("twinkle", Piece.BanishSpeed) { Size = new(56), Color = PieceLook.GetColor(color), Glows = true });
     }
 
     public void Strike() => this.Play(Bounce);

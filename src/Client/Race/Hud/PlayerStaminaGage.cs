@@ -33,7 +33,7 @@ public sealed class PlayerStaminaGage : Node
     private readonly Label maximum = new(Styles.Value.OnCloth()) { X = 161, Anchor = Anchor.Left };
     private readonly GatheredAmount heal = new(HealColor) { X = 262 };
     private readonly GatheredAmount poison = new(PieceLook.GetColor(PieceColor.Poison)) { X = 66 };
-    private readonly Label damageText = new(Styles.Large.OnCloth() with { Color = Colors.Gold }) { Y = 3, Alpha = 0 };
+    private readonly Label damageText = new(Styles.Large.OnCloth() with { Color = Colors.Gold }) { Y = 3, Z = RaceDepths.Effects, Alpha = 0 };
     private readonly Particles sparkles = new("spark") { X = 166, Spread = new(140, 4), Speed = new(10, 40), Direction = 90, Rate = 50, Glows = true };
     private Routine? moving;
     private int stamina;
@@ -78,6 +78,15 @@ public sealed class PlayerStaminaGage : Node
 
     /// <param name="damage">Below 0 the team has absorbed the hit.</param>
     public Routine CommitDamage(int damage, StaminaSnapshot after) => moving = Run(Hurt(from: Take(after), damage));
+
+    /// <summary>An attack has glanced off.</summary>
+    public void ShowGuard()
+    {
+        var guard = new Sprite("guard") { X = 160, Z = RaceDepths.Effects, Zoom = 0.4f };
+        Add(guard);
+        guard.ScaleTo(1, 0.2f, Ease.BackOut);
+        guard.FadeTo(0, 0.25f, Ease.Linear, delay: 0.4f).Ended = guard.Destroy;
+    }
 
     /// <summary>Ends what the bar is playing and takes over new values. Returns the stamina before.</summary>
     private int Take(StaminaSnapshot now)

@@ -67,7 +67,7 @@ public sealed class RaceHud : Node
     {
         Team.Show(now.Horses);
         Stamina.Show(now.Stamina);
-        Enemies.Show(now.Enemies);
+        Enemies.Show(now.Enemies, now.Target);
         if (now.Phase is GamePhase.Goal or GamePhase.Lose)
             Bonus.Hide();
         else

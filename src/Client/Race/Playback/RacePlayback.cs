@@ -66,6 +66,9 @@ internal sealed class RacePlayback : Node
         FirstStrike first => enemies.AnnounceFirstStrike(after.Enemies[first.Enemy]),
         EnemyAttacked attacked => enemies.Attack(attacked, after),
         TeamHit hit => enemies.HitTeam(hit, after),
+        EnemyConfused confused => enemies.HitItself(confused),
+        EnemyCountered => enemies.EndCounter(),
+        EnemyHealed healed => AtOnce(() => enemies.Heal(healed, after)),
 
         _ => Routine.All(),
     };
