@@ -34,12 +34,10 @@ internal sealed record Line(BenchAttribute Mark, MethodInfo Method)
             yardsticks.Add(pair.Yardstick());
         }
 
-        (double figure, double yardstick) = (Median(figures), Median(yardsticks));
+        (double figure, double yardstick) = (Timing.Median(figures), Timing.Median(yardsticks));
         double ratio = figure == yardstick ? 1 : figure / yardstick;
         return string.Join('\t', Mark.Name, Short(figure), Mark.Unit, Short(yardstick), Short(ratio));
     }
 
     private static string Short(double value) => value.ToString(value >= 100 ? "0" : "G3");
-
-    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }

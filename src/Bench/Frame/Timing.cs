@@ -11,4 +11,10 @@ internal static class Timing
         work();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
+
+    public static double Median(IEnumerable<double> values)
+    {
+        double[] sorted = [.. values.Order()];
+        return sorted[sorted.Length / 2];
+    }
 }
