@@ -137,7 +137,23 @@ public sealed class TestRace
     }
 }
 
-public sealed record TestRival(NwDataRaceParamater Param, HorseElement Element, MasterSkillData[] Skills);
+public sealed record TestRival(NwDataRaceParamater Param, HorseElement Element, MasterSkillData[] Skills)
+{
+    /// <summary>Lets it use this skill as its first strike.</summary>
+    public TestRival Opening(MasterSkillData skill)
+    {
+        Param.FastAtk = 2;
+        Param.FastAtkSkillId = skill.Id;
+        return this with { Skills = [.. Skills, skill] };
+    }
+
+    /// <summary>Lets it take these actions in turn; null is the normal attack.</summary>
+    public TestRival Doing(params MasterSkillData?[] actions)
+    {
+        Param.AtkPattern = [.. actions.Select(skill => skill?.Id ?? 0)];
+        return this with { Skills = [.. Skills, .. actions.OfType<MasterSkillData>()] };
+    }
+}
 
 /// <summary>The beats of one move.</summary>
 public sealed record Told(IReadOnlyList<Beat> Beats)
