@@ -158,7 +158,8 @@ public sealed class EnemyChoiceTests
     {
         NwDataUserHorse leader = Horse(skill: Skill(Enhance, turns: 9, 5, -1, -1, -1, -1, 100) with { Id = EnhanceId });
         leader.Master = leader.Master with { HorseCardId = 8, Rank = HorseRank.S, Cost = 12 };
-        NwDataUserHorse second = Horse(skill: Skill(3, 0, 1), element: HorseElement.Water, subElement: HorseElement.Fire, type: HorseType.Speed);
+        NwDataUserHorse second = Horse(
+            skill: Skill(3, 0, 1), element: HorseElement.Water, subElement: HorseElement.Fire, type: HorseType.Speed);
         TestRival asked = Rival(9200, element: HorseElement.Light).Doing(Skill(Dodge, turns: 9, 0) with { Id = DodgeId });
         var race = new TestRace(Setup([leader, second], [[Rival(stamina: 1)], [asked, Rival(attack: 1000, countdown: 2)]]));
         race.Drag("R R R");

@@ -120,6 +120,14 @@ public sealed class EnemyDamageTests
     }
 
     [Fact]
+    public void A_leader_turns_reversed_elements_back()
+    {
+        var race = new TestRace(Horse(leaderSkill: LeaderSkill(57)), Rival(element: Wind, countdown: 9).Opening(Skill(101, turns: 1)));
+
+        Assert.Equal([2000, 500], [race.Drag(OneCombo).Damage, race.Drag(OneCombo).Damage]);
+    }
+
+    [Fact]
     public void A_cap_holds_for_all_hits_of_an_attack_together()
     {
         var race = new TestRace([Horse(4000), Horse(3000), Horse(3000)], Rival().Opening(Skill(117, turns: 2, 5000)));

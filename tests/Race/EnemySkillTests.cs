@@ -133,6 +133,17 @@ public sealed class EnemySkillTests
     }
 
     [Fact]
+    public void A_bind_at_random_catches_so_many_different_horses()
+    {
+        RaceSetup setup = Setup(Team(), [[Rival().Opening(Skill(56, turns: 2, 2))]]);
+
+        HorsesBound[] binds = [.. Enumerable.Range(1, 20).Select(seed => new TestRace(setup, seed).Opening.All<HorsesBound>().Single())];
+
+        Assert.All(binds, bind => Assert.Equal(2, bind.Attempts.Distinct().Count()));
+        Assert.Equal([0, 1, 2, 3, 5], binds.SelectMany(bind => bind.Attempts).Select(attempt => attempt.Horse).Distinct().Order());
+    }
+
+    [Fact]
     public void An_exchanged_leader_comes_home_when_the_skill_ends()
     {
         var race = new TestRace([Horse(), Horse()], Rival(countdown: 9).Opening(Skill(66, turns: 1)));

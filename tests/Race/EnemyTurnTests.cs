@@ -103,6 +103,29 @@ public sealed class EnemyTurnTests
         }
     }
 
+    // The ground makes 100 into 150, and the leader halves fire.
+    [Theory]
+    [InlineData(0, 75)]
+    [InlineData(25, 50)]
+    [InlineData(131, 100)]
+    public void Attack_skills_ignore_the_ground_and_some_the_leaders_element_too(int pattern, int damage)
+    {
+        NwDataUserHorse horse = Horse(leaderSkill: LeaderSkill(12, 1, -1, -1, -1, -1, 50));
+        RaceSetup setup = Setup([horse], [[Rival(attack: 100).Doing(pattern == 0 ? null : Skill(pattern, 0, 100))]]);
+
+        Assert.Equal(damage, new TestRace(setup with { Ground = new(true, 0, default) }).Pass().Taken);
+    }
+
+    [Fact]
+    public void Only_a_normal_attack_is_dodged()
+    {
+        TestRival rival = Rival(attack: 100).Doing(null, Skill(25, 0, 100));
+        rival.Param.FastAtk = 1;
+        var race = new TestRace(Horse(leaderSkill: LeaderSkill(31, 100)), rival);
+
+        Assert.Equal([100, 0, 100], [race.Opening.Taken, race.Pass().Taken, race.Pass().Taken]);
+    }
+
     [Fact]
     public void An_attack_that_is_softened_to_nothing_is_only_shown()
     {

@@ -7,8 +7,16 @@ internal static class EnemySkills
 {
     public static PuzzleSkillParam? Create(MasterSkillParamData pattern) => (pattern.Type, pattern.EffectType) switch
     {
-        (SkillType.EnemyAttack, _) => new EnemyAttackSkill(),
-        (SkillType.EnemyRecovery, _) => new EnemyRecoverySkill(),
+        (SkillType.EnemyAttack, ConstantAttack) => new EnemyConstantAttackSkill(),
+        (SkillType.EnemyAttack, UnitAttack) => new EnemyUnitAttackSkill(),
+        (_, MultipleConstantAttack) => new EnemyConstantAttackSkill(isMultiple: true),
+        (_, MultipleUnitAttack) => new EnemyUnitAttackSkill(isMultiple: true),
+        (_, StaminaPercentAttack) => new TakePresentStaminaSkill(),
+        (_, MaxStaminaPercentAttack) => new DrainStaminaSkill(),
+
+        (SkillType.EnemyRecovery, ConstantRecovery) => new EnemyConstantRecoverySkill(),
+        (SkillType.EnemyRecovery, RateRecovery) => new EnemyRateRecoverySkill(),
+        (_, UserRecovery) => new UserRecoverySkill(),
         (_, RebirthEnemy) => new RebirthEnemySkill(),
 
         (_, EnemyEnhance) => new EnemyEnhanceSkill(),

@@ -7,7 +7,7 @@ internal class RandomChangeEnemyElementSkill : InstantSkill
 
     protected virtual HorseElement ChooseElement()
     {
-        HorseElement[] others = Array.FindAll(Enum.GetValues<HorseElement>(), other => other > HorseElement.None && other != Enemy!.Element);
+        HorseElement[] others = [.. Enum.GetValues<HorseElement>().Where(other => other > HorseElement.None && other != Enemy!.Element)];
         return others[Race.Random.Skills.Range(0, others.Length)];
     }
 }
