@@ -10,14 +10,14 @@ public sealed class App : Stage
     public App(Storage? storage = null)
     {
         Pictures = GameContent.Pictures;
-        Letters = GameContent.Letters;
+        Glyphs = GameContent.Glyphs;
         Theme = Styles.Theme;
         Storage = storage ?? new();
         Preferences = new(Storage);
         Height = LayoutAdjuster.ChosenHeight(Preferences);
         Mixer.Prepared = SoundManager.Clips;
         Mixer.Volume = SoundManager.Volume;
-        Preloads.Add(Root, [Letters.LatinPage, .. Pictures.Pages("kit"), .. Pictures.Pages("loading")]);
+        Preloads.Add(Root, [Glyphs.LatinPage, .. Pictures.Pages("kit"), .. Pictures.Pages("loading")]);
         BackgroundChanged += OnBackgroundChanged;
     }
 

@@ -6,7 +6,7 @@ namespace Rosette.Client;
 public static class GameContent
 {
     private static readonly Lazy<PictureBook> LoadedPictures = new(() => new(Path("pictures")));
-    private static readonly Lazy<LetterSheet> LoadedLetters = new(() => new(Path("letters")));
+    private static readonly Lazy<GlyphAtlas> LoadedGlyphs = new(() => new(Path("letters")));
     private static readonly Lazy<TextBook> LoadedTexts = new(() => TextBook.Read(Path("texts")));
 
     private static readonly ConcurrentDictionary<string, Sound> LoadedSounds = [];
@@ -15,7 +15,7 @@ public static class GameContent
 
     public static PictureBook Pictures => LoadedPictures.Value;
 
-    public static LetterSheet Letters => LoadedLetters.Value;
+    public static GlyphAtlas Glyphs => LoadedGlyphs.Value;
 
     public static TextBook Texts => LoadedTexts.Value;
 

@@ -14,7 +14,7 @@ if (Options.Read(args) is not { } options)
 Storage storage = options.Data is { } data ? new(Path.Combine(data, options.Profile)) : Storage.OfProfile("Rosette", options.Profile);
 CrashReport.WriteOnCrash(storage);
 
-// What goes wrong without stopping the game is told in the terminal, as the server does.
+// Errors that don't stop the game go to the terminal, like the server's.
 Trace.Listeners.Add(new TextWriterTraceListener(Console.Error));
 
 using IDisposable? reserved = storage.Reserve();

@@ -1,16 +1,16 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// One running game: a tree of nodes, its clock and its pointer. Several can run side by side, each on a thread at a time.
-/// A frame goes: pointer, starts and updates, routines, tweens and clips with their events, late updates. Drawing changes nothing.
+/// One running game: a tree of nodes, its clock and its input. Several can run side by side, each on one thread at a time. A frame runs
+/// input, starts and updates, routines, tweens and clips with their events, and late updates. Drawing changes nothing.
 /// </summary>
 public class Stage
 {
     [ThreadStatic]
     private static Stage? current;
 
-    private readonly List<Node> dying = [];
-    private Func<Scene>? next;
+    private readonly List<Node> destroyed = [];
+    private Func<Scene>? nextScene;
 
     public Stage()
     {
@@ -23,10 +23,10 @@ public class Stage
     /// <summary>The root holds the scenes and whatever outlives them.</summary>
     public Node Root { get; } = new();
 
-    /// <summary>The pictures that come with the game.</summary>
+    /// <summary>The sprites of all atlases, by name.</summary>
     public required PictureBook Pictures { get; init; }
 
-    public required LetterSheet Letters { get; init; }
+    public required GlyphAtlas Glyphs { get; init; }
 
     public required Theme Theme { get; init; }
 
@@ -37,7 +37,7 @@ public class Stage
 
     public Clock Clock { get; } = new();
 
-    /// <summary>Everything that is heard.</summary>
+    /// <summary>Mixes all sound.</summary>
     public Mixer Mixer { get; } = new();
 
     public Touches Touches { get; }
@@ -46,13 +46,15 @@ public class Stage
 
     public Keyboard Keyboard { get; } = new();
 
-    /// <summary>Chance for looks. Rules have generators of their own.</summary>
+    /// <summary>The random generator for visual effects. The rules have seeded ones of their own.</summary>
     public Random Random { get; init; } = new();
 
     /// <summary>Height of the virtual screen, which is always 320 units wide.</summary>
     public float Height { get; set; } = 569;
 
-    /// <summary>The window is minimised or the machine sleeps, and the host lets time stand still. Losing the focus is neither.</summary>
+    /// <summary>
+    /// True while the window is minimised or the machine sleeps: the host then runs no frames. Losing the focus is neither.
+    /// </summary>
     public bool InBackground { get; private set; }
 
     /// <summary>Called with true when the game goes to the background and with false when it comes back.</summary>
@@ -65,11 +67,11 @@ public class Stage
 
     public void Quit() => IsOver = true;
 
-    /// <summary>Loads a scene in place of all others with the next frame. Nodes that survive stay.</summary>
+    /// <summary>Replaces all scenes with the next frame. Nodes passed to <see cref="Keep"/> stay.</summary>
     public void Load<T>() where T : Scene, new() => Load(static () => new T());
 
     /// <inheritdoc cref="Load{T}()"/>
-    public void Load(Func<Scene> scene) => next = scene;
+    public void Load(Func<Scene> scene) => nextScene = scene;
 
     /// <summary>Loads a scene on top of the others.</summary>
     public T LoadOnTop<T>(T scene) where T : Scene
@@ -78,7 +80,7 @@ public class Stage
         return scene;
     }
 
-    /// <summary>What a control's caption says. A game with text files looks it up there.</summary>
+    /// <summary>Resolves a control's caption. A game with text files looks it up there.</summary>
     public virtual string Word(string caption) => caption;
 
     /// <summary>Takes a node out of its scene, so that it outlives it.</summary>
@@ -106,13 +108,13 @@ public class Stage
             Clock.RunPlaying();
             Root.RunLateUpdate();
             Mixer.Skip(Clock.Step);
-            BuryTheDead();
+            RemoveDestroyed();
             EndFrame();
             Clock.TakeError()?.Throw();
         }
     }
 
-    /// <summary>Tells the game that nobody looks at it, or that somebody does again.</summary>
+    /// <summary>Tells the game that it has gone to the background or come back.</summary>
     public void SendToBackground(bool away)
     {
         if (InBackground == away)
@@ -137,50 +139,50 @@ public class Stage
     }
 
     /// <summary>Makes this the running game of the thread until disposed, as between two frames.</summary>
-    public Visit Enter() => new(this);
+    public Scope Enter() => new(this);
 
-    /// <summary>Called right before a button does what a tap on it does: the place for its sound.</summary>
+    /// <summary>Called right before a button's tap handler: the place for the click sound.</summary>
     protected internal virtual void ButtonTapped()
     {
     }
 
-    /// <summary>The last thing in a frame, when all nodes are at rest.</summary>
+    /// <summary>Called at the end of each frame, after destroyed nodes have been removed.</summary>
     protected virtual void EndFrame()
     {
     }
 
-    internal void Bury(Node node) => dying.Add(node);
+    internal void QueueRemoval(Node node) => destroyed.Add(node);
 
-    private void BuryTheDead()
+    private void RemoveDestroyed()
     {
-        if (dying.Count == 0)
+        if (destroyed.Count == 0)
             return;
 
-        for (int i = 0; i < dying.Count; i++)
-            dying[i].Leave();
-        dying.Clear();
+        for (int i = 0; i < destroyed.Count; i++)
+            destroyed[i].RemoveFromTree();
+        destroyed.Clear();
         Preloads.DropOrphans();
     }
 
     private void ChangeScene()
     {
-        if (next is not { } create)
+        if (nextScene is not { } create)
             return;
 
-        next = null;
+        nextScene = null;
         SceneChanges++;
         foreach (Scene old in Scenes.ToArray())
             old.Destroy();
-        BuryTheDead();
+        RemoveDestroyed();
         InputLock.Reset();
         Root.Add(create());
     }
 
-    public readonly ref struct Visit
+    public readonly ref struct Scope
     {
         private readonly Stage? outer;
 
-        internal Visit(Stage stage)
+        internal Scope(Stage stage)
         {
             outer = current;
             current = stage;

@@ -13,7 +13,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void Entry_points_come_back_with_time_and_gifts_may_lift_them_above_the_maximum()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.LoadData(new() { MaxEntryPoint = 10, EntryPoint = 7, RecoveryTime = 361 });
         Assert.Equal(7, UserDataManager.GetEntryPoint());
 
@@ -30,7 +30,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void A_result_starts_with_the_entry_points_before_its_refills()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.UpdateEntryPointByLevelUpData(new() { EntryPoint = 50, MaxEntryPoint = 24, LevelUpParams = [new(0, 1, 0), new(0, 1, 0)] });
 
         Assert.Equal(3, UserDataManager.GetEntryPoint());
@@ -39,7 +39,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void Horses_that_are_owned_in_numbers_stand_on_one_shelf()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         NwDataUserHorse Teachers(int count) => new(new() { HorseCardId = 1809 }, 1) { HorseId = 200_001, HorseCount = count };
 
         UserDataManager.AddHorse(Teachers(2));
@@ -56,7 +56,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void A_horse_is_found_by_its_card_also_after_an_evolution()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.AddHorse(Horse(1));
         UserDataManager.AddHorse(Horse(2));
 
@@ -70,7 +70,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void A_Lei_counts_once()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.AddLei(new() { Id = 5, Master = new() { Id = 40 } });
         UserDataManager.AddLei(new() { Id = 5, Master = new() { Id = 40 } });
         Assert.Equal(1, UserDataManager.GetLeiNum(40));
@@ -82,7 +82,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void Teams_know_their_horses_and_horses_know_that_they_are_in_a_team()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.LoadData(new()
         {
             HorseList = [Horse(1), Horse(2), Horse(3)],
@@ -104,7 +104,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void A_reincarnation_shows_free_horses_first_and_each_once()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         NwDataUserHorse loved = Horse(1), racing = Horse(2);
         (loved.IsFavorite, loved.MemberCount, racing.MemberCount) = (true, 1, 1);
         UserDataManager.AddHorse(loved);
@@ -118,7 +118,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void A_lesson_lends_a_team()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         TutorialManager.StartTutorialFromHelp(TutorialPhase.Phase1);
 
         Assert.Equal([1840, 131, 126, 104, 120], UserDataManager.GetUseTeamHorses().Select(horse => horse!.Master.HorseCardId));
@@ -127,7 +127,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void An_account_that_contradicts_itself_is_refused_and_the_old_one_stays()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         UserDataManager.LoadData(new() { Nickname = "Hazel", HorseList = [Horse(1)] });
 
         Assert.Throws<FormatException>(() => UserDataManager.LoadData(new() { HorseList = [Horse(2), Horse(2)] }));
@@ -140,7 +140,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void During_the_first_races_the_game_knows_what_they_have_brought()
     {
-        using Stage.Visit inside = game.App.Enter();
+        using Stage.Scope inside = game.App.Enter();
         TutorialManager.CurPhase = TutorialPhase.Phase2;
 
         NetworkManager.GetCmd<NwCmdMyData>().MakeData(new() { Rank = 1, Money = 7 });

@@ -5,7 +5,7 @@ public abstract class EngineTest
 {
     protected EngineTest() => Stage.Enter();
 
-    protected Stage Stage { get; } = new() { Pictures = GameContent.Pictures, Letters = GameContent.Letters, Theme = Styles.Theme };
+    protected Stage Stage { get; } = new() { Pictures = GameContent.Pictures, Glyphs = GameContent.Glyphs, Theme = Styles.Theme };
 
     protected Node Root => Stage.Root;
 

@@ -33,7 +33,7 @@ public sealed class LabelTests : EngineTest
     public void Names_from_everywhere_have_their_letters()
     {
         foreach (System.Text.Rune letter in "Žofie Ωμέγα Кентавр 疾風 さくら ロゼット".EnumerateRunes())
-            Assert.True(Stage.Letters.Has(letter), $"{letter} is missing");
+            Assert.True(Stage.Glyphs.Has(letter), $"{letter} is missing");
     }
 
     [Theory]

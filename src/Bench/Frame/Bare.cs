@@ -5,7 +5,7 @@ using Rosette.Desktop;
 
 namespace Rosette.Bench;
 
-/// <summary>A window that does nothing by itself, so that a measurement can use its graphics card.</summary>
+/// <summary>An idle window whose graphics device the measurements use.</summary>
 internal sealed class Bare : Game
 {
     private static readonly Lazy<Bare> Opened = new(static () =>
@@ -13,7 +13,7 @@ internal sealed class Bare : Game
         VirtualDisplay.StartIfNeeded();
         Bare window = new();
 
-        // It takes its size with the first picture.
+        // The window gets its size with the first frame.
         window.RunOneFrame();
         window.RunOneFrame();
         return window;
@@ -30,12 +30,12 @@ internal sealed class Bare : Game
 
     public static GraphicsDevice Device => Opened.Value.GraphicsDevice;
 
-    /// <summary>Microseconds that the program needs for a picture, until the graphics card takes over.</summary>
+    /// <summary>Microseconds of CPU time that a frame takes to submit.</summary>
     public static double Picture(Action draw)
     {
-        const int pictures = 10;
+        const int frames = 10;
         TimeSpan spent = TimeSpan.Zero;
-        for (int i = 0; i < pictures; i++)
+        for (int i = 0; i < frames; i++)
         {
             Device.Clear(Microsoft.Xna.Framework.Color.Black);
             long start = Stopwatch.GetTimestamp();
@@ -44,10 +44,10 @@ internal sealed class Bare : Game
             Device.Present();
         }
 
-        return spent.TotalMicroseconds / pictures;
+        return spent.TotalMicroseconds / frames;
     }
 
-    /// <summary>Milliseconds of the slowest frame among these, from the first update until the picture is shown.</summary>
+    /// <summary>Milliseconds of the slowest of these frames, from its update until it is presented.</summary>
     public static double Slowest(int frames, Action frame)
     {
         TimeSpan slowest = TimeSpan.Zero;

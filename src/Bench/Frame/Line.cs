@@ -6,7 +6,7 @@ namespace Rosette.Bench;
 /// <summary>A line of the bench: name, figure, unit, yardstick and ratio, separated by tabs.</summary>
 internal sealed record Line(BenchAttribute Mark, MethodInfo Method)
 {
-    // An odd number has a middle.
+    // Odd, so that there is a median.
     private const int Fewest = 3, Most = 101;
 
     public static IEnumerable<Line> All =>
@@ -23,7 +23,7 @@ internal sealed record Line(BenchAttribute Mark, MethodInfo Method)
         Pair pair = Method.CreateDelegate<Func<Pair>>()();
         long start = Stopwatch.GetTimestamp();
 
-        // The first time is for the compiler.
+        // A warm-up for the JIT compiler.
         pair.Figure();
         pair.Yardstick();
 

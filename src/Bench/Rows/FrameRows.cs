@@ -6,11 +6,11 @@ namespace Rosette.Bench;
 /// <summary>What the game costs without a window.</summary>
 public static class FrameRows
 {
-    /// <summary>A screen on which nothing happens leaves the collector nothing to do.</summary>
+    /// <summary>An idle screen allocates nothing.</summary>
     [Bench("idle", "bytes a frame")]
     public static Pair Idle() => new(Allocated(static () => new StableScreen(SampleHorse.Some(25))), Allocated(static () => new Scene()));
 
-    /// <summary>How fast tests and simulations can run, beside life.</summary>
+    /// <summary>How fast tests and simulations run, beside real time.</summary>
     [Bench("headless", "frames a second")]
     public static Pair Headless()
     {

@@ -5,7 +5,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Rosette.Bench;
 
-/// <summary>What a picture costs before the graphics card gets it.</summary>
+/// <summary>What a frame costs before the GPU gets it.</summary>
 public static class PictureRows
 {
     /// <summary>A full menu, beside a game that shows nothing.</summary>
@@ -14,24 +14,24 @@ public static class PictureRows
         Frames(static () => new StableScreen(SampleHorse.Some(25))),
         Frames(static () => new Scene()));
 
-    /// <summary>3,000 quads from one atlas, beside the drawing library's own way.</summary>
+    /// <summary>3,000 quads from one atlas, beside MonoGame's sprite batch.</summary>
     [Bench("quads", "µs a picture")]
     public static Pair Quads()
     {
         App app = new();
         Canvas canvas = new();
-        FlatPainter painter = new(Bare.Device);
+        CanvasRenderer renderer = new(Bare.Device);
         Picture coin = app.Pictures["coin"];
         app.Root.Add(new Heap(coin));
         Action own = () =>
         {
             app.Draw(canvas);
-            painter.Draw(canvas);
+            renderer.Draw(canvas);
         };
         Bare.Picture(own);
 
         SpriteBatch batch = new(Bare.Device);
-        Texture2D atlas = painter.Textures.Ready(coin.Texture);
+        Texture2D atlas = renderer.Textures.Ready(coin.Texture);
         var part = new Rectangle((int)coin.Part.X, (int)coin.Part.Y, (int)(coin.Part.Z - coin.Part.X), (int)(coin.Part.W - coin.Part.Y));
         Action plain = () =>
         {
@@ -80,14 +80,14 @@ public static class PictureRows
     {
         App game = app = new();
         Canvas canvas = new();
-        FlatPainter painter = new(Bare.Device);
+        CanvasRenderer renderer = new(Bare.Device);
         game.Load(scene);
         game.Frame();
         return () =>
         {
             game.Frame();
             game.Draw(canvas);
-            painter.Draw(canvas);
+            renderer.Draw(canvas);
         };
     }
 

@@ -5,11 +5,11 @@ namespace Rosette.Bench;
 
 public static class StartRow
 {
-    /// <summary>From the command to the first picture, beside a window that shows nothing.</summary>
+    /// <summary>From the command to the first frame, beside an empty window.</summary>
     [Bench("start", "seconds", Budget = 8)]
     public static Pair Start()
     {
-        // Its display serves the others too.
+        // Starts the display that the child processes use too.
         _ = Bare.Device;
         string play = Path.GetFullPath(OperatingSystem.IsWindows() ? "play.cmd" : "play");
         return new(
@@ -17,7 +17,7 @@ public static class StartRow
             () => UntilPicture(Environment.ProcessPath!, EmptyWindow.Argument));
     }
 
-    // The picture's file is created when there is one. What it takes to write it and to end doesn't count.
+    // The screenshot's file is created with the first frame. Writing it and shutting down don't count.
     private static double UntilPicture(string program, params string[] arguments)
     {
         string picture = Path.Combine(Path.GetTempPath(), $"rosette-{Guid.NewGuid()}.png");

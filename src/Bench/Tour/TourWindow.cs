@@ -44,7 +44,7 @@ internal static class TourWindow
 
     public static void RunEmpty()
     {
-        Stage empty = new() { Pictures = GameContent.Pictures, Letters = GameContent.Letters, Theme = Styles.Theme };
+        Stage empty = new() { Pictures = GameContent.Pictures, Glyphs = GameContent.Glyphs, Theme = Styles.Theme };
         Run(empty, [("nothing", static async () => await new Wait(5))]);
     }
 
@@ -80,7 +80,8 @@ internal static class TourWindow
                 await visit();
                 results.Add(new(peak >> 20, slowest));
                 Console.Error.WriteLine($"{name}\t{peak >> 20} MB\t{slowest:0} ms");
-                (peak, slowest) = (0, 0);
+                peak = 0;
+                slowest = 0;
             }
 
             app.Quit();

@@ -127,7 +127,7 @@ public static partial class PackedShader
         }
     }
 
-    // Effects with the same key would share one program.
+    // Effects with the same key would share one shader program.
     private static int Key(string text) => text.Aggregate(unchecked((int)2166136261), (key, c) => unchecked((key ^ c) * 16777619));
 
     [GeneratedRegex(@"uniform\s+vec4\s+(\w+)(?:\[(\d+)\])?;")]

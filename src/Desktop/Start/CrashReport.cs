@@ -3,7 +3,7 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Leaves the player with a file to send in when the game has crashed, and says where it is.</summary>
+/// <summary>Writes a report to the player's folder when the game crashes, and prints its path.</summary>
 internal static class CrashReport
 {
     public static void WriteOnCrash(Storage storage) => AppDomain.CurrentDomain.UnhandledException += (_, crash) =>

@@ -1,9 +1,9 @@
 namespace Rosette.Desktop;
 
-/// <summary>What the player has asked for on the command line.</summary>
+/// <summary>The command line.</summary>
 /// <param name="Profile">Another name is another player on the same machine.</param>
 /// <param name="Server">The server to play on; none for one of the game's own.</param>
-/// <param name="Picture">Where to write the first picture that shows something; the game ends then.</param>
+/// <param name="Picture">Where to write a screenshot of the first frame that shows something; the game ends then.</param>
 /// <param name="Data">The folder of all players, in place of the system's usual one.</param>
 public sealed record Options(string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null)
 {
@@ -16,7 +16,7 @@ public sealed record Options(string Profile = "player", Uri? Server = null, stri
         --picture FILE   writes the first picture of the game to a PNG file and ends
         """;
 
-    /// <summary>Null if somebody has asked for something else.</summary>
+    /// <summary>Null if the arguments are invalid.</summary>
     public static Options? Read(ReadOnlySpan<string> args)
     {
         Options options = new();
@@ -25,7 +25,7 @@ public sealed record Options(string Profile = "player", Uri? Server = null, stri
             switch (args)
             {
                 // The name becomes a folder.
-                case ["--profile", { Length: > 0 } name, ..] when name.All(static letter => char.IsLetterOrDigit(letter) || letter is '-' or '_' or ' '):
+                case ["--profile", { Length: > 0 } name, ..] when name.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_' or ' '):
                     options = options with { Profile = name };
                     break;
                 case ["--server", string address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":

@@ -5,11 +5,11 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Shows a running game in a window: passes on what the player does, draws, and sees to it that time goes on.</summary>
+/// <summary>Hosts a game in a window: passes on input, advances the time and draws.</summary>
 public class GameWindow : Game
 {
-    // A longer silence means that the machine has slept.
-    private static readonly TimeSpan Nap = TimeSpan.FromSeconds(10);
+    // A longer gap between two updates means that the machine has slept.
+    private static readonly TimeSpan SleepGap = TimeSpan.FromSeconds(10);
 
     // How long a frame may spend on the textures it lacks: little while the game runs, more while a new scene waits for them.
     private static readonly TimeSpan UploadTime = TimeSpan.FromMilliseconds(4), SceneUploadTime = TimeSpan.FromMilliseconds(16);
@@ -20,20 +20,20 @@ public class GameWindow : Game
     private readonly Speakers speakers;
     private readonly Sdl sdl;
     private WindowPlace place;
-    private int pictures;
+    private int drawnFrames;
     private int drawnScene = -1;
     private bool isLoadingScene;
     private long lastUpdate;
-    private DateTime lastSeen = DateTime.UtcNow;
-    private FlatPainter? painter;
+    private DateTime lastWallTime = DateTime.UtcNow;
+    private CanvasRenderer? renderer;
 
-    /// <param name="place">Where the window shall stand. Without one, or if that is out of sight, it finds a good place itself.</param>
+    /// <param name="place">Where to open the window. Without one, or if that is off screen, it chooses for itself.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
         NativeHeap.ReturnLargeBlocks();
         this.stage = stage;
         sdl = new(stage, ToStage);
-        this.place = place is { } wanted && Sdl.Shows(wanted) ? wanted : Sdl.GoodPlace(320 / stage.Height);
+        this.place = place is { } wanted && Sdl.IsOnScreen(wanted) ? wanted : Sdl.DefaultPlace(320 / stage.Height);
         speakers = new(stage.Mixer);
         graphics = new(this)
         {
@@ -52,25 +52,25 @@ public class GameWindow : Game
         // Losing the focus is no reason to slow down.
         InactiveSleepTime = TimeSpan.Zero;
 
-        // What the first picture shows is decoded while the window opens.
+        // The first frame's textures are decoded while the window opens.
         stage.Frame();
         stage.Draw(canvas);
-        FlatPainter.Decode(canvas);
+        CanvasRenderer.Decode(canvas);
     }
 
-    /// <summary>Called after each picture with the number of pictures so far.</summary>
+    /// <summary>Called after each drawn frame, with the number of frames so far.</summary>
     public Action<int>? Drawn { get; set; }
 
-    /// <summary>Where the window stands; in full screen where it would return to.</summary>
+    /// <summary>The window's bounds; in full screen those it would return to.</summary>
     public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
 
     /// <summary>
-    /// Writes the picture of a game, this one or another, as a PNG file. Call it while the window draws. If there is
-    /// nothing to see, it writes nothing and returns false.
+    /// Writes a screenshot of a game, this one or another, as a PNG file. Call it from <see cref="Drawn"/>. If the screen is all of one
+    /// colour, it writes nothing and returns false.
     /// </summary>
     public bool Save(Stage game, string file)
     {
-        painter!.Textures.Waits = true;
+        renderer!.Textures.Waits = true;
         Show(game);
         (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
@@ -88,20 +88,20 @@ public class GameWindow : Game
     protected override void Dispose(bool disposing)
     {
         speakers.Dispose();
-        painter?.Dispose();
+        renderer?.Dispose();
         base.Dispose(disposing);
     }
 
     protected override void LoadContent()
     {
-        Sdl.SetSmallest(Window.Handle, 360, 540);
+        Sdl.SetMinimumSize(Window.Handle, 360, 540);
         Window.Position = new(place.X, place.Y);
         if (place.FullScreen)
             graphics.ToggleFullScreen();
 
-        painter = new(GraphicsDevice);
+        renderer = new(GraphicsDevice);
 
-        // The first picture is as large as the window was before: an empty one, then.
+        // The first frame still has the window's old size, so an empty one is presented.
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         GraphicsDevice.Present();
         lastUpdate = Stopwatch.GetTimestamp();
@@ -109,16 +109,16 @@ public class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
-        if (sdl.TakeFullScreenWish())
+        if (sdl.TakeFullScreenToggle())
             graphics.ToggleFullScreen();
-        else if (!graphics.IsFullScreen && pictures > 1)
+        else if (!graphics.IsFullScreen && drawnFrames > 1)
             place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
 
-        DateTime seen = DateTime.UtcNow;
-        stage.SendToBackground(sdl.IsMinimised || seen - lastSeen > Nap);
-        lastSeen = seen;
+        DateTime wallTime = DateTime.UtcNow;
+        stage.SendToBackground(sdl.IsMinimised || wallTime - lastWallTime > SleepGap);
+        lastWallTime = wallTime;
 
-        // Nobody looks: time stands still, and the machine may rest.
+        // In the background time stands still, and the loop sleeps.
         InactiveSleepTime = stage.InBackground ? TimeSpan.FromSeconds(0.1) : TimeSpan.Zero;
         long now = Stopwatch.GetTimestamp();
         TimeSpan passed = Stopwatch.GetElapsedTime(lastUpdate, now);
@@ -133,24 +133,24 @@ public class GameWindow : Game
         if (!isLoadingScene)
             stage.Advance(passed.TotalSeconds);
         if (stage.Height != shape && !graphics.IsFullScreen)
-            TakeShape();
+            FitAspectRatio();
         if (stage.IsOver)
             Exit();
         if (stage.Keyboard.Focus is { } field)
-            WriteIn(field);
+            PlaceInputMethod(field);
         speakers.Update();
     }
 
-    private void WriteIn(TextField field)
+    private void PlaceInputMethod(TextField field)
     {
-        Viewport screen = Screen(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
+        Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
         float scale = screen.Width / 320f;
         Box box = field.Extent.Through(field.ToStage);
-        sdl.WriteAt(screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
+        sdl.SetTextInputArea(screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
     }
 
     // The player has chosen another layout: the window stays as high as it is.
-    private void TakeShape()
+    private void FitAspectRatio()
     {
         graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
         graphics.PreferredBackBufferWidth = (int)MathF.Round(Window.ClientBounds.Height * 320 / stage.Height);
@@ -159,10 +159,10 @@ public class GameWindow : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        Textures textures = painter!.Textures;
+        Textures textures = renderer!.Textures;
         textures.Waits = true;
-        if (pictures == 1)
-            painter.WarmUp();
+        if (drawnFrames == 1)
+            renderer.WarmUp();
 
         textures.Waits = false;
         textures.Upload(isLoadingScene ? SceneUploadTime : UploadTime, stage.Preloads);
@@ -174,23 +174,23 @@ public class GameWindow : Game
         drawnScene = stage.SceneChanges;
         isLoadingScene = (isNewScene || isLoadingScene) && textures.Misses > misses;
         textures.Trim(stage.Preloads, isNewScene);
-        Drawn?.Invoke(++pictures);
+        Drawn?.Invoke(++drawnFrames);
 
-        // The desktop has put a frame around the window and pushed it aside.
-        if (pictures == 1 && !graphics.IsFullScreen)
+        // The window manager has added its decorations and moved the window.
+        if (drawnFrames == 1 && !graphics.IsFullScreen)
             Window.Position = new(place.X, place.Y);
     }
 
     private void Show(Stage game)
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        GraphicsDevice.Viewport = Screen(game, GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        GraphicsDevice.Viewport = ViewportOf(game, GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         game.Draw(canvas);
-        painter!.Draw(canvas);
+        renderer!.Draw(canvas);
     }
 
-    // The virtual screen keeps its shape; what is left of the window stays black.
-    private static Viewport Screen(Stage game, int windowWidth, int windowHeight)
+    // The virtual screen keeps its aspect ratio; the rest of the window stays black.
+    private static Viewport ViewportOf(Stage game, int windowWidth, int windowHeight)
     {
         float scale = MathF.Min(windowWidth / 320f, windowHeight / game.Height);
         int width = (int)MathF.Round(320 * scale);
@@ -200,7 +200,7 @@ public class GameWindow : Game
 
     private System.Numerics.Vector2 ToStage(int x, int y)
     {
-        Viewport screen = Screen(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
+        Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
         float scale = 320f / screen.Width;
         return new((x - screen.X) * scale, (screen.Y - y) * scale);
     }

@@ -4,11 +4,18 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>
-/// Mouse, keyboard and clipboard, straight from the window system: asking for their state once a frame would miss short clicks.
-/// </summary>
+/// <summary>Mouse, keyboard and clipboard, straight from SDL's events: polling their state once a frame would miss short clicks.</summary>
 public sealed unsafe class Sdl
 {
+    // Event types.
+    private const uint WindowEvent = 0x200, KeyDown = 0x300, TextEditing = 0x302, TextInput = 0x303;
+    private const uint MouseMotion = 0x400, MouseButtonDown = 0x401, MouseButtonUp = 0x402, MouseWheel = 0x403;
+
+    private const byte LeftButton = 1;
+
+    // How many pixels of a window must be on a screen for the player to get hold of it.
+    private const int Grip = 100;
+
     private static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
         typeof(Microsoft.Xna.Framework.Game).Assembly,
@@ -17,72 +24,76 @@ public sealed unsafe class Sdl
     private readonly Stage stage;
     private readonly Func<int, int, System.Numerics.Vector2> toStage;
 
-    // Held here, or the collector would take it while the window system still calls it.
+    // Keeps the delegate alive while native code calls it.
     private readonly EventWatch watch;
-    private volatile bool fullScreenWished;
+    private volatile bool fullScreenToggled;
     private volatile bool minimised;
-    private Area writing;
+    private Area textInputArea;
 
     /// <param name="toStage">From a pixel of the window to the virtual screen.</param>
     public Sdl(Stage stage, Func<int, int, System.Numerics.Vector2> toStage)
     {
-        (this.stage, this.toStage, watch) = (stage, toStage, Report);
-        ((delegate* unmanaged[Cdecl]<nint, nint, void>)NativeLibrary.GetExport(Library, "SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
+        this.stage = stage;
+        this.toStage = toStage;
+        watch = OnEvent;
+        ((delegate* unmanaged[Cdecl]<nint, nint, void>)Function("SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
         stage.Keyboard.Clipboard = new DesktopClipboard();
 
-        // In full screen too, players look at other windows without leaving the game.
+        // A full-screen window stays up when it loses the focus.
         fixed (byte* name = "SDL_VIDEO_MINIMIZE_ON_FOCUS_LOSS\0"u8, no = "0\0"u8)
-            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)NativeLibrary.GetExport(Library, "SDL_SetHint"))(name, no);
+            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)Function("SDL_SetHint"))(name, no);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate int EventWatch(nint user, byte* report);
+    private delegate int EventWatch(nint user, byte* data);
 
     public bool IsMinimised => minimised;
 
     /// <summary>Whether F11, or Alt and Enter, have been pressed since the last call.</summary>
-    public bool TakeFullScreenWish()
+    public bool TakeFullScreenToggle()
     {
-        bool wished = fullScreenWished;
-        fullScreenWished = false;
-        return wished;
+        bool toggled = fullScreenToggled;
+        fullScreenToggled = false;
+        return toggled;
     }
 
-    /// <summary>Tells input methods where the player writes: their suggestions appear beside it.</summary>
-    public void WriteAt(int x, int y, int width, int height)
+    /// <summary>Tells input methods where the text field is, so that their suggestions appear beside it.</summary>
+    public void SetTextInputArea(int x, int y, int width, int height)
     {
         Area area = new(x, y, width, height);
-        if (area == writing)
+        if (area == textInputArea)
             return;
 
-        writing = area;
-        ((delegate* unmanaged[Cdecl]<Area*, void>)NativeLibrary.GetExport(Library, "SDL_SetTextInputRect"))(&area);
+        textInputArea = area;
+        ((delegate* unmanaged[Cdecl]<Area*, void>)Function("SDL_SetTextInputRect"))(&area);
     }
 
     /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
-    public static void SetSmallest(nint window, int width, int height) =>
-        ((delegate* unmanaged[Cdecl]<nint, int, int, void>)NativeLibrary.GetExport(Library, "SDL_SetWindowMinimumSize"))(window, width, height);
+    public static void SetMinimumSize(nint window, int width, int height) =>
+        ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
 
-    /// <summary>Whether a window would stand on one of the screens, at least with its upper part.</summary>
-    public static bool Shows(WindowPlace place) =>
-        Screens().Exists(screen => place.X + place.Width > screen.X + 100 && place.X < screen.X + screen.Width - 100 && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - 100);
+    /// <summary>Whether at least the upper part of a window would be on one of the screens.</summary>
+    public static bool IsOnScreen(WindowPlace place) =>
+        Screens().Exists(screen => place.X + place.Width > screen.X + Grip && place.X < screen.X + screen.Width - Grip && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - Grip);
 
-    /// <summary>As large as the main screen allows without its bars and docks, in the middle of it.</summary>
-    /// <param name="shape">Width by height.</param>
-    public static WindowPlace GoodPlace(float shape)
+    /// <summary>Centred on the main screen, and as large as its bars and docks allow.</summary>
+    /// <param name="shape">Width divided by height.</param>
+    public static WindowPlace DefaultPlace(float aspectRatio)
     {
         Area screen = Screens() is [Area first, ..] ? first : new(0, 0, 1920, 1080);
 
         // The title bar needs some room too.
         int height = Math.Max(640, screen.Height * 9 / 10);
-        int width = (int)(height * shape);
+        int width = (int)(height * aspectRatio);
         return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height);
     }
 
+    private static nint Function(string name) => NativeLibrary.GetExport(Library, name);
+
     private static List<Area> Screens()
     {
-        var count = (delegate* unmanaged[Cdecl]<int>)NativeLibrary.GetExport(Library, "SDL_GetNumVideoDisplays");
-        var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)NativeLibrary.GetExport(Library, "SDL_GetDisplayUsableBounds");
+        var count = (delegate* unmanaged[Cdecl]<int>)Function("SDL_GetNumVideoDisplays");
+        var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)Function("SDL_GetDisplayUsableBounds");
         List<Area> screens = [];
         for (int i = 0; i < count(); i++)
         {
@@ -94,41 +105,42 @@ public sealed unsafe class Sdl
         return screens;
     }
 
-    private int Report(nint user, byte* report)
+    // The offsets are those of the fields of SDL_Event.
+    private int OnEvent(nint user, byte* data)
     {
-        switch (*(uint*)report)
+        switch (*(uint*)data)
         {
             // Minimised (7), or back by any way: maximised, restored, in use.
-            case 0x200 when report[12] is 7 or 8 or 9 or 12:
-                minimised = report[12] == 7;
+            case WindowEvent when data[12] is 7 or 8 or 9 or 12:
+                minimised = data[12] == 7;
                 break;
-            case 0x300:
-                Press(*(int*)(report + 20), *(ushort*)(report + 24));
+            case KeyDown:
+                Press(*(int*)(data + 20), *(ushort*)(data + 24));
                 break;
-            case 0x302:
-                stage.Keyboard.Compose(Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "");
+            case TextEditing:
+                stage.Keyboard.Compose(Marshal.PtrToStringUTF8((nint)(data + 12)) ?? "");
                 break;
-            case 0x303:
-                stage.Keyboard.Type(Marshal.PtrToStringUTF8((nint)(report + 12)) ?? "");
+            case TextInput:
+                stage.Keyboard.Type(Marshal.PtrToStringUTF8((nint)(data + 12)) ?? "");
                 break;
-            case 0x400:
-                stage.Touches.Move(Place(report));
+            case MouseMotion:
+                stage.Touches.Move(Place(data));
                 break;
-            case 0x401 when report[16] == 1:
-                stage.Touches.Down(Place(report));
+            case MouseButtonDown when data[16] == LeftButton:
+                stage.Touches.Down(Place(data));
                 break;
-            case 0x402 when report[16] == 1:
-                stage.Touches.Up(Place(report));
+            case MouseButtonUp when data[16] == LeftButton:
+                stage.Touches.Up(Place(data));
                 break;
-            case 0x403:
-                stage.Touches.Wheel(stage.Touches.At, *(int*)(report + 20));
+            case MouseWheel:
+                stage.Touches.Wheel(stage.Touches.At, *(int*)(data + 20));
                 break;
         }
 
         return 1;
     }
 
-    private System.Numerics.Vector2 Place(byte* report) => toStage(*(int*)(report + 20), *(int*)(report + 24));
+    private System.Numerics.Vector2 Place(byte* data) => toStage(*(int*)(data + 20), *(int*)(data + 24));
 
     private void Press(int symbol, int modifiers)
     {
@@ -156,7 +168,7 @@ public sealed unsafe class Sdl
         };
 
         if (key == Key.F11 || key == Key.Enter && alt)
-            fullScreenWished = true;
+            fullScreenToggled = true;
         else if (key is { } known)
             stage.Keyboard.Press(known);
     }
@@ -170,15 +182,15 @@ public sealed unsafe class Sdl
         {
             get
             {
-                nint text = ((delegate* unmanaged[Cdecl]<nint>)NativeLibrary.GetExport(Library, "SDL_GetClipboardText"))();
+                nint text = ((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetClipboardText"))();
                 string copy = Marshal.PtrToStringUTF8(text) ?? "";
-                ((delegate* unmanaged[Cdecl]<nint, void>)NativeLibrary.GetExport(Library, "SDL_free"))(text);
+                ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_free"))(text);
                 return copy;
             }
             set
             {
                 fixed (byte* bytes = Encoding.UTF8.GetBytes(value + '\0'))
-                    _ = ((delegate* unmanaged[Cdecl]<byte*, int>)NativeLibrary.GetExport(Library, "SDL_SetClipboardText"))(bytes);
+                    _ = ((delegate* unmanaged[Cdecl]<byte*, int>)Function("SDL_SetClipboardText"))(bytes);
             }
         }
     }

@@ -4,19 +4,18 @@ using Rosette.Engine;
 namespace Rosette.Desktop;
 
 /// <summary>
-/// Lets the mixer be heard. Call <see cref="Update"/> once a frame. On a machine without a sound device the game goes on
-/// in silence.
+/// Feeds the mixer's stream to the audio device. Call <see cref="Update"/> once a frame. Without a device the game goes on in silence.
 /// </summary>
 public sealed class Speakers : IDisposable
 {
-    // 16 ms each. Few blocks in waiting let a sound follow its tap at once; more of them outlast a slow frame.
+    // Blocks of 16 ms. A short queue keeps the latency low; a longer one outlasts a slow frame.
     private const int Block = Sound.Rate * 16 / 1000, FewBlocks = 4, ManyBlocks = 10;
 
     private readonly Mixer mixer;
     private readonly DynamicSoundEffectInstance? device;
     private readonly short[] samples = new short[Block * 2];
     private readonly byte[] bytes = new byte[Block * 2 * sizeof(short)];
-    private int waiting = FewBlocks;
+    private int queueLength = FewBlocks;
     private int steadyUpdates;
 
     public Speakers(Mixer mixer)
@@ -40,20 +39,26 @@ public sealed class Speakers : IDisposable
         if (device == null)
             return;
 
-        // When the device has run dry, it gets more in reserve, and less again after half a minute in peace.
+        // An underrun lengthens the queue, and half a minute without one shortens it again.
         if (device.PendingBufferCount == 0)
-            (waiting, steadyUpdates) = (Math.Min(waiting + 1, ManyBlocks), 0);
-        else if (++steadyUpdates == 1800)
-            (waiting, steadyUpdates) = (Math.Max(waiting - 1, FewBlocks), 0);
+            SetQueueLength(queueLength + 1);
+        else if (++steadyUpdates == 30 * 60)
+            SetQueueLength(queueLength - 1);
 
         Fill(device);
     }
 
     public void Dispose() => device?.Dispose();
 
+    private void SetQueueLength(int blocks)
+    {
+        queueLength = Math.Clamp(blocks, FewBlocks, ManyBlocks);
+        steadyUpdates = 0;
+    }
+
     private void Fill(DynamicSoundEffectInstance device)
     {
-        while (device.PendingBufferCount < waiting)
+        while (device.PendingBufferCount < queueLength)
         {
             mixer.Mix(samples);
             Buffer.BlockCopy(samples, 0, bytes, 0, bytes.Length);

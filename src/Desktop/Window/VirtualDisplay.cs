@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Desktop;
 
-/// <summary>Gives windows a place on machines without a screen, such as build servers.</summary>
+/// <summary>An X display for machines without a screen, such as build servers.</summary>
 public static partial class VirtualDisplay
 {
-    /// <summary>Starts a display that nobody sees, unless there is a real one. It ends with the window.</summary>
+    /// <summary>Starts Xvfb, unless there is a real display. It ends with the window.</summary>
     public static void StartIfNeeded()
     {
         bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
         if (hasDisplay || !OperatingSystem.IsLinux())
             return;
 
-        // It looks for a free number itself and tells it on its output.
+        // Xvfb picks a free display number and prints it.
         using Process display = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp -screen 0 1280x2160x24")
         {
             RedirectStandardOutput = true,
@@ -27,7 +27,7 @@ public static partial class VirtualDisplay
         Set("ALSOFT_DRIVERS", "null");
     }
 
-    // The window system's libraries do not see what .NET sets, and programs started by .NET see nothing else.
+    // Native libraries don't see the variables that .NET sets, and child processes see no others.
     private static void Set(string name, string value)
     {
         Environment.SetEnvironmentVariable(name, value);

@@ -2,10 +2,10 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Where the window stands on the desktop and how large it is, in pixels, without its frame.</summary>
+/// <summary>The window's bounds on the desktop, in pixels, without its decorations.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool FullScreen = false)
 {
-    /// <summary>The place where the player has left it, if there is one.</summary>
+    /// <summary>The saved bounds, if there are any.</summary>
     public static WindowPlace? Remembered(Preferences preferences) =>
         preferences.GetInt("Window.Width") is > 0 and int width
             ? new(preferences.GetInt("Window.X"), preferences.GetInt("Window.Y"), width, preferences.GetInt("Window.Height"), preferences.GetInt("Window.FullScreen") != 0)

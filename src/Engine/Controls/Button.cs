@@ -5,18 +5,17 @@ namespace Rosette.Engine;
 public enum ButtonState { Normal, Pressed, Disabled }
 
 /// <summary>
-/// Something to tap. Its picture NAME has the sisters NAME-pressed and NAME-disabled. Whatever stands on the button
-/// sinks with it.
+/// A button. Its picture NAME has the variants NAME-pressed and NAME-disabled. Its children move down while it is pressed.
 /// </summary>
 public class Button : Sprite
 {
-    private const float Depth = 2.7f;
+    private const float PressOffset = 2.7f;
 
     private string look = "";
 
     public Button() => Touchable = true;
 
-    /// <param name="caption">What stands on it, looked up in the game's texts.</param>
+    /// <param name="caption">The key of its caption in the game's texts.</param>
     /// <param name="look">Its picture, unless it is the theme's.</param>
     public Button(string caption, string? look = null) : this()
     {
@@ -54,17 +53,17 @@ public class Button : Sprite
     /// <summary>What a tap does. A new one replaces the former.</summary>
     public Action? Tapped { get; set; }
 
-    /// <summary>Leaves out the usual sound of a tap.</summary>
+    /// <summary>Suppresses the click sound.</summary>
     public bool Silent { get; set; }
 
     public Action? Pressed { get; set; }
 
-    /// <summary>The finger has left the button, tap or not.</summary>
+    /// <summary>Called when the press ends, whether it was a tap or not.</summary>
     public Action? Released { get; set; }
 
     public Action? Held { get; set; }
 
-    /// <summary>Taps as a finger would, if the button can be tapped.</summary>
+    /// <summary>Triggers a tap, if the button is enabled and active.</summary>
     public void Tap()
     {
         if (Enabled && ActiveInTree)
@@ -73,7 +72,7 @@ public class Button : Sprite
 
     protected override void Start()
     {
-        // Buttons may hang by a corner; their words stand in the middle all the same.
+        // The caption is centred whatever the button's anchor is.
         if (Caption != null)
             Caption.At += Extent.Middle;
     }
@@ -102,7 +101,7 @@ public class Button : Sprite
 
     protected internal override void TouchHold(Touch touch)
     {
-        // A button that has nothing to say to a hold is still tapped by a slow finger.
+        // Without a hold handler, a long press still counts as a tap.
         if (Held == null)
             touch.IsHold = false;
         else if (Enabled)
@@ -138,7 +137,7 @@ public class Button : Sprite
     internal override void DrawChildren(Canvas canvas)
     {
         if (State == ButtonState.Pressed)
-            canvas.Place = Matrix3x2.CreateTranslation(0, -Depth) * canvas.Place;
+            canvas.Place = Matrix3x2.CreateTranslation(0, -PressOffset) * canvas.Place;
         base.DrawChildren(canvas);
     }
 
@@ -163,10 +162,10 @@ public class Button : Sprite
                 _ => look,
             };
 
-            // Small round buttons have one picture: they darken and pale.
-            bool own = pictures.Has(name);
-            Show(own ? name : look);
-            Color = own ? Color.White : State switch
+            // A button without variants is darkened or faded instead.
+            bool hasVariant = pictures.Has(name);
+            Show(hasVariant ? name : look);
+            Color = hasVariant ? Color.White : State switch
             {
                 ButtonState.Pressed => new(205, 195, 200),
                 ButtonState.Disabled => new(255, 255, 255, 110),

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// A window that the finger moves over something longer. A flick coasts and slows down evenly; what is pulled beyond an
-/// end springs back to it. What is moved is up to the subclass.
+/// A viewport that is dragged over longer content. A flick coasts and slows down evenly; overscroll springs back. The subclass moves the
+/// content.
 /// </summary>
 public abstract class ScrollArea : Node
 {
-    /// <summary>How long the way of the finger is remembered for a flick, and in how many steps.</summary>
+    /// <summary>Over how many seconds a flick's speed is measured, and in how many samples.</summary>
     private const float FlickTime = 0.1f;
     private const int FlickSteps = 3;
 
@@ -16,18 +16,18 @@ public abstract class ScrollArea : Node
     private const float Resistance = 0.5f;
     private const float Spring = 25;
 
-    /// <summary>The share of the way to a chosen place that is done with each frame.</summary>
+    /// <summary>The fraction of the distance to the target that is covered each frame.</summary>
     private const float Approaching = 0.2f;
 
-    private readonly float[] track = new float[FlickSteps + 1];
-    private int tracked;
-    private float trackTime;
+    private readonly float[] samples = new float[FlickSteps + 1];
+    private int sampleCount;
+    private float sampleTime;
     private float speed;
     private float firstSpeed;
     private float? target;
     private bool held;
 
-    // Stopped on its way by a finger that has not moved it yet. Without a drag it goes on to its resting place.
+    // A press has stopped it but not dragged it yet. Without a drag it goes on to its resting offset.
     private bool caught;
 
     protected ScrollArea() => Touchable = true;
@@ -37,7 +37,7 @@ public abstract class ScrollArea : Node
     /// <summary>Whether finger and wheel may move it.</summary>
     public bool CanScroll { get; set; } = true;
 
-    /// <summary>How far it can be pulled beyond its ends.</summary>
+    /// <summary>The limit of the overscroll.</summary>
     public float Pull { get; set; } = 50;
 
     /// <summary>Comes to rest where <see cref="RestNear"/> says.</summary>
@@ -46,20 +46,20 @@ public abstract class ScrollArea : Node
     /// <summary>How far it has been scrolled: 0 is the start.</summary>
     public float Offset { get; private set; }
 
-    /// <summary>The last resting place. Below 0 there is nothing to scroll.</summary>
+    /// <summary>The largest offset at rest. Below 0 there is nothing to scroll.</summary>
     public float MaxOffset => ContentLength - ViewLength;
 
     public float ViewLength => Horizontal ? Width : Height;
 
     public abstract float ContentLength { get; }
 
-    /// <summary>A finger holds it, or it moves by itself.</summary>
+    /// <summary>It is being dragged, or moves by itself.</summary>
     public bool IsMoving => held || caught || IsCoasting || target != null;
 
     /// <summary>Called when it has come to rest.</summary>
     public Action? Settled { get; set; }
 
-    /// <summary>Called whenever it is moved against the limit beyond its end.</summary>
+    /// <summary>Called whenever it is moved against the overscroll limit at its end.</summary>
     public Action? PulledOver { get; set; }
 
     protected internal override bool Clips => true;
@@ -70,7 +70,7 @@ public abstract class ScrollArea : Node
     /// <summary>Coasts or springs back, without a finger.</summary>
     protected bool IsCoasting { get; private set; }
 
-    /// <summary>Goes to a place at once, or gently.</summary>
+    /// <summary>Scrolls to an offset, at once or animated.</summary>
     public void ScrollTo(float offset, bool gently = false)
     {
         Halt();
@@ -82,23 +82,29 @@ public abstract class ScrollArea : Node
     }
 
     /// <summary>Stops whatever moves by itself.</summary>
-    public void Halt() => (speed, firstSpeed, target, IsCoasting) = (0, 0, null, false);
+    public void Halt()
+    {
+        speed = firstSpeed = 0;
+        target = null;
+        IsCoasting = false;
+    }
 
     protected internal override void TouchWithin(Touch touch)
     {
-        // Whoever stops a list on its way means none of its rows.
+        // A press that stops a fast list is no tap on a row.
         if (IsFast)
             touch.Target = this;
 
         caught = IsMoving;
         Halt();
-        (tracked, trackTime) = (0, 0);
+        sampleCount = 0;
+        sampleTime = 0;
     }
 
     protected internal override bool TakesDrag(Touch touch)
     {
-        Vector2 way = Vector2.Abs(touch.At - touch.Start);
-        return CanScroll && MaxOffset >= 0 && (Horizontal ? way.X > way.Y : way.Y >= way.X);
+        Vector2 distance = Vector2.Abs(touch.At - touch.Start);
+        return CanScroll && MaxOffset >= 0 && (Horizontal ? distance.X > distance.Y : distance.Y >= distance.X);
     }
 
     protected internal override void TouchMove(Touch touch)
@@ -106,7 +112,8 @@ public abstract class ScrollArea : Node
         if (!touch.Taken)
             return;
 
-        (held, caught) = (true, false);
+        held = true;
+        caught = false;
         Scroll(Horizontal ? -touch.Moved.X : touch.Moved.Y);
     }
 
@@ -116,14 +123,11 @@ public abstract class ScrollArea : Node
             return;
 
         held = false;
-        speed = firstSpeed = tracked > 0 ? (Offset - track[0]) * FlickRate : 0;
-        IsCoasting = speed != 0 || Snaps || Beyond() != 0;
+        speed = firstSpeed = sampleCount > 0 ? (Offset - samples[0]) * FlickRate : 0;
+        IsCoasting = speed != 0 || Snaps || Overscroll() != 0;
     }
 
-    protected internal override void TouchLost(Touch touch)
-    {
-        (held, caught, IsCoasting) = (false, false, true);
-    }
+    protected internal override void TouchLost(Touch touch) => LetGo();
 
     protected internal override bool TurnWheel(float steps)
     {
@@ -139,18 +143,18 @@ public abstract class ScrollArea : Node
     {
         if (held)
             Track();
-        else if (target is { } place)
-            Approach(place);
+        else if (target is { } offset)
+            Approach(offset);
         else if (IsCoasting)
             Coast();
         else if (caught && Stage.Current.Touches.Now == null)
-            (caught, IsCoasting) = (false, true);
+            LetGo();
     }
 
-    /// <summary>Shows what lies under the window at the new offset.</summary>
+    /// <summary>Updates the content for the new offset.</summary>
     protected abstract void Moved();
 
-    /// <summary>The resting place of a snapping area that is nearest to an offset.</summary>
+    /// <summary>The snap position that is nearest to an offset.</summary>
     protected virtual float RestNear(float offset) => offset;
 
     protected void Scroll(float distance)
@@ -163,7 +167,13 @@ public abstract class ScrollArea : Node
         MoveTo(Math.Clamp(to, -Pull, MathF.Max(0, MaxOffset) + Pull));
     }
 
-    private bool IsFast => MathF.Abs(target is { } place ? (place - Offset) * Approaching / Clock.Step : speed) > 60;
+    private bool IsFast => MathF.Abs(target is { } offset ? (offset - Offset) * Approaching / Clock.Step : speed) > 60;
+
+    private void LetGo()
+    {
+        held = caught = false;
+        IsCoasting = true;
+    }
 
     private void MoveTo(float offset)
     {
@@ -171,44 +181,44 @@ public abstract class ScrollArea : Node
         Moved();
     }
 
-    private float Beyond() => Offset < 0 ? Offset : MathF.Max(0, Offset - MathF.Max(0, MaxOffset));
+    private float Overscroll() => Offset < 0 ? Offset : MathF.Max(0, Offset - MathF.Max(0, MaxOffset));
 
     private void Track()
     {
-        trackTime += Stage.Current.Clock.Delta;
-        if (trackTime < FlickTime / FlickSteps)
+        sampleTime += Stage.Current.Clock.Delta;
+        if (sampleTime < FlickTime / FlickSteps)
             return;
 
-        trackTime -= FlickTime / FlickSteps;
-        if (tracked == track.Length)
+        sampleTime -= FlickTime / FlickSteps;
+        if (sampleCount == samples.Length)
         {
-            track.AsSpan(1).CopyTo(track);
-            tracked--;
+            samples.AsSpan(1).CopyTo(samples);
+            sampleCount--;
         }
 
-        track[tracked++] = Offset;
+        samples[sampleCount++] = Offset;
     }
 
-    private void Approach(float place)
+    private void Approach(float offset)
     {
-        MoveTo(Offset + (place - Offset) * Approaching);
-        if (MathF.Abs(place - Offset) >= 0.1f)
+        MoveTo(Offset + (offset - Offset) * Approaching);
+        if (MathF.Abs(offset - Offset) >= 0.1f)
             return;
 
         target = null;
-        MoveTo(place);
+        MoveTo(offset);
         Settled?.Invoke();
     }
 
     private void Coast()
     {
         float passed = Stage.Current.Clock.Delta;
-        float before = Beyond();
+        float before = Overscroll();
         speed -= firstSpeed * Resistance * passed + before * Spring * passed;
         Scroll(speed * passed);
 
-        // Back from beyond an end it stops there exactly.
-        float after = Beyond();
+        // Coming back from an overscroll, it stops exactly at the end.
+        float after = Overscroll();
         if (before != 0 && before * after <= 0)
         {
             MoveTo(before < 0 ? 0 : MathF.Max(0, MaxOffset));

@@ -1,12 +1,11 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// Shows how much of a list is in sight, and where. It stands on the right edge of its list and is seen only while there
-/// is something to scroll. Pulled beyond an end, it shrinks against it.
+/// A scroll bar at the right edge of a list, visible only while there is something to scroll. Overscroll shrinks its thumb.
 /// </summary>
 public class ScrollBar : Node
 {
-    private const float Shortest = 16;
+    private const float ShortestThumb = 16;
 
     private readonly Sprite track;
     private readonly Sprite thumb;
@@ -40,16 +39,16 @@ public class ScrollBar : Node
 
     private void Follow()
     {
-        track.Active = thumb.Active = area is { ActiveInTree: true } && area.ViewLength > Shortest && area.MaxOffset > 0;
+        track.Active = thumb.Active = area is { ActiveInTree: true } && area.ViewLength > ShortestThumb && area.MaxOffset > 0;
         if (!IsSeen)
             return;
 
         (float view, float range) = (area!.ViewLength, area.MaxOffset);
-        float whole = MathF.Max(Shortest, view * view / (view + range));
+        float whole = MathF.Max(ShortestThumb, view * view / (view + range));
         float share = area.Offset / range;
         float from = (view - whole) * Math.Clamp(share, 0, 1);
         float length = share < 0 ? whole + (view - whole) * share : share > 1 ? view - (view - whole) * share : whole;
-        length = MathF.Max(Shortest, length);
+        length = MathF.Max(ShortestThumb, length);
         if (share > 1)
             from = view - length;
 

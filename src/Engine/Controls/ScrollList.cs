@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Rows of one length, or a grid of them. Only those in sight are alive: they are made when they come in and destroyed
-/// when they leave, so a list may have any number.
+/// A virtualised list or grid of rows of one length. Rows are created when they scroll into view and destroyed when they leave it.
 /// </summary>
 public class ScrollList : ScrollArea
 {
@@ -46,14 +45,15 @@ public class ScrollList : ScrollArea
     /// <inheritdoc cref="Fill{T}"/>
     public void Fill(int count, Func<int, Node> row)
     {
-        (Count, create) = (count, row);
+        Count = count;
+        create = row;
         foreach (Node old in rows.Values)
             old.Destroy();
         rows.Clear();
         ScrollTo(Offset);
     }
 
-    /// <summary>Brings a row to the start of the window.</summary>
+    /// <summary>Scrolls a row to the start of the viewport.</summary>
     public void JumpTo(int index, bool gently = false) => ScrollTo(index / Columns * Pitch, gently);
 
     protected override float RestNear(float offset) => MathF.Round(offset / Pitch) * Pitch;
@@ -92,7 +92,7 @@ public class ScrollList : ScrollArea
         }
     }
 
-    // Rows stand with their middle in the middle of their place.
+    // A row is centred in its cell.
     private Vector2 PlaceOf(int index)
     {
         Box box = Extent;

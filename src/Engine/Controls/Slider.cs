@@ -1,6 +1,6 @@
 namespace Rosette.Engine;
 
-/// <summary>A value from 0 to 1 under the finger.</summary>
+/// <summary>A slider for a value from 0 to 1.</summary>
 public class Slider : Node
 {
     private readonly Sprite bar;
@@ -37,7 +37,7 @@ public class Slider : Node
 
     protected internal override void TouchMove(Touch touch) => Follow(touch);
 
-    // A slider in a list keeps the finger that moves along it.
+    // A slider in a list keeps horizontal drags for itself.
     protected internal override bool TakesDrag(Touch touch) => MathF.Abs(touch.At.X - touch.Start.X) > MathF.Abs(touch.At.Y - touch.Start.Y);
 
     private void Follow(Touch touch)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>A line of text that the player writes.</summary>
+/// <summary>A single-line text input.</summary>
 public class TextField : Sprite
 {
     private const float Inset = 7;
@@ -10,7 +10,7 @@ public class TextField : Sprite
     private readonly Label shown;
     private readonly Label hint;
     private readonly Sprite caret;
-    private int at;
+    private int caretIndex;
 
     public TextField(string hint = "", string? look = null) : base(look ?? Stage.Current.Theme.TextFieldPicture)
     {
@@ -28,7 +28,7 @@ public class TextField : Sprite
         set
         {
             field = value;
-            at = Math.Min(at, value.Length);
+            caretIndex = Math.Min(caretIndex, value.Length);
             ShowText();
         }
     } = "";
@@ -39,7 +39,7 @@ public class TextField : Sprite
         set => shown.TextSize = hint.TextSize = value;
     }
 
-    /// <summary>Sees every edit before it counts and may rewrite it.</summary>
+    /// <summary>Gets the text after each edit and may correct it.</summary>
     public Func<string, string>? Validate { get; set; }
 
     /// <summary>Called after each edit of the player.</summary>
@@ -57,7 +57,7 @@ public class TextField : Sprite
 
     public void TakeFocus()
     {
-        at = Text.Length;
+        caretIndex = Text.Length;
         Stage.Current.Keyboard.Focus = this;
     }
 
@@ -68,9 +68,9 @@ public class TextField : Sprite
 
         TakeFocus();
         float x = FromStage(touch.At).X - shown.X;
-        at = 0;
-        while (at < Text.Length && (WidthOf(at) + WidthOf(at + 1)) / 2 < x)
-            at++;
+        caretIndex = 0;
+        while (caretIndex < Text.Length && (WidthOf(caretIndex) + WidthOf(caretIndex + 1)) / 2 < x)
+            caretIndex++;
         ShowText();
     }
 
@@ -82,20 +82,20 @@ public class TextField : Sprite
             Entered?.Invoke(Text);
     }
 
-    internal void Type(string text) => Edit(Text.Insert(at, text), at + text.Length);
+    internal void Type(string text) => Edit(Text.Insert(caretIndex, text), caretIndex + text.Length);
 
-    /// <summary>Does what a key says. False if the field has no use for it.</summary>
+    /// <summary>Handles a key. False if the field has no use for it.</summary>
     internal bool Press(Key key)
     {
         Clipboard clipboard = Stage.Current.Keyboard.Clipboard;
         switch (key)
         {
-            case Key.Backspace when at > 0:
+            case Key.Backspace when caretIndex > 0:
                 int before = Step(-1);
-                Edit(Text.Remove(before, at - before), before);
+                Edit(Text.Remove(before, caretIndex - before), before);
                 break;
-            case Key.Delete when at < Text.Length:
-                Edit(Text.Remove(at, Step(1) - at), at);
+            case Key.Delete when caretIndex < Text.Length:
+                Edit(Text.Remove(caretIndex, Step(1) - caretIndex), caretIndex);
                 break;
             case Key.Left:
                 MoveCaret(Step(-1));
@@ -131,15 +131,15 @@ public class TextField : Sprite
         return true;
     }
 
-    /// <summary>Shows the text with the draft of an input method at the caret.</summary>
+    /// <summary>Shows the text with an input method's composition at the caret.</summary>
     internal void ShowText()
     {
         string draft = HasFocus ? Stage.Current.Keyboard.Draft : "";
-        shown.Text = Text.Insert(at, draft);
+        shown.Text = Text.Insert(caretIndex, draft);
         hint.Active = shown.Text.Length == 0;
 
-        // Long texts move so that the caret stays in sight.
-        float caretX = WidthOf(at + draft.Length);
+        // A long text scrolls so that the caret stays visible.
+        float caretX = WidthOf(caretIndex + draft.Length);
         float room = Width - 2 * Inset;
         float shift = HasFocus ? MathF.Max(0, caretX - room) : 0;
         shown.At = hint.At = new(Extent.Left + Inset - shift, Extent.Middle.Y);
@@ -157,7 +157,7 @@ public class TextField : Sprite
     private void Edit(string text, int caretAt)
     {
         string allowed = Validate?.Invoke(text) ?? text;
-        at = Math.Clamp(caretAt + allowed.Length - text.Length, 0, allowed.Length);
+        caretIndex = Math.Clamp(caretAt + allowed.Length - text.Length, 0, allowed.Length);
         bool changed = allowed != Text;
         Text = allowed;
         if (changed)
@@ -166,16 +166,16 @@ public class TextField : Sprite
 
     private void MoveCaret(int to)
     {
-        at = to;
+        caretIndex = to;
         ShowText();
     }
 
-    // Letters outside the basic plane are two characters that stay together.
+    // The halves of a surrogate pair stay together.
     private int Step(int direction)
     {
-        int to = Math.Clamp(at + direction, 0, Text.Length);
+        int to = Math.Clamp(caretIndex + direction, 0, Text.Length);
         return to > 0 && to < Text.Length && char.IsLowSurrogate(Text[to]) ? to + direction : to;
     }
 
-    private float WidthOf(int letters) => Stage.Current.Letters.Measure(shown.Text.AsSpan(0, Math.Min(letters, shown.Text.Length)), shown.Font, TextSize);
+    private float WidthOf(int length) => Stage.Current.Glyphs.Measure(shown.Text.AsSpan(0, Math.Min(length, shown.Text.Length)), shown.Font, TextSize);
 }

@@ -4,26 +4,26 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Engine;
 
-/// <summary>A corner of a quad, laid out as the graphics card reads it. Colours are multiplied by their alpha.</summary>
-/// <param name="Letter">0 for pictures; for letters how sharply their distance field is cut.</param>
+/// <summary>A vertex of a quad in the GPU's layout. Colours have premultiplied alpha.</summary>
+/// <param name="Letter">0 for sprites; for glyphs the steepness of their distance field.</param>
 [StructLayout(LayoutKind.Sequential)]
-public record struct Vertex(Vector2 At, uint Color, Vector2 Uv, float Letter, uint Edge);
+public record struct Vertex(Vector2 At, uint Color, Vector2 Uv, float Sharpness, uint Edge);
 
-/// <summary>Quads that need one draw call, or a picture that draws itself.</summary>
-public readonly record struct Batch(Texture? Picture, Texture? Letters, Box Clip, int FirstQuad, int Quads, IScene3D? View = null, Box ViewBox = default);
+/// <summary>Quads that share one draw call, or a 3D view.</summary>
+public readonly record struct Batch(Texture? Picture, Texture? Glyphs, Box Clip, int FirstQuad, int Quads, IScene3D? View = null, Box ViewBox = default);
 
-/// <summary>A view into a world of its own, drawn by the host between the flat pictures.</summary>
+/// <summary>A 3D view, which the host draws between the quads.</summary>
 public interface IScene3D;
 
 /// <summary>
-/// Collects the picture of one frame: quads in any order go in, and come out sorted by depth, far ones first, in as few
-/// batches as possible. Nodes draw in their own units; place, depth and alpha have been set for them.
+/// Collects the quads of one frame and sorts them by depth, far ones first, into as few batches as possible. Nodes draw in local
+/// coordinates: transform, depth and alpha have been set for them.
 /// </summary>
 public sealed class Canvas
 {
-    // Letters take a longer program, and on machines without a graphics card it runs for every pixel of their batch: large
-    // pictures, in square units, are drawn without them.
-    private const float Large = 10_000;
+    // Glyphs need the slower distance-field shader, which a software renderer runs for every pixel of their batch. Sprites with more than
+    // this area, in square units, don't share a batch with glyphs.
+    private const float LargeArea = 10_000;
 
     private readonly List<Batch> batches = [];
     private readonly List<Box> clips = [];
@@ -34,14 +34,16 @@ public sealed class Canvas
     private Vertex[] sorted = new Vertex[1024];
     private int quads;
     private int clip;
-    private float surfaceOfBatch;
+    private float areaOfBatch;
 
-    /// <summary>What the canvas shows: the virtual screen or, for a picture in the picture, a node's extent.</summary>
+    /// <summary>What the canvas shows: the virtual screen or, for a render target, a node's extent.</summary>
     public Box Bounds { get; private set; }
 
     public Matrix3x2 Place { get; internal set; }
 
-    /// <summary>From the virtual screen to this canvas, for what keeps its place on the screen while its node moves on.</summary>
+    /// <summary>
+    /// The transform from the virtual screen to this canvas, for particles and trails, which stay behind when their node moves.
+    /// </summary>
     public Matrix3x2 FromScreen { get; private set; }
 
     public float Alpha { get; internal set; }
@@ -49,7 +51,7 @@ public sealed class Canvas
     /// <summary>Depth of what is drawn next.</summary>
     public float Z { get; set; }
 
-    /// <summary>The result: corners in the order of drawing, four a quad.</summary>
+    /// <summary>The result: vertices in drawing order, four a quad.</summary>
     public ReadOnlySpan<Vertex> Vertices => sorted.AsSpan(0, quads * 4);
 
     public Vertex[] VertexArray => sorted;
@@ -59,15 +61,15 @@ public sealed class Canvas
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     /// <summary>Draws a part of a texture. The part is in pixels, y downwards.</summary>
-    public void Quad(Texture texture, in Box box, Vector4 part, uint color, uint tint = 0, float letter = 0)
+    public void Quad(Texture texture, in Box box, Vector4 part, uint color, uint tint = 0, float sharpness = 0)
     {
-        Span<Vertex> corners = Next(texture, letter != 0);
+        Span<Vertex> vertices = Next(texture, sharpness != 0);
         var scale = new Vector2(1f / texture.Width, 1f / texture.Height);
         Matrix3x2 place = Place;
-        corners[0] = new(Vector2.Transform(new(box.Left, box.Top), place), color, new Vector2(part.X, part.Y) * scale, letter, tint);
-        corners[1] = new(Vector2.Transform(new(box.Right, box.Top), place), color, new Vector2(part.Z, part.Y) * scale, letter, tint);
-        corners[2] = new(Vector2.Transform(new(box.Left, box.Bottom), place), color, new Vector2(part.X, part.W) * scale, letter, tint);
-        corners[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new Vector2(part.Z, part.W) * scale, letter, tint);
+        vertices[0] = new(Vector2.Transform(new(box.Left, box.Top), place), color, new Vector2(part.X, part.Y) * scale, sharpness, tint);
+        vertices[1] = new(Vector2.Transform(new(box.Right, box.Top), place), color, new Vector2(part.Z, part.Y) * scale, sharpness, tint);
+        vertices[2] = new(Vector2.Transform(new(box.Left, box.Bottom), place), color, new Vector2(part.X, part.W) * scale, sharpness, tint);
+        vertices[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new Vector2(part.Z, part.W) * scale, sharpness, tint);
     }
 
     /// <summary>Draws a picture between four free corners: top left, top right, bottom left, bottom right.</summary>
@@ -83,20 +85,20 @@ public sealed class Canvas
     }
 
     /// <summary>
-    /// Room for four free corners: top left, top right, bottom left, bottom right. Their places are those of the canvas
-    /// (see <see cref="Place"/>), texture coordinates run from 0 to 1.
+    /// Adds a quad and returns its vertices to fill in: top left, top right, bottom left, bottom right. Positions are in the canvas's
+    /// coordinates (see <see cref="Place"/>), texture coordinates run from 0 to 1.
     /// </summary>
-    public Span<Vertex> Next(Texture texture, bool letters = false)
+    public Span<Vertex> Next(Texture texture, bool isGlyph = false)
     {
         if (quads == order.Length)
             Grow();
 
-        sources[quads] = new(texture, letters, clip, -1);
+        sources[quads] = new(texture, isGlyph, clip, -1);
         order[quads] = Key(Z, quads);
         return drawn.AsSpan(quads++ * 4, 4);
     }
 
-    /// <summary>Puts a view into another world at this depth.</summary>
+    /// <summary>Adds a 3D view at the current depth.</summary>
     public void View(IScene3D view, in Box box)
     {
         if (quads == order.Length)
@@ -121,10 +123,12 @@ public sealed class Canvas
         clips.Clear();
         clips.Add(bounds);
         Bounds = bounds;
-        (Place, Z, Alpha) = (Matrix3x2.Identity, 0, 1);
+        Place = Matrix3x2.Identity;
+        Z = 0;
+        Alpha = 1;
     }
 
-    /// <summary>Cuts off what is drawn from now on, within the clip that holds already. Returns the old one.</summary>
+    /// <summary>Narrows the clip rectangle for what is drawn from now on. Returns the previous one, for <see cref="Unclip"/>.</summary>
     internal int Clip(in Box box)
     {
         int before = clip;
@@ -157,32 +161,32 @@ public sealed class Canvas
         if (batches.Count > 0)
         {
             ref Batch last = ref CollectionsMarshal.AsSpan(batches)[^1];
-            Texture? bound = source.Letters ? last.Letters : last.Picture;
+            Texture? bound = source.Glyphs ? last.Glyphs : last.Picture;
             bool fits = last.View == null && (bound == null || bound == source.Texture) && last.Clip == clips[source.Clip];
-            bool slows = source.Letters ? last.Letters == null && surfaceOfBatch > Large : last.Letters != null && Surface(quad) > Large;
-            if (fits && !slows)
+            bool slowsDown = source.Glyphs ? last.Glyphs == null && areaOfBatch > LargeArea : last.Glyphs != null && Area(quad) > LargeArea;
+            if (fits && !slowsDown)
             {
-                surfaceOfBatch += Surface(quad);
-                last = source.Letters
-                    ? last with { Letters = source.Texture, Quads = last.Quads + 1 }
+                areaOfBatch += Area(quad);
+                last = source.Glyphs
+                    ? last with { Glyphs = source.Texture, Quads = last.Quads + 1 }
                     : last with { Picture = source.Texture, Quads = last.Quads + 1 };
                 return;
             }
         }
 
-        surfaceOfBatch = Surface(quad);
-        batches.Add(new(source.Letters ? null : source.Texture, source.Letters ? source.Texture : null, clips[source.Clip], quad, 1));
+        areaOfBatch = Area(quad);
+        batches.Add(new(source.Glyphs ? null : source.Texture, source.Glyphs ? source.Texture : null, clips[source.Clip], quad, 1));
     }
 
-    private float Surface(int quad)
+    private float Area(int quad)
     {
-        ReadOnlySpan<Vertex> corners = sorted.AsSpan(quad * 4, 4);
-        Vector2 across = corners[1].At - corners[0].At;
-        Vector2 down = corners[2].At - corners[0].At;
+        ReadOnlySpan<Vertex> vertices = sorted.AsSpan(quad * 4, 4);
+        Vector2 across = vertices[1].At - vertices[0].At;
+        Vector2 down = vertices[2].At - vertices[0].At;
         return MathF.Abs(across.X * down.Y - across.Y * down.X);
     }
 
-    // Far ones first; at equal depth in the order of drawing.
+    // The sort key: far quads first, and at equal depth in the order they were added.
     private static ulong Key(float z, int index)
     {
         uint bits = BitConverter.SingleToUInt32Bits(-z + 0f);
@@ -200,5 +204,5 @@ public sealed class Canvas
         Array.Resize(ref sorted, size * 4);
     }
 
-    private readonly record struct Source(Texture? Texture, bool Letters, int Clip, int View);
+    private readonly record struct Source(Texture? Texture, bool Glyphs, int Clip, int View);
 }

@@ -36,9 +36,9 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 
     public Color WithAlpha(float alpha) => this with { A = (byte)Math.Clamp(alpha * 255 + 0.5f, 0, 255) };
 
-    /// <summary>The colour as the shader wants it: red in the lowest byte, multiplied by its alpha.</summary>
+    /// <summary>The colour as a vertex holds it: red in the lowest byte, with premultiplied alpha.</summary>
     /// <param name="alpha">Fades the colour.</param>
-    /// <param name="light">Adds light instead of covering what lies behind.</param>
+    /// <param name="light">Blends additively.</param>
     public uint Pack(float alpha = 1, bool light = false)
     {
         float a = A * Math.Clamp(alpha, 0, 1) / 255;

@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// Draws all below it as one picture, so that it fades as a whole, or stays as it was while the original goes on.
-/// </summary>
+/// <summary>Renders its children into one texture, so that they fade as a whole or can be frozen.</summary>
 public class Composite : Node
 {
     private readonly PaintedTexture painted = new();
 
-    /// <summary>Keeps the picture of the last frame.</summary>
+    /// <summary>Keeps showing the last frame that was rendered.</summary>
     public bool Frozen { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Paints four pixels for each one of the window, so that bodies get smooth edges.</summary>
+    /// <summary>Supersamples two by two, which smooths the edges of meshes.</summary>
     public bool Fine { get => painted.Fine; set => painted.Fine = value; }
 
     protected override void Draw(Canvas canvas) =>
@@ -33,12 +31,12 @@ public class Composite : Node
     }
 }
 
-/// <summary>A texture that the host paints from a canvas, as sharp as the window needs it.</summary>
+/// <summary>A render target that the host fills from a canvas, at the window's resolution.</summary>
 public sealed class PaintedTexture() : Texture(1, 1)
 {
     public Canvas Canvas { get; } = new();
 
-    /// <summary>Counts changes, so that the host paints no more often than needed.</summary>
+    /// <summary>Counts changes, so that the host renders no more often than needed.</summary>
     public int Version { get; private set; }
 
     /// <summary>Twice as wide and as high as the window needs it.</summary>

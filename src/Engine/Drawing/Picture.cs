@@ -8,11 +8,11 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     public static Edges Of(float[]? sides) => sides is [float left, float top, float right, float bottom] ? new(left, top, right, bottom) : default;
 }
 
-/// <summary>A part of a texture.</summary>
+/// <summary>A region of a texture, as a sprite shows it.</summary>
 /// <param name="Part">The part in pixels, y downwards, margin included.</param>
 /// <param name="Size">In units, without the margin.</param>
 /// <param name="Margin">What lies outside the size, in units: outline and shadow.</param>
-/// <param name="Borders">What keeps its shape when the picture is stretched, in units.</param>
+/// <param name="Borders">The nine-slice borders, in units.</param>
 public sealed record Picture(Texture Texture, Vector4 Part, Vector2 Size, Edges Margin = default, Edges Borders = default)
 {
     /// <summary>Art is made at this many pixels a unit.</summary>

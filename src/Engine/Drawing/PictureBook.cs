@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Rosette.Engine;
 
-/// <summary>The pictures that come with the game, by name, from atlases.</summary>
+/// <summary>The pictures of all atlases, by name.</summary>
 public sealed class PictureBook
 {
     private readonly Dictionary<string, Picture> pictures = [];
@@ -16,7 +16,7 @@ public sealed class PictureBook
         foreach (string file in Directory.EnumerateFiles(folder, "*.json").Where(static file => !Path.GetFileName(file).StartsWith('.')))
             Read(folder, file);
 
-        // Plain surfaces are a white picture in the colour that is wanted.
+        // Solid rectangles are a white sprite, tinted.
         if (!Has("white"))
             pictures["white"] = Picture.Whole(new(new Pixels(4, 4, 4, [.. Enumerable.Repeat((byte)255, 64)])));
 
@@ -47,17 +47,17 @@ public sealed class PictureBook
 
     private void Read(string folder, string file)
     {
-        Sheet sheet = JsonSerializer.Deserialize<Sheet>(File.ReadAllBytes(file), JsonSerializerOptions.Web)!;
-        Texture[] pages = [.. sheet.Pages.Select(page => new Texture(Path.Combine(folder, page)))];
+        AtlasFile atlas = JsonSerializer.Deserialize<AtlasFile>(File.ReadAllBytes(file), JsonSerializerOptions.Web)!;
+        Texture[] pages = [.. atlas.Pages.Select(page => new Texture(Path.Combine(folder, page)))];
         atlases[Path.GetFileNameWithoutExtension(file)] = pages;
-        foreach ((string name, Entry entry) in sheet.Pictures)
+        foreach ((string name, Entry entry) in atlas.Pictures)
         {
             var part = new Vector4(entry.At[0], entry.At[1], entry.At[0] + entry.At[2], entry.At[1] + entry.At[3]);
             pictures[name] = new(pages[entry.Page], part, new(entry.Size[0], entry.Size[1]), Edges.Of(entry.Margin), Edges.Of(entry.Borders));
         }
     }
 
-    private sealed record Sheet(string[] Pages, Dictionary<string, Entry> Pictures);
+    private sealed record AtlasFile(string[] Pages, Dictionary<string, Entry> Pictures);
 
     private sealed record Entry(int Page, float[] At, float[] Size, float[]? Margin, float[]? Borders);
 }

@@ -6,8 +6,8 @@ namespace Rosette.Engine;
 public enum Side { Left, Top, Right, Bottom }
 
 /// <summary>
-/// A picture on the screen. One with borders keeps them when it is stretched to another size. It can be coloured, glow,
-/// be filled in part, be shifted and repeated within its frame, and play the numbered frames of an animation.
+/// Draws a picture, as nine slices if it has borders. It can be tinted, blended additively, filled in part, scrolled and tiled, and play
+/// the numbered frames of an animation.
 /// </summary>
 public class Sprite : Node
 {
@@ -43,7 +43,7 @@ public class Sprite : Node
     /// <summary>Added to the picture's colours, for flashes.</summary>
     public Color Tint { get; set; } = Color.Clear;
 
-    /// <summary>Adds light instead of covering what lies behind.</summary>
+    /// <summary>Blends additively.</summary>
     public bool Glows { get; set; }
 
     /// <summary>How much of it is seen, from 0 to 1, beginning at <see cref="FillFrom"/>.</summary>
@@ -51,10 +51,10 @@ public class Sprite : Node
 
     public Side FillFrom { get; set; }
 
-    /// <summary>Shifts the picture within its frame, in pictures; what leaves on one side comes back on the other.</summary>
+    /// <summary>Scrolls the picture within the sprite, in multiples of its size; it wraps around.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>How many times the picture stands in its frame.</summary>
+    /// <summary>How many times the picture is tiled.</summary>
     public Vector2 Repeat { get; set; } = Vector2.One;
 
     public bool IsAnimating => rate > 0;
@@ -109,16 +109,16 @@ public class Sprite : Node
         if (picture == null || Fill <= 0)
             return;
 
-        Box seen = Seen();
+        Box visible = VisibleBox();
         if (picture.Stretches)
-            DrawStretched(canvas, picture, seen);
+            DrawStretched(canvas, picture, visible);
         else if (Shift != default || Repeat != Vector2.One)
-            DrawRepeated(canvas, picture, seen);
+            DrawRepeated(canvas, picture, visible);
         else
-            DrawWhole(canvas, picture, seen);
+            DrawWhole(canvas, picture, visible);
     }
 
-    private void DrawWhole(Canvas canvas, Picture whole, in Box seen)
+    private void DrawWhole(Canvas canvas, Picture whole, in Box visible)
     {
         Vector2 scale = Size / whole.Size;
         Edges margin = whole.Margin;
@@ -128,17 +128,18 @@ public class Sprite : Node
             box.Top + margin.Top * scale.Y,
             box.Right + margin.Right * scale.X,
             box.Bottom - margin.Bottom * scale.Y);
-        Piece(canvas, whole.Texture, outer, whole.Part, seen);
+        DrawSlice(canvas, whole.Texture, outer, whole.Part, visible);
     }
 
-    // Nine parts: the corners keep their size, the sides are stretched one way, the middle both ways.
-    private void DrawStretched(Canvas canvas, Picture whole, in Box seen)
+    // Nine slices: the corners keep their size, the sides stretch one way, the middle both ways.
+    private void DrawStretched(Canvas canvas, Picture whole, in Box visible)
     {
         Box box = Extent;
-        (Edges margin, Edges border, Vector4 part) = (whole.Margin, whole.Borders, whole.Part);
+        (Edges margin, Edges border) = (whole.Margin, whole.Borders);
+        Vector4 part = whole.Part;
         float pixels = (part.Z - part.X) / (whole.Size.X + margin.Left + margin.Right);
 
-        // Frames that are smaller than their borders shrink them.
+        // A sprite that is smaller than its borders shrinks them.
         float shrink = MathF.Min(1, MathF.Min(Width / MathF.Max(1e-3f, border.Left + border.Right), Height / MathF.Max(1e-3f, border.Top + border.Bottom)));
         ReadOnlySpan<float> xs = [box.Left - margin.Left, box.Left + border.Left * shrink, box.Right - border.Right * shrink, box.Right + margin.Right];
         ReadOnlySpan<float> ys = [box.Top + margin.Top, box.Top - border.Top * shrink, box.Bottom + border.Bottom * shrink, box.Bottom - margin.Bottom];
@@ -148,19 +149,19 @@ public class Sprite : Node
         {
             for (int column = 0; column < 3; column++)
             {
-                var piece = new Box(xs[column], ys[row], xs[column + 1], ys[row + 1]);
-                if (piece.Width <= 0 || piece.Height <= 0)
+                var slice = new Box(xs[column], ys[row], xs[column + 1], ys[row + 1]);
+                if (slice.Width <= 0 || slice.Height <= 0)
                     continue;
 
-                // Where there is less room than in the picture, a part of its middle is enough. Squeezing would blur it.
-                float spareX = column == 1 ? MathF.Max(0, us[2] - us[1] - piece.Width * pixels) / 2 : 0;
-                float spareY = row == 1 ? MathF.Max(0, vs[2] - vs[1] - piece.Height * pixels) / 2 : 0;
-                Piece(canvas, whole.Texture, piece, new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY), seen);
+                // A slice that is smaller than its source is cropped to the middle, because scaling it down would blur it.
+                float spareX = column == 1 ? MathF.Max(0, us[2] - us[1] - slice.Width * pixels) / 2 : 0;
+                float spareY = row == 1 ? MathF.Max(0, vs[2] - vs[1] - slice.Height * pixels) / 2 : 0;
+                DrawSlice(canvas, whole.Texture, slice, new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY), visible);
             }
         }
     }
 
-    private void DrawRepeated(Canvas canvas, Picture whole, in Box seen)
+    private void DrawRepeated(Canvas canvas, Picture whole, in Box visible)
     {
         Box box = Extent;
         Vector2 tile = Size / Repeat;
@@ -169,27 +170,27 @@ public class Sprite : Node
         for (float y = top; y < Height; y += tile.Y)
         {
             for (float x = left; x < Width; x += tile.X)
-                Piece(canvas, whole.Texture, new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y), whole.Part, seen.And(box));
+                DrawSlice(canvas, whole.Texture, new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y), whole.Part, visible.And(box));
         }
     }
 
-    // Draws what can be seen of a piece: the part of the texture shrinks with it.
-    private void Piece(Canvas canvas, Texture texture, in Box piece, Vector4 part, in Box seen)
+    // Draws the visible part of a slice, cropping its texture region to match.
+    private void DrawSlice(Canvas canvas, Texture texture, in Box slice, Vector4 part, in Box visible)
     {
-        Box rest = piece.And(seen);
+        Box rest = slice.And(visible);
         if (rest.Width <= 0 || rest.Height <= 0)
             return;
 
-        var scale = new Vector2((part.Z - part.X) / piece.Width, (part.W - part.Y) / piece.Height);
+        var scale = new Vector2((part.Z - part.X) / slice.Width, (part.W - part.Y) / slice.Height);
         var cut = new Vector4(
-            part.X + (rest.Left - piece.Left) * scale.X,
-            part.Y + (piece.Top - rest.Top) * scale.Y,
-            part.Z - (piece.Right - rest.Right) * scale.X,
-            part.W - (rest.Bottom - piece.Bottom) * scale.Y);
+            part.X + (rest.Left - slice.Left) * scale.X,
+            part.Y + (slice.Top - rest.Top) * scale.Y,
+            part.Z - (slice.Right - rest.Right) * scale.X,
+            part.W - (rest.Bottom - slice.Bottom) * scale.Y);
         canvas.Quad(texture, rest, cut, Color.Pack(canvas.Alpha, Glows), Tint.Pack());
     }
 
-    private Box Seen()
+    private Box VisibleBox()
     {
         // The margin belongs to the whole picture only.
         if (Fill >= 1)

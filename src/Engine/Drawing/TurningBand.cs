@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// A picture on a band whose edges bow towards the middle. While it is shifted sideways it looks like the side of a
-/// turning drum.
-/// </summary>
+/// <summary>A sprite whose upper and lower edges bow towards the middle. Scrolled sideways, it looks like a turning drum.</summary>
 public sealed class TurningBand(string name) : Sprite(name)
 {
     private const int Columns = 40;
@@ -35,7 +32,7 @@ public sealed class TurningBand(string name) : Sprite(name)
         uint color = Color.Pack(canvas.Alpha, Glows);
         uint tint = Tint.Pack();
 
-        Span<Vertex> corners = canvas.Next(picture.Texture);
+        Span<Vertex> vertices = canvas.Next(picture.Texture);
         for (int corner = 0; corner < 4; corner++)
         {
             float along = corner % 2 == 0 ? left : right;
@@ -43,7 +40,7 @@ public sealed class TurningBand(string name) : Sprite(name)
             Box box = Extent;
             float height = (0.5f - down) * (1 - 2 * Bow * MathF.Sin(along * MathF.PI));
             var at = new Vector2(box.Left + along * box.Width, box.Middle.Y + height * box.Height);
-            corners[corner] = new(Vector2.Transform(at, canvas.Place), color, start + size * new Vector2(from + along - left, down), 0, tint);
+            vertices[corner] = new(Vector2.Transform(at, canvas.Place), color, start + size * new Vector2(from + along - left, down), 0, tint);
         }
     }
 }

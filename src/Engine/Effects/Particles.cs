@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>From one value to another, at random or over a life.</summary>
+/// <summary>A range of values, to pick from at random or to run through over a lifetime.</summary>
 public readonly record struct Range(float From, float To)
 {
     public static implicit operator Range(float both) => new(both, both);
@@ -13,14 +13,14 @@ public readonly record struct Range(float From, float To)
 }
 
 /// <summary>
-/// Sparks, dust and confetti. What has been emitted keeps its place on the screen when the node moves on.
-/// Everything may be changed while it runs and holds for the particles that come after.
+/// A particle emitter. Particles keep their position on the screen when the node moves. Settings may be changed while it plays and apply
+/// to the particles emitted afterwards.
 /// </summary>
 public class Particles(string picture) : Node
 {
-    private Particle[] all = new Particle[32];
+    private Particle[] particles = new Particle[32];
     private int alive;
-    private float owed;
+    private float pending;
 
     public Picture Picture { get; set; } = Stage.Current.Pictures[picture];
 
@@ -38,7 +38,7 @@ public class Particles(string picture) : Node
     /// <summary>How far from the node they start, to either side.</summary>
     public Vector2 Spread { get; set; }
 
-    /// <summary>Pull in units a second, each second.</summary>
+    /// <summary>Acceleration in units a second squared.</summary>
     public Vector2 Gravity { get; set; }
 
     /// <summary>The share of speed lost each second.</summary>
@@ -56,7 +56,7 @@ public class Particles(string picture) : Node
 
     public Color To { get; set; } = Color.White.WithAlpha(0);
 
-    /// <summary>Adds light instead of covering what lies behind.</summary>
+    /// <summary>Blends additively.</summary>
     public bool Glows { get; set; }
 
     public bool IsPlaying { get; private set; }
@@ -68,7 +68,7 @@ public class Particles(string picture) : Node
 
     public void Play() => IsPlaying = true;
 
-    /// <summary>No new ones come; those in flight live on.</summary>
+    /// <summary>Stops emitting; the particles in flight live on.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Emit(int count)
@@ -77,15 +77,15 @@ public class Particles(string picture) : Node
         Matrix3x2 place = ToStage;
         for (int i = 0; i < count; i++)
         {
-            if (alive == all.Length)
-                Array.Resize(ref all, alive * 2);
+            if (alive == particles.Length)
+                Array.Resize(ref particles, alive * 2);
 
             (float sin, float cos) = MathF.SinCos(Direction.Pick(random) * MathF.PI / 180);
             var offset = new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * Spread;
-            all[alive++] = new()
+            particles[alive++] = new()
             {
                 At = Vector2.Transform(offset, place),
-                Way = new Vector2(cos, sin) * Speed.Pick(random),
+                Velocity = new Vector2(cos, sin) * Speed.Pick(random),
                 Life = Life.Pick(random),
                 Size = StartSize.Pick(random),
                 Angle = random.NextSingle() * 360,
@@ -99,57 +99,57 @@ public class Particles(string picture) : Node
 
     protected override void Update()
     {
-        float passed = Stage.Current.Clock.Delta;
+        float delta = Stage.Current.Clock.Delta;
         for (int i = alive - 1; i >= 0; i--)
         {
-            ref Particle one = ref all[i];
-            one.Age += passed;
-            if (one.Age >= one.Life)
+            ref Particle particle = ref particles[i];
+            particle.Age += delta;
+            if (particle.Age >= particle.Life)
             {
-                one = all[--alive];
+                particle = particles[--alive];
                 continue;
             }
 
-            one.Way = (one.Way + Gravity * passed) * MathF.Max(0, 1 - Drag * passed);
-            one.At += one.Way * passed;
-            one.Angle += one.Spin * passed;
+            particle.Velocity = (particle.Velocity + Gravity * delta) * MathF.Max(0, 1 - Drag * delta);
+            particle.At += particle.Velocity * delta;
+            particle.Angle += particle.Spin * delta;
         }
 
         if (!IsPlaying)
             return;
 
-        owed += Rate * passed;
-        Emit((int)owed);
-        owed -= (int)owed;
+        pending += Rate * delta;
+        Emit((int)pending);
+        pending -= (int)pending;
     }
 
     protected override void Draw(Canvas canvas)
     {
         for (int i = 0; i < alive; i++)
         {
-            ref readonly Particle one = ref all[i];
-            float share = one.Age / one.Life;
-            float half = one.Size * Growth.At(share) / 2;
-            (float sin, float cos) = MathF.SinCos(one.Angle * MathF.PI / 180);
-            var at = Vector2.Transform(one.At, canvas.FromScreen);
+            ref readonly Particle particle = ref particles[i];
+            float share = particle.Age / particle.Life;
+            float half = particle.Size * Growth.At(share) / 2;
+            (float sin, float cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
+            var at = Vector2.Transform(particle.At, canvas.FromScreen);
             var right = Vector2.TransformNormal(new Vector2(cos, sin) * half, canvas.FromScreen);
             var up = Vector2.TransformNormal(new Vector2(-sin, cos) * half, canvas.FromScreen);
-            uint color = Color.Lerp(one.From, one.To, share).Pack(canvas.Alpha, Glows);
+            uint color = Color.Lerp(particle.From, particle.To, share).Pack(canvas.Alpha, Glows);
 
-            Texture texture = one.Picture.Texture;
-            Vector4 part = one.Picture.Part / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
-            Span<Vertex> corners = canvas.Next(texture);
-            corners[0] = new(at - right + up, color, new(part.X, part.Y), 0, 0);
-            corners[1] = new(at + right + up, color, new(part.Z, part.Y), 0, 0);
-            corners[2] = new(at - right - up, color, new(part.X, part.W), 0, 0);
-            corners[3] = new(at + right - up, color, new(part.Z, part.W), 0, 0);
+            Texture texture = particle.Picture.Texture;
+            Vector4 part = particle.Picture.Part / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
+            Span<Vertex> vertices = canvas.Next(texture);
+            vertices[0] = new(at - right + up, color, new(part.X, part.Y), 0, 0);
+            vertices[1] = new(at + right + up, color, new(part.Z, part.Y), 0, 0);
+            vertices[2] = new(at - right - up, color, new(part.X, part.W), 0, 0);
+            vertices[3] = new(at + right - up, color, new(part.Z, part.W), 0, 0);
         }
     }
 
     private struct Particle
     {
         public Vector2 At;
-        public Vector2 Way;
+        public Vector2 Velocity;
         public float Age;
         public float Life;
         public float Size;

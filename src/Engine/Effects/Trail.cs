@@ -5,7 +5,7 @@ namespace Rosette.Engine;
 /// <summary>A ribbon that follows its node and fades behind it.</summary>
 public class Trail : Node
 {
-    private readonly Queue<(Vector2 At, double Time)> way = [];
+    private readonly Queue<(Vector2 At, double Time)> points = [];
 
     /// <summary>Seconds until the ribbon has faded.</summary>
     public float Life { get; set; } = 0.4f;
@@ -17,7 +17,7 @@ public class Trail : Node
 
     public bool Glows { get; set; }
 
-    public void Cut() => way.Clear();
+    public void Cut() => points.Clear();
 
     protected override void LateUpdate()
     {
@@ -26,29 +26,30 @@ public class Trail : Node
             return;
 
         double now = Stage.Current.Clock.Time;
-        way.Enqueue((StageAt, now));
-        while (way.Count > 0 && now - way.Peek().Time > Life)
-            way.Dequeue();
+        points.Enqueue((StageAt, now));
+        while (points.Count > 0 && now - points.Peek().Time > Life)
+            points.Dequeue();
     }
 
     protected override void Draw(Canvas canvas)
     {
         Texture texture = Stage.Current.Pictures["white"].Texture;
         Vector4 part = Stage.Current.Pictures["white"].Part;
-        Vector2 paint = new Vector2(part.X + part.Z, part.Y + part.W) / 2 / new Vector2(texture.Width, texture.Height);
+        Vector2 uv = new Vector2(part.X + part.Z, part.Y + part.W) / 2 / new Vector2(texture.Width, texture.Height);
         double now = Stage.Current.Clock.Time;
 
         Vector2? last = null;
         Vector2 lastSide = default;
         uint lastColor = 0;
-        foreach ((Vector2 place, double time) in way)
+        foreach ((Vector2 place, double time) in points)
         {
             var at = Vector2.Transform(place, canvas.FromScreen);
             float share = 1 - (float)(now - time) / Life;
             uint color = Color.Pack(canvas.Alpha * share, Glows);
             if (last is not { } before)
             {
-                (last, lastColor) = (at, color);
+                last = at;
+                lastColor = color;
                 continue;
             }
 
@@ -58,12 +59,14 @@ public class Trail : Node
 
             Vector2 ahead = Vector2.Normalize(at - before);
             Vector2 side = new Vector2(-ahead.Y, ahead.X) * Thickness * share / 2;
-            Span<Vertex> corners = canvas.Next(texture);
-            corners[0] = new(before + lastSide, lastColor, paint, 0, 0);
-            corners[1] = new(at + side, color, paint, 0, 0);
-            corners[2] = new(before - lastSide, lastColor, paint, 0, 0);
-            corners[3] = new(at - side, color, paint, 0, 0);
-            (last, lastSide, lastColor) = (at, side, color);
+            Span<Vertex> vertices = canvas.Next(texture);
+            vertices[0] = new(before + lastSide, lastColor, uv, 0, 0);
+            vertices[1] = new(at + side, color, uv, 0, 0);
+            vertices[2] = new(before - lastSide, lastColor, uv, 0, 0);
+            vertices[3] = new(at - side, color, uv, 0, 0);
+            last = at;
+            lastSide = side;
+            lastColor = color;
         }
     }
 }

@@ -55,7 +55,7 @@ public sealed class Preferences
         values[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
     /// <summary>A text that is encrypted on the disk. Null also when it was locked on another machine.</summary>
-    public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Protector.Open(locked) : null;
+    public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Protector.Unprotect(locked) : null;
 
     public void Set(string name, int value) => Put(name, value);
 
@@ -63,7 +63,7 @@ public sealed class Preferences
 
     public void Set(string name, string? value) => Put(name, value);
 
-    public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Lock(secret));
+    public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Protect(secret));
 
     /// <summary>Moves a value, if there is one, to another name.</summary>
     public void Rename(string from, string to)

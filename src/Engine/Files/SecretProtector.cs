@@ -21,30 +21,30 @@ internal sealed class SecretProtector
         key = ReadKey(storage) ?? MakeKey(storage);
     }
 
-    public string Lock(string secret)
+    public string Protect(string secret)
     {
         byte[] text = Encoding.UTF8.GetBytes(secret);
-        byte[] box = new byte[NonceSize + TagSize + text.Length];
-        Span<byte> nonce = box.AsSpan(0, NonceSize);
+        byte[] payload = new byte[NonceSize + TagSize + text.Length];
+        Span<byte> nonce = payload.AsSpan(0, NonceSize);
         RandomNumberGenerator.Fill(nonce);
 
         using var cipher = new AesGcm(key, TagSize);
-        cipher.Encrypt(nonce, text, box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize));
-        return Convert.ToBase64String(box);
+        cipher.Encrypt(nonce, text, payload.AsSpan(NonceSize + TagSize), payload.AsSpan(NonceSize, TagSize));
+        return Convert.ToBase64String(payload);
     }
 
-    /// <summary>The secret, or null if it was locked with another key or changed since.</summary>
-    public string? Open(string locked)
+    /// <summary>The secret, or null if it was encrypted with another key or has been changed.</summary>
+    public string? Unprotect(string encrypted)
     {
         try
         {
-            byte[] box = Convert.FromBase64String(locked);
-            if (box.Length < NonceSize + TagSize)
+            byte[] payload = Convert.FromBase64String(encrypted);
+            if (payload.Length < NonceSize + TagSize)
                 return null;
 
-            byte[] text = new byte[box.Length - NonceSize - TagSize];
+            byte[] text = new byte[payload.Length - NonceSize - TagSize];
             using var cipher = new AesGcm(key, TagSize);
-            cipher.Decrypt(box.AsSpan(0, NonceSize), box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), text);
+            cipher.Decrypt(payload.AsSpan(0, NonceSize), payload.AsSpan(NonceSize + TagSize), payload.AsSpan(NonceSize, TagSize), text);
             return Encoding.UTF8.GetString(text);
         }
         catch (Exception error) when (error is FormatException or CryptographicException)

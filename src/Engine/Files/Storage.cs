@@ -2,15 +2,12 @@ using System.Text;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// The player's own files. A file is replaced whole or not at all: whoever pulls the plug finds the old text or the
-/// new one afterwards, never half of it.
-/// </summary>
+/// <summary>The player's own files. Writes are atomic: after a power cut a file holds the old text or the new one.</summary>
 public sealed class Storage
 {
     private readonly Dictionary<string, string>? memory;
 
-    /// <summary>Files that live as long as this object, for games that leave nothing behind.</summary>
+    /// <summary>Files in memory, for tests and previews.</summary>
     public Storage()
     {
         memory = [];
@@ -34,7 +31,7 @@ public sealed class Storage
     public static Storage OfProfile(string game, string profile = "player") =>
         new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game, profile));
 
-    /// <summary>Keeps other games away from these files until it is disposed. Null if another one has them already.</summary>
+    /// <summary>Locks the folder against other processes until disposed. Null if another one holds the lock.</summary>
     public IDisposable? Reserve()
     {
         try
@@ -66,19 +63,19 @@ public sealed class Storage
         }
 
         string path = Path.Combine(Folder, name);
-        string draft = path + ".new";
+        string temporary = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        using (var file = new FileStream(draft, options))
+        using (var file = new FileStream(temporary, options))
         {
             file.Write(Encoding.UTF8.GetBytes(text));
 
-            // The new text must lie on the disk before it takes the old one's name.
+            // The new text must be on the disk before the rename.
             file.Flush(flushToDisk: true);
         }
 
-        File.Move(draft, path, overwrite: true);
+        File.Move(temporary, path, overwrite: true);
     }
 }

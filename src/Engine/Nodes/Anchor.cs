@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>The point of a node's extent that stands at its place.</summary>
+/// <summary>The point of a node's extent that lies at its position.</summary>
 public enum Anchor
 {
     Center,
@@ -18,7 +18,7 @@ public enum Anchor
 
 public static class Anchors
 {
-    // The part of the size that lies left of and above the place.
+    // The fraction of the size that lies left of and above the position.
     private static readonly Vector2[] Shares =
     [
         new(0.5f, 0.5f),
@@ -27,7 +27,7 @@ public static class Anchors
         new(0, 1), new(0.5f, 1), new(1, 1),
     ];
 
-    /// <summary>The box of this size around a place at 0, 0.</summary>
+    /// <summary>The box of this size with the anchor at the origin.</summary>
     public static Box Place(this Anchor anchor, Vector2 size)
     {
         Vector2 share = Shares[(int)anchor];

@@ -4,7 +4,7 @@ namespace Rosette.Engine;
 
 public partial class Node
 {
-    /// <summary>Draws the node alone, seen from its place. Changes nothing.</summary>
+    /// <summary>Draws the node without its children, in its local coordinates. Must not change any state.</summary>
     protected virtual void Draw(Canvas canvas)
     {
     }
@@ -27,7 +27,9 @@ public partial class Node
         if (!active || !Alive || Suspended)
             return;
 
-        (Matrix3x2 place, float z, float alpha) = (canvas.Place, canvas.Z, canvas.Alpha);
+        Matrix3x2 place = canvas.Place;
+        float z = canvas.Z;
+        float alpha = canvas.Alpha;
         canvas.Place = ToParent * place;
         canvas.Z = z + Z;
         canvas.Alpha = alpha * Alpha;
@@ -43,7 +45,9 @@ public partial class Node
                 canvas.Unclip(clip);
         }
 
-        (canvas.Place, canvas.Z, canvas.Alpha) = (place, z, alpha);
+        canvas.Place = place;
+        canvas.Z = z;
+        canvas.Alpha = alpha;
     }
 
     internal virtual void DrawChildren(Canvas canvas)

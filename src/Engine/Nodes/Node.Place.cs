@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Where a node is. Places count from the parent's place, y grows upwards, and smaller depths are nearer.
-/// The virtual screen is 320 units wide and its top edge is 0.
+/// A node's transform. Positions are relative to the parent, y grows upwards, and smaller depths are nearer. The virtual screen is 320
+/// units wide and its top edge is 0.
 /// </summary>
 public partial class Node
 {
@@ -18,10 +18,10 @@ public partial class Node
 
     public Vector2 Scale = Vector2.One;
 
-    /// <summary>The extent for touches and, in pictures, the size they are drawn at.</summary>
+    /// <summary>The size of the hit box and, for sprites, of what is drawn.</summary>
     public Vector2 Size;
 
-    /// <summary>Which point of its extent stands at the node's place.</summary>
+    /// <summary>Which point of its extent lies at the node's position.</summary>
     public Anchor Anchor;
 
     /// <summary>Fades the node and all below it.</summary>
@@ -38,15 +38,15 @@ public partial class Node
     /// <summary>One scale for both directions.</summary>
     public float Zoom { get => Scale.X; set => Scale = new(value); }
 
-    /// <summary>The node's own extent, seen from its place.</summary>
+    /// <summary>The node's bounds in its local coordinates.</summary>
     public Box Extent => Anchor.Place(Size);
 
-    /// <summary>From this node's units to those of the virtual screen.</summary>
+    /// <summary>The transform from local coordinates to the virtual screen.</summary>
     public Matrix3x2 ToStage => Parent == null ? ToParent : ToParent * Parent.ToStage;
 
     public float StageZ => Parent == null ? Z : Z + Parent.StageZ;
 
-    /// <summary>The node's place on the virtual screen.</summary>
+    /// <summary>The node's position on the virtual screen.</summary>
     public Vector2 StageAt => ToStage.Translation;
 
     internal Matrix3x2 ToParent
@@ -61,23 +61,23 @@ public partial class Node
         }
     }
 
-    /// <summary>A point of the virtual screen, seen from this node.</summary>
+    /// <summary>Converts a point of the virtual screen to local coordinates.</summary>
     public Vector2 FromStage(Vector2 point)
     {
-        // A node that is scaled to nothing has no inside: the point is infinitely far away.
-        return Matrix3x2.Invert(ToStage, out Matrix3x2 back) ? Vector2.Transform(point, back) : new(float.PositiveInfinity);
+        // A scale of zero can't be inverted: the point then lies outside of everything.
+        return Matrix3x2.Invert(ToStage, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : new(float.PositiveInfinity);
     }
 
-    private void SetPlace(Matrix3x2 stagePlace, float stageZ)
+    private void SetPlace(Matrix3x2 toStage, float stageZ)
     {
         Matrix3x2 above = Parent!.ToStage;
-        if (!Matrix3x2.Invert(above, out Matrix3x2 back))
+        if (!Matrix3x2.Invert(above, out Matrix3x2 inverse))
             return;
 
-        Matrix3x2 place = stagePlace * back;
-        At = place.Translation;
-        Angle = MathF.Atan2(place.M12, place.M11) * 180 / MathF.PI;
-        Scale = new(new Vector2(place.M11, place.M12).Length(), place.GetDeterminant() / MathF.Max(1e-9f, new Vector2(place.M11, place.M12).Length()));
+        Matrix3x2 local = toStage * inverse;
+        At = local.Translation;
+        Angle = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;
+        Scale = new(new Vector2(local.M11, local.M12).Length(), local.GetDeterminant() / MathF.Max(1e-9f, new Vector2(local.M11, local.M12).Length()));
         Z = stageZ - Parent.StageZ;
     }
 }

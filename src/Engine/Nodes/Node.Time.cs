@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>What takes time on a node: routines, clips and tweens. All of it ends with the node.</summary>
+/// <summary>A node's routines, clips and tweens. All of them stop when it is destroyed.</summary>
 public partial class Node
 {
     private List<RoutineBase>? routines;
@@ -14,7 +14,7 @@ public partial class Node
 
     protected static Routine Until(Func<bool> condition) => Routine.Until(condition);
 
-    /// <summary>Lets a routine live with this node. It ends when the node is deactivated or destroyed.</summary>
+    /// <summary>Makes this node the owner of a routine, which stops when the node is deactivated or destroyed.</summary>
     public T Run<T>(T routine) where T : RoutineBase
     {
         routine.Owner = this;
@@ -38,7 +38,7 @@ public partial class Node
         if (routines == null)
             return;
 
-        // A routine's last words may start others.
+        // The finally block of a routine may start others.
         List<RoutineBase> old = routines;
         routines = null;
         foreach (RoutineBase routine in old)
@@ -59,11 +59,11 @@ public partial class Node
         return Tween(seconds, t => At = Vector2.Lerp(from ??= At, to, t), ease, delay);
     }
 
-    /// <summary>Moves through a point on the way: a curve that starts here and is drawn towards it.</summary>
-    public Tween MoveTo(Vector2 by, Vector2 to, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)
+    /// <summary>Moves along a quadratic Bézier curve with this control point.</summary>
+    public Tween MoveTo(Vector2 control, Vector2 to, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)
     {
         Vector2? from = null;
-        return Tween(seconds, t => At = Vector2.Lerp(Vector2.Lerp(from ??= At, by, t), Vector2.Lerp(by, to, t), t), ease, delay);
+        return Tween(seconds, t => At = Vector2.Lerp(Vector2.Lerp(from ??= At, control, t), Vector2.Lerp(control, to, t), t), ease, delay);
     }
 
     public Tween TurnTo(float angle, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// What the pointer does to a node. A touch goes to the nearest touchable node under it, by the same rule that
-/// decides what is drawn in front, and stays with it until another one above it takes it as a drag.
+/// A node's pointer input. A touch goes to the nearest touchable node under it, by the same rule as the drawing order, and stays there
+/// unless an ancestor takes it as a drag.
 /// </summary>
 public partial class Node
 {
     /// <summary>Whether touches land here instead of on what lies behind.</summary>
     public bool Touchable { get; set; }
 
-    /// <summary>Whether children are cut off at the extent, for the eye and for the finger.</summary>
+    /// <summary>Whether children are clipped to the extent, in drawing and in hit tests.</summary>
     protected internal virtual bool Clips => false;
 
     /// <summary>Whether a point of the virtual screen lies within the extent.</summary>
@@ -25,7 +25,7 @@ public partial class Node
     {
     }
 
-    /// <summary>The finger has stayed for half a second.</summary>
+    /// <summary>The pointer has been held for <see cref="Touches.HoldTime"/>.</summary>
     protected internal virtual void TouchHold(Touch touch)
     {
     }

@@ -5,17 +5,17 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Everything on the screen: a place in the tree, five hooks and, in subclasses, a picture.
-/// The hooks run in this order: constructor, <see cref="Start"/> before the first update, <see cref="Update"/>,
-/// <see cref="LateUpdate"/> after all updates, routines and clips of the frame, <see cref="Destroyed"/>.
+/// The base of everything on the screen: a position in the tree, lifecycle hooks and, in subclasses, something to draw. The hooks run in
+/// this order: constructor, <see cref="Start"/> before the first update, <see cref="Update"/>, <see cref="LateUpdate"/> after all
+/// updates, routines and clips of the frame, <see cref="Destroyed"/>.
 /// </summary>
 public partial class Node : IEnumerable<Node>
 {
     private readonly List<Node> children = [];
-    private int walker = -1;
-    private long updated = -1;
+    private int cursor = -1;
+    private long updatedFrame = -1;
     private bool started;
-    private bool gone;
+    private bool notified;
     private bool active = true;
 
     public Node? Parent { get; private set; }
@@ -65,7 +65,7 @@ public partial class Node : IEnumerable<Node>
         }
     }
 
-    /// <summary>Puts children in front of the others. One that is here already comes forward.</summary>
+    /// <summary>Appends children, which draws them in front of the others. One that is a child already moves to the end.</summary>
     public void Add(params ReadOnlySpan<Node> nodes)
     {
         foreach (Node node in nodes)
@@ -79,8 +79,8 @@ public partial class Node : IEnumerable<Node>
         child.Parent = this;
         index = Math.Min(index, children.Count);
         children.Insert(index, child);
-        if (index <= walker)
-            walker++;
+        if (index <= cursor)
+            cursor++;
 
         if (!Alive)
             child.Destroy();
@@ -98,22 +98,22 @@ public partial class Node : IEnumerable<Node>
     }
 
     /// <summary>
-    /// Ends the node and all below it. References to it read as none at once; it leaves the tree, and
-    /// <see cref="Destroyed"/> is called, at the end of the frame.
+    /// Destroys the node and all below it. <see cref="Alive"/> is false at once; it is removed from the tree, and <see cref="Destroyed"/>
+    /// is called, at the end of the frame.
     /// </summary>
     public void Destroy()
     {
         if (!Alive)
             return;
 
-        MarkDead();
-        Stage.Current.Bury(this);
+        MarkDestroyed();
+        Stage.Current.QueueRemoval(this);
     }
 
-    /// <summary>Ends all children.</summary>
+    /// <summary>Destroys all children.</summary>
     public void Clear()
     {
-        // What ends may say its last words to this very node.
+        // The finally block of a stopped routine may change this node's children.
         foreach (Node child in children.ToArray())
             child.Destroy();
     }
@@ -177,10 +177,10 @@ public partial class Node : IEnumerable<Node>
     internal void RunUpdate(long frame)
     {
         // One that has moved to another parent during the updates may be met twice.
-        if (!active || !Alive || Suspended || updated == frame)
+        if (!active || !Alive || Suspended || updatedFrame == frame)
             return;
 
-        updated = frame;
+        updatedFrame = frame;
         if (!started)
         {
             started = true;
@@ -191,10 +191,10 @@ public partial class Node : IEnumerable<Node>
 
         Update();
 
-        // Hooks may add and remove siblings: the walker moves with them.
-        for (walker = 0; walker < children.Count; walker++)
-            children[walker].RunUpdate(frame);
-        walker = -1;
+        // Hooks may add and remove siblings: Insert and Detach adjust the cursor.
+        for (cursor = 0; cursor < children.Count; cursor++)
+            children[cursor].RunUpdate(frame);
+        cursor = -1;
     }
 
     internal void RunLateUpdate()
@@ -205,39 +205,39 @@ public partial class Node : IEnumerable<Node>
 
         LateUpdate();
 
-        for (walker = 0; walker < children.Count; walker++)
-            children[walker].RunLateUpdate();
-        walker = -1;
+        for (cursor = 0; cursor < children.Count; cursor++)
+            children[cursor].RunLateUpdate();
+        cursor = -1;
     }
 
-    /// <summary>Leaves the tree for good.</summary>
-    internal void Leave()
+    /// <summary>Removes a destroyed node from the tree.</summary>
+    internal void RemoveFromTree()
     {
         Parent?.Detach(this);
         Parent = null;
-        TellDestroyed();
+        NotifyDestroyed();
     }
 
-    private void TellDestroyed()
+    private void NotifyDestroyed()
     {
-        // Its parent may have told it already.
-        if (gone)
+        // It may have been notified with its parent.
+        if (notified)
             return;
 
-        gone = true;
+        notified = true;
         for (int i = 0; i < children.Count; i++)
-            children[i].TellDestroyed();
+            children[i].NotifyDestroyed();
         Destroyed();
     }
 
-    private void MarkDead()
+    private void MarkDestroyed()
     {
         Alive = false;
         StopRoutines();
         for (int i = children.Count - 1; i >= 0; i--)
         {
             if (children[i].Alive)
-                children[i].MarkDead();
+                children[i].MarkDestroyed();
         }
     }
 
@@ -245,8 +245,8 @@ public partial class Node : IEnumerable<Node>
     {
         int index = children.IndexOf(child);
         children.RemoveAt(index);
-        if (index <= walker)
-            walker--;
+        if (index <= cursor)
+            cursor--;
     }
 }
 

@@ -1,12 +1,12 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// All that is heard, mixed into one stream, which the host's speakers ask for block by block. Without speakers the game
-/// itself moves the sounds on, and every one ends when it would have ended.
+/// Mixes all voices into one stream, which the host reads block by block. Without an audio device the game advances the voices itself, so
+/// that each still ends on time.
 /// </summary>
 public sealed class Mixer
 {
-    // Several loud sounds at once may add up to more than a speaker can do. From here on they are rounded off.
+    // Above this level a soft limiter sets in, because several loud sounds may add up to more than full scale.
     private const float Knee = 0.8f;
 
     private readonly List<Voice> voices = [];
@@ -16,13 +16,13 @@ public sealed class Mixer
 
     public IReadOnlyList<Voice> Voices => voices;
 
-    /// <summary>Multiplies all that is heard.</summary>
+    /// <summary>The master volume.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Somebody asks for the stream in the pace in which it is heard.</summary>
+    /// <summary>Whether an audio device reads the stream in real time.</summary>
     public bool HasSpeakers { get; set; }
 
-    /// <summary>Sounds that must never come late. They are unpacked as soon as somebody listens.</summary>
+    /// <summary>Sounds that must never start late. They are decoded as soon as the stream is first read.</summary>
     public IEnumerable<Sound>? Prepared { get; set; }
 
     public Voice AddVoice()
@@ -47,10 +47,10 @@ public sealed class Mixer
             voice.MixInto(sum);
 
         for (int i = 0; i < stereo.Length; i++)
-            stereo[i] = (short)MathF.Round(Soften(sum[i] * Volume) * short.MaxValue);
+            stereo[i] = (short)MathF.Round(Limit(sum[i] * Volume) * short.MaxValue);
     }
 
-    /// <summary>Moves everything on by some time of the game, unless speakers do.</summary>
+    /// <summary>Advances all voices by some game time, unless an audio device does.</summary>
     public void Skip(double seconds)
     {
         if (HasSpeakers)
@@ -73,11 +73,11 @@ public sealed class Mixer
         Task.Run(async () =>
         {
             foreach (Sound sound in sounds)
-                await sound.Unpack().Done;
+                await sound.Decode().Done;
         });
     }
 
-    private static float Soften(float level)
+    private static float Limit(float level)
     {
         float size = Math.Abs(level);
         return size <= Knee ? level : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), level);

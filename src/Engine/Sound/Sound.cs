@@ -4,37 +4,37 @@ using System.Buffers.Text;
 namespace Rosette.Engine;
 
 /// <summary>
-/// A recording in stereo, 44,100 samples a second. Its length is known at once, but a packed one is only unpacked when
-/// somebody hears it: a game without speakers never does.
+/// A stereo sound at 44,100 Hz. Its length is known at once, but an Ogg file is decoded only when it is played: a headless game never
+/// does.
 /// </summary>
 public sealed class Sound
 {
     public const int Rate = 44100;
 
-    // A tune takes 15 MB unpacked. Only shorter sounds stay in memory when nobody plays them.
-    private const int Tune = 15 * Rate;
+    // A decoded tune takes 15 MB. Only sounds shorter than this stay in memory when nothing plays them.
+    private const int TuneLength = 15 * Rate;
 
-    private readonly byte[] packed = [];
-    private readonly Lock unpacking = new();
-    private readonly WeakReference<Samples?> lent = new(null);
-    private Samples? kept;
+    private readonly byte[] encoded = [];
+    private readonly Lock decoding = new();
+    private readonly WeakReference<SampleBuffer?> inUse = new(null);
+    private SampleBuffer? kept;
 
     /// <summary>A recording made of samples: left, right, left, right ...</summary>
     public Sound(short[] stereo)
     {
-        kept = new Samples(stereo);
+        kept = new SampleBuffer(stereo);
         Length = LoopEnd = stereo.Length / 2;
     }
 
     private Sound(byte[] ogg, int length)
     {
-        packed = ogg;
+        encoded = ogg;
         Length = length;
         LoopEnd = Math.Clamp(Tag("LOOPEND="u8) ?? length, 1, length);
         LoopStart = Math.Clamp(Tag("LOOPSTART="u8) ?? 0, 0, LoopEnd - 1);
     }
 
-    /// <summary>In samples of one side, as all places in a recording.</summary>
+    /// <summary>In samples of one channel, like all positions in a sound.</summary>
     public int Length { get; }
 
     /// <summary>Where a looping voice goes on when it has reached <see cref="LoopEnd"/>.</summary>
@@ -46,7 +46,7 @@ public sealed class Sound
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
     public static Sound FromOgg(byte[] file)
     {
-        // To open a decoder takes longer than a frame; the first and the last page tell enough.
+        // Opening a decoder takes longer than a frame; the first and the last Ogg page tell enough.
         ReadOnlySpan<byte> bytes = file;
         int first = bytes.IndexOf("\u0001vorbis"u8), last = bytes.LastIndexOf("OggS"u8);
         if (first < 0 || last < first || last + 14 > file.Length)
@@ -63,17 +63,17 @@ public sealed class Sound
         return new Sound(file, (int)length);
     }
 
-    internal Samples Unpack()
+    internal SampleBuffer Decode()
     {
-        lock (unpacking)
+        lock (decoding)
         {
             if (kept != null)
                 return kept;
 
-            if (!lent.TryGetTarget(out Samples? samples))
-                lent.SetTarget(samples = new Samples(packed, Length));
+            if (!inUse.TryGetTarget(out SampleBuffer? samples))
+                inUse.SetTarget(samples = new SampleBuffer(encoded, Length));
 
-            if (Length < Tune)
+            if (Length < TuneLength)
                 kept = samples;
 
             return samples;
@@ -83,7 +83,7 @@ public sealed class Sound
     private int? Tag(ReadOnlySpan<byte> name)
     {
         // Tags stand in the second packet, right at the start of the file.
-        ReadOnlySpan<byte> head = packed.AsSpan(0, Math.Min(packed.Length, 4096));
+        ReadOnlySpan<byte> head = encoded.AsSpan(0, Math.Min(encoded.Length, 4096));
         int at = head.IndexOf(name);
         return at >= 0 && Utf8Parser.TryParse(head[(at + name.Length)..], out int value, out _) ? value : null;
     }

@@ -1,13 +1,13 @@
 namespace Rosette.Engine;
 
-/// <summary>One player of the mixer. It plays one sound at a time and can be used again and again.</summary>
+/// <summary>A channel of the mixer. It plays one sound at a time and is reused.</summary>
 public sealed class Voice
 {
-    private Samples? samples;
-    private int place, loopStart, loopEnd;
+    private SampleBuffer? samples;
+    private int cursor, loopStart, loopEnd;
     private float fadeTo = 1, fadeStep;
 
-    // How loud each side was last. Changes glide over one block, because a jump is heard as a click.
+    // The last gain of each side. Changes ramp over one block, because a jump is heard as a click.
     private float left, right;
 
     internal Voice()
@@ -28,21 +28,25 @@ public sealed class Voice
     /// <summary>From -1, only the left side, to 1, only the right one.</summary>
     public float Pan { get; set; }
 
-    /// <summary>What a fade has left of the volume: 1 is all of it.</summary>
+    /// <summary>The gain of the current fade, from 0 to 1.</summary>
     public float Fade { get; private set; } = 1;
 
     /// <summary>In seconds. Exactly 0 until something of the sound has been heard.</summary>
     public double Position
     {
-        get => (double)place / Sound.Rate;
-        set => place = Math.Clamp((int)(value * Sound.Rate), 0, Sound?.Length ?? 0);
+        get => (double)cursor / Sound.Rate;
+        set => cursor = Math.Clamp((int)(value * Sound.Rate), 0, Sound?.Length ?? 0);
     }
 
     public void Play(Sound sound, bool loops = false)
     {
-        (Sound, samples, Loops, place) = (sound, null, loops, 0);
+        Sound = sound;
+        samples = null;
+        Loops = loops;
+        cursor = 0;
         (loopStart, loopEnd) = (sound.LoopStart, sound.LoopEnd);
-        (Fade, fadeTo) = (1, 1);
+        Fade = 1;
+        fadeTo = 1;
         (IsPlaying, IsPaused) = (true, false);
         (left, right) = (0, 0);
     }
@@ -60,14 +64,14 @@ public sealed class Voice
 
     public void Resume() => (IsPlaying, IsPaused) = (IsPlaying || IsPaused, false);
 
-    /// <summary>Comes up from silence.</summary>
+    /// <summary>Fades in from silence.</summary>
     public void FadeIn(double seconds)
     {
         Fade = seconds > 0 ? 0 : 1;
         FadeTowards(1, seconds);
     }
 
-    /// <summary>Goes down to silence and stops there.</summary>
+    /// <summary>Fades out and stops.</summary>
     public void FadeOut(double seconds)
     {
         if (seconds > 0)
@@ -90,7 +94,7 @@ public sealed class Voice
         }
 
         // A sound starts at full volume: its attack must not be softened.
-        if (IsPlaying && place == 0)
+        if (IsPlaying && cursor == 0)
             (left, right) = Gains();
 
         int count = block.Length / 2;
@@ -99,46 +103,46 @@ public sealed class Voice
         (left, right) = IsPlaying ? Gains() : (0, 0);
         (float stepLeft, float stepRight) = ((left - fromLeft) / count, (right - fromRight) / count);
 
-        samples ??= Sound!.Unpack();
+        samples ??= Sound!.Decode();
         for (int done = 0; done < count;)
         {
-            ReadOnlySpan<short> part = samples.Read(place, Math.Min(count - done, End - place));
+            ReadOnlySpan<short> part = samples.Read(cursor, Math.Min(count - done, End - cursor));
             for (int i = 0; i < part.Length; i += 2, done++)
             {
                 block[done * 2] += part[i] * (fromLeft + stepLeft * done);
                 block[done * 2 + 1] += part[i + 1] * (fromRight + stepRight * done);
             }
 
-            place += part.Length / 2;
-            if (place >= End ? !Turn() : part.IsEmpty)
-                return; // It has ended, or it waits for the worker that unpacks it.
+            cursor += part.Length / 2;
+            if (cursor >= End ? !LoopOrStop() : part.IsEmpty)
+                return; // It has ended, or it waits for the decoder.
         }
     }
 
-    /// <summary>Goes on as if so many samples had been heard.</summary>
+    /// <summary>Advances by this many samples without mixing them.</summary>
     internal void Skip(int count)
     {
         if (!IsPlaying)
             return;
 
         MoveFade(count);
-        place += count;
-        while (IsPlaying && place >= End)
+        cursor += count;
+        while (IsPlaying && cursor >= End)
         {
-            int beyond = place - End;
-            if (Turn())
-                place += beyond;
+            int beyond = cursor - End;
+            if (LoopOrStop())
+                cursor += beyond;
         }
     }
 
     private int End => Loops ? loopEnd : Sound!.Length;
 
-    /// <summary>At the end: back to the start of the loop, or silence.</summary>
-    private bool Turn()
+    /// <summary>At the end of the sound: jumps to the loop's start, or stops. Returns whether it goes on.</summary>
+    private bool LoopOrStop()
     {
         if (Loops)
         {
-            place = loopStart;
+            cursor = loopStart;
             return true;
         }
 
@@ -147,16 +151,19 @@ public sealed class Voice
         return false;
     }
 
-    private void FadeTowards(float level, double seconds) =>
-        (fadeTo, fadeStep) = (level, Math.Abs(level - Fade) / (float)(seconds * Sound.Rate));
+    private void FadeTowards(float level, double seconds)
+    {
+        fadeTo = level;
+        fadeStep = Math.Abs(level - Fade) / (float)(seconds * Sound.Rate);
+    }
 
     private void MoveFade(int count)
     {
         if (Fade == fadeTo)
             return;
 
-        float way = fadeStep * count;
-        Fade = Fade < fadeTo ? Math.Min(fadeTo, Fade + way) : Math.Max(fadeTo, Fade - way);
+        float change = fadeStep * count;
+        Fade = Fade < fadeTo ? Math.Min(fadeTo, Fade + change) : Math.Max(fadeTo, Fade - change);
         if (Fade == 0)
             Stop();
     }

@@ -5,7 +5,7 @@ namespace Rosette.Engine;
 public enum Align { Left, Center, Right }
 
 /// <summary>
-/// Text on the screen, sharp at any size. "[#RRGGBB]" colours what follows, "[-]" ends it, "\n" breaks the line.
+/// Text from distance-field glyphs, sharp at any size. "[#RRGGBB]" colours what follows, "[-]" ends the colour, "\n" breaks the line.
 /// </summary>
 public class Label : Node
 {
@@ -41,12 +41,12 @@ public class Label : Node
 
     public string Text { get; set => Set(ref field, value); } = "";
 
-    /// <summary>Shows colour marks as they are written, for what players type.</summary>
+    /// <summary>Shows colour tags literally, for text that players have typed.</summary>
     public bool IsPlain { get; set => Set(ref field, value); }
 
     public Font Font { get; set => Set(ref field, value); }
 
-    /// <summary>Height of the letters: units an em.</summary>
+    /// <summary>The font size, in units an em.</summary>
     public float TextSize { get; set => Set(ref field, value); }
 
     public Color Color { get; set; }
@@ -56,10 +56,10 @@ public class Label : Node
 
     public Color EdgeColor { get; set; }
 
-    /// <summary>Where the shadow falls; nowhere by default. It has the colour of the outline.</summary>
+    /// <summary>The offset of the shadow, which has the outline's colour; zero for none.</summary>
     public Vector2 Shadow { get; set; }
 
-    /// <summary>How lines stand to each other. Follows the anchor unless it is set.</summary>
+    /// <summary>The alignment of the lines. Follows the anchor unless it is set.</summary>
     public Align? Align { get; set => Set(ref field, value); }
 
     /// <summary>Lines break at this width; 0 for never.</summary>
@@ -68,15 +68,15 @@ public class Label : Node
     /// <summary>Lines that are wider are squeezed to this width; 0 for never.</summary>
     public float MaxWidth { get; set => Set(ref field, value); }
 
-    /// <summary>Further lines are cut off, and <see cref="Suffix"/> says so; 0 for any number.</summary>
+    /// <summary>Further lines are cut off and replaced by <see cref="Suffix"/>; 0 for no limit.</summary>
     public int MaxLines { get; set => Set(ref field, value); }
 
     public string Suffix { get; set => Set(ref field, value); } = "...";
 
-    /// <summary>Units between letters, beside those of the font.</summary>
+    /// <summary>Extra spacing between glyphs, in units.</summary>
     public float Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Distance of the lines, in heights of the font's own line.</summary>
+    /// <summary>The line spacing, as a multiple of the font's own.</summary>
     public float LineHeight { get; set => Set(ref field, value); } = 1;
 
     /// <summary>The size that the text takes, after wrapping, squeezing and cutting.</summary>
@@ -84,12 +84,12 @@ public class Label : Node
 
     public int Lines => Layout().Lines;
 
-    /// <summary>Where a part of the text stands, up to the end of its line. Colour marks don't count as letters.</summary>
-    public Box PlaceOf(int firstLetter, int letters)
+    /// <summary>The bounds of a range of characters, up to the end of its line. Colour tags don't count.</summary>
+    public Box PlaceOf(int first, int count)
     {
         TextLayout ready = Layout();
         Box box = Anchor.Place(ready.Size);
-        Box part = ready.PlaceOf(firstLetter, letters);
+        Box part = ready.PlaceOf(first, count);
         return new(box.Left + part.Left, box.Top + part.Top, box.Left + part.Right, box.Top + part.Bottom);
     }
 
@@ -111,7 +111,7 @@ public class Label : Node
     private TextLayout Layout()
     {
         if (!laidOut)
-            layout.Lay(this, Stage.Current.Letters);
+            layout.Lay(this, Stage.Current.Glyphs);
         laidOut = true;
         return layout;
     }

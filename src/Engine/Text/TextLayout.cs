@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Rosette.Engine;
 
-/// <summary>Places the letters of a label: breaks lines, squeezes and cuts them, and remembers the result.</summary>
+/// <summary>Lays out the glyphs of a label: wraps, squeezes and truncates its lines, and keeps the result.</summary>
 internal sealed class TextLayout
 {
-    private readonly List<Letter> letters = [];
+    private readonly List<Character> characters = [];
     private readonly List<Line> lines = [];
 
     public Vector2 Size { get; private set; }
@@ -15,16 +15,16 @@ internal sealed class TextLayout
 
     private float TextSize { get; set; }
 
-    public void Lay(Label label, LetterSheet sheet)
+    public void Lay(Label label, GlyphAtlas glyphs)
     {
         TextSize = label.TextSize;
-        letters.Clear();
+        characters.Clear();
         lines.Clear();
-        Read(label, sheet, label.Text);
-        Break(label);
+        Read(label, glyphs, label.Text);
+        Wrap(label);
         if (label.MaxLines > 0 && lines.Count > label.MaxLines)
-            Cut(label, sheet);
-        Place(label, sheet);
+            Truncate(label, glyphs);
+        Place(label, glyphs);
     }
 
     public Box PlaceOf(int first, int count)
@@ -34,36 +34,36 @@ internal sealed class TextLayout
         if (end <= first)
             return default;
 
-        (Letter from, Letter to) = (letters[first], letters[end - 1]);
+        (Character from, Character to) = (characters[first], characters[end - 1]);
         return new(from.X, from.Y + TextSize, to.X + to.Glyph.Advance * TextSize * line.Squeeze, from.Y);
     }
 
     public void Draw(Canvas canvas, Vector2 topLeft, Color color, float edge, Color edgeColor, bool plain)
     {
-        uint ink = color.Pack(canvas.Alpha);
+        uint packed = color.Pack(canvas.Alpha);
         foreach (Line line in lines)
         {
             for (int i = line.First; i < line.End; i++)
             {
-                Letter letter = letters[i];
-                if (letter.Glyph.Page == null)
+                Character character = characters[i];
+                if (character.Glyph.Page == null)
                     continue;
 
-                Glyph glyph = letter.Glyph;
-                float x = topLeft.X + letter.X;
-                float y = topLeft.Y + letter.Y + glyph.Top * TextSize;
+                Glyph glyph = character.Glyph;
+                float x = topLeft.X + character.X;
+                float y = topLeft.Y + character.Y + glyph.Top * TextSize;
                 var box = new Box(x + glyph.Left * TextSize * line.Squeeze, y, x + (glyph.Left + glyph.Width) * TextSize * line.Squeeze, y - glyph.Height * TextSize);
-                uint own = letter.Color is { } inline && !plain ? inline.Pack(canvas.Alpha) : ink;
+                uint own = character.Color is { } inline && !plain ? inline.Pack(canvas.Alpha) : packed;
                 canvas.Quad(glyph.Page, box, glyph.Part, own, Outline(glyph, edge, edgeColor), glyph.Sharpness);
             }
         }
     }
 
-    // The shader reads the outline's width from the colour's alpha: 1 is as far as the distances reach.
+    // The shader reads the outline's width from the colour's alpha: 1 is the whole reach of the distance field.
     private uint Outline(Glyph glyph, float edge, Color color) =>
         edge <= 0 ? 0 : color.Pack() & 0xffffff | (uint)Math.Clamp(edge / TextSize / glyph.Reach * 255, 1, 255) << 24;
 
-    private void Read(Label label, LetterSheet sheet, string text)
+    private void Read(Label label, GlyphAtlas glyphs, string text)
     {
         Color? color = null;
         for (int i = 0; i < text.Length;)
@@ -77,7 +77,7 @@ internal sealed class TextLayout
             Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out int used);
             i += used;
             if (rune.Value != '\r')
-                letters.Add(new(rune, sheet.Find(label.Font, rune), color));
+                characters.Add(new(rune, glyphs.Find(label.Font, rune), color));
         }
     }
 
@@ -86,71 +86,77 @@ internal sealed class TextLayout
         length = 0;
         if (text.StartsWith("[-]"))
         {
-            (color, length) = (null, 3);
+            color = null;
+            length = 3;
             return true;
         }
 
         if (text.Length < 9 || text[1] != '#' || text[8] != ']' || !Color.TryParse(text[2..8], out Color read))
             return false;
 
-        (color, length) = (read, 9);
+        color = read;
+        length = 9;
         return true;
     }
 
-    private void Break(Label label)
+    private void Wrap(Label label)
     {
         int first = 0;
-        int chance = -1;
+        int lastBreak = -1;
         float width = 0;
-        for (int i = 0; i < letters.Count; i++)
+        for (int i = 0; i < characters.Count; i++)
         {
-            if (letters[i].Rune.Value == '\n')
+            if (characters[i].Rune.Value == '\n')
             {
                 lines.Add(new(first, i));
-                (first, chance, width) = (i + 1, -1, 0);
+                first = i + 1;
+                lastBreak = -1;
+                width = 0;
                 continue;
             }
 
             width += Advance(label, i);
-            if (label.WrapWidth > 0 && width > label.WrapWidth && i > first && !Rune.IsWhiteSpace(letters[i].Rune))
+            if (label.WrapWidth > 0 && width > label.WrapWidth && i > first && !Rune.IsWhiteSpace(characters[i].Rune))
             {
-                int next = chance > first ? chance : i;
+                int next = lastBreak > first ? lastBreak : i;
                 int end = next;
-                while (end > first && Rune.IsWhiteSpace(letters[end - 1].Rune))
+                while (end > first && Rune.IsWhiteSpace(characters[end - 1].Rune))
                     end--;
                 lines.Add(new(first, end));
-                (first, chance, width) = (next, -1, 0);
+                first = next;
+                lastBreak = -1;
+                width = 0;
                 for (int j = next; j <= i; j++)
                     width += Advance(label, j);
             }
 
-            if (BreaksAfter(letters[i].Rune))
-                chance = i + 1;
+            if (BreaksAfter(characters[i].Rune))
+                lastBreak = i + 1;
         }
 
-        lines.Add(new(first, letters.Count));
+        lines.Add(new(first, characters.Count));
     }
 
-    // Words break after spaces and hyphens, Japanese after every sign.
+    // Lines may break after spaces and hyphens, and in Japanese after every character.
     private static bool BreaksAfter(Rune rune) => Rune.IsWhiteSpace(rune) || rune.Value is '-' or >= 0x3000 and < 0xFF66;
 
-    private void Cut(Label label, LetterSheet sheet)
+    private void Truncate(Label label, GlyphAtlas glyphs)
     {
         Line last = lines[label.MaxLines - 1];
         lines.RemoveRange(label.MaxLines, lines.Count - label.MaxLines);
-        letters.RemoveRange(last.End, letters.Count - last.End);
-        int suffix = letters.Count;
-        Read(label, sheet, label.Suffix);
+        characters.RemoveRange(last.End, characters.Count - last.End);
+        int suffix = characters.Count;
+        Read(label, glyphs, label.Suffix);
 
         float room = label.WrapWidth > 0 ? label.WrapWidth : label.MaxWidth > 0 ? label.MaxWidth : float.PositiveInfinity;
-        while (suffix > last.First && (Width(label, last.First, letters.Count) > room || Rune.IsWhiteSpace(letters[suffix - 1].Rune)))
-            letters.RemoveAt(--suffix);
-        lines[^1] = last with { End = letters.Count };
+        while (suffix > last.First && (Width(label, last.First, characters.Count) > room || Rune.IsWhiteSpace(characters[suffix - 1].Rune)))
+            characters.RemoveAt(--suffix);
+        lines[^1] = last with { End = characters.Count };
     }
 
-    private void Place(Label label, LetterSheet sheet)
+    private void Place(Label label, GlyphAtlas glyphs)
     {
-        (float ascent, float height) = (sheet.Ascent(label.Font) * TextSize, sheet.LineHeight(label.Font) * TextSize);
+        (float ascent, float height) = (glyphs.Ascent(label.Font) * TextSize, glyphs.LineHeight(label.Font) * TextSize);
         float distance = height * label.LineHeight;
         float widest = 0;
         for (int i = 0; i < lines.Count; i++)
@@ -167,7 +173,7 @@ internal sealed class TextLayout
             float x = (widest - lines[i].Width) * (int)align / 2;
             for (int j = lines[i].First; j < lines[i].End; j++)
             {
-                letters[j] = letters[j] with { X = x, Y = -ascent - i * distance };
+                characters[j] = characters[j] with { X = x, Y = -ascent - i * distance };
                 x += Advance(label, j) * lines[i].Squeeze;
             }
         }
@@ -182,7 +188,7 @@ internal sealed class TextLayout
         _ => Align.Center,
     };
 
-    private float Advance(Label label, int letter) => letters[letter].Glyph.Advance * TextSize + label.Spacing;
+    private float Advance(Label label, int character) => characters[character].Glyph.Advance * TextSize + label.Spacing;
 
     private float Width(Label label, int first, int end)
     {
@@ -192,7 +198,7 @@ internal sealed class TextLayout
         return width;
     }
 
-    private readonly record struct Letter(Rune Rune, Glyph Glyph, Color? Color, float X = 0, float Y = 0);
+    private readonly record struct Character(Rune Rune, Glyph Glyph, Color? Color, float X = 0, float Y = 0);
 
     private readonly record struct Line(int First, int End, float Width = 0, float Squeeze = 1);
 }

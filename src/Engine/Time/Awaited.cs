@@ -3,20 +3,20 @@ using System.Runtime.CompilerServices;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Marks what a routine may wait for. A plain task lacks it, so awaiting one does not compile:
-/// it would come back on another thread. Bring its result home with <see cref="Routine.From{T}"/>.
+/// Marks what a routine may await. A plain task lacks it, so awaiting one does not compile: it would resume on another thread. Wrap it
+/// with <see cref="Routine.From{T}"/>.
 /// </summary>
 public interface IGameWait : INotifyCompletion;
 
 /// <summary>Something with an end that routines can wait for: another routine, a clip, a tween.</summary>
 public abstract class Awaited
 {
-    // The routines that wait here, first come first served, linked through themselves.
+    // The head of a linked list of the waiting routines, in the order they came.
     private RoutineBase? firstWaiter;
 
     public bool IsCompleted { get; private protected set; }
 
-    /// <summary>It was ended before its time.</summary>
+    /// <summary>It was stopped before its end.</summary>
     public bool Stopped { get; private protected set; }
 
     public abstract void Stop();
@@ -51,7 +51,7 @@ public abstract class Awaited
         }
     }
 
-    /// <summary>Marks the end and lets the waiting routines go on. Tells whether there were any.</summary>
+    /// <summary>Completes it and resumes the waiting routines. Returns whether there were any.</summary>
     private protected bool Complete()
     {
         IsCompleted = true;

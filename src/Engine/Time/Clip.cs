@@ -9,13 +9,12 @@ public enum Wrap
     Loop,
     PingPong,
 
-    /// <summary>Keeps the last picture and counts as playing until it is stopped.</summary>
+    /// <summary>Keeps the last values and counts as playing until it is stopped.</summary>
     Hold,
 }
 
 /// <summary>
-/// An animation written as code: tracks that drive anything by keys of time and value, and events.
-/// One clip serves any number of nodes.
+/// A keyframe animation written as code: tracks that each drive one setter, and events. One clip serves any number of nodes.
 /// </summary>
 public sealed class Clip<T>(double seconds, Wrap wrap = Wrap.Once) : IEnumerable where T : Node
 {
@@ -65,17 +64,21 @@ public abstract class ClipPlaying(Node node, float length) : Playing(node)
 {
     public float Length { get; } = length;
 
-    /// <summary>Where the clip stands. Setting it skips: events in between don't fire, those from there on do.</summary>
+    /// <summary>The playback position. Setting it seeks: the events in between don't fire.</summary>
     public float Time
     {
         get;
-        set => (field, Skipped) = (value, true);
+        set
+        {
+            field = value;
+            Skipped = true;
+        }
     }
 
     /// <summary>Negative speeds play backwards.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>The time was set since the last frame, and what happens at that very moment is still to come.</summary>
+    /// <summary>The time was set since the last frame, so events at exactly that time are still to fire.</summary>
     private protected bool Skipped { get; set; }
 }
 
@@ -126,7 +129,7 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
         }
     }
 
-    // An event fires when the time passes it: after the old place, up to the new one. Where a clip starts counts too.
+    // An event fires when the time passes it: after the old position, up to the new one. The start of a clip counts too.
     private void FireEvents(float from, float to, bool startsHere)
     {
         float period = clip.Wrap == Wrap.PingPong ? 2 * Length : Length;
@@ -136,7 +139,7 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
             if (Passes(time) || clip.Wrap == Wrap.PingPong && time > 0 && time < Length && Passes(period - time))
                 call(node);
 
-            // It may have ended the clip or sent it elsewhere.
+            // The event may have stopped the clip or changed its time.
             if (IsCompleted || Skipped || !node.Alive)
                 return;
         }
@@ -156,8 +159,7 @@ internal sealed class ClipPlaying<T>(Clip<T> clip, T node, float fade, Dictionar
 public static class ClipExtensions
 {
     /// <summary>
-    /// Plays a clip on its node beside those that play already, from the start or a given time. With a fade it takes their
-    /// place: what both drive through the same setter passes over smoothly.
+    /// Plays a clip on its node beside those that play already. With a fade it replaces them, and tracks with the same setter cross-fade.
     /// </summary>
     public static ClipPlaying Play<T>(this T node, Clip<T> clip, float from = 0, float speed = 1, float fade = 0) where T : Node
     {
@@ -183,7 +185,7 @@ public static class ClipExtensions
 
     public static void Stop<T>(this T node, Clip<T> clip) where T : Node => node.Playing(clip)?.Stop();
 
-    /// <summary>The clip as it plays on this node, or nothing.</summary>
+    /// <summary>The clip as it plays on this node, or null.</summary>
     public static ClipPlaying? Playing<T>(this T node, Clip<T> clip) where T : Node =>
         Stage.Current.Clock.Of<ClipPlaying<T>>(node).FirstOrDefault(playing => playing.Clip == clip);
 

@@ -3,24 +3,22 @@ using System.Runtime.ExceptionServices;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// The time of one running game, in fixed steps of a sixtieth of a second, and all that waits for it or is moved by it.
-/// </summary>
+/// <summary>The time of one running game, in fixed steps of a sixtieth of a second. It runs the routines, tweens and clips.</summary>
 public sealed class Clock
 {
     public const float Step = 1 / 60f;
 
-    // After a longer hitch the game goes on where it stood instead of racing after the lost time.
+    // After a longer hitch the lost time is dropped, not caught up.
     private const int MostStepsAtOnce = 8;
 
     private readonly long start = Stopwatch.GetTimestamp();
     private readonly List<Playing> playing = [];
-    private readonly List<RoutineBase> doubted = [];
-    private readonly List<Task> outside = [];
+    private readonly List<RoutineBase> unobserved = [];
+    private readonly List<Task> tasks = [];
     private List<RoutineBase> sleeping = [];
     private List<RoutineBase> waking = [];
     private float speed = 1;
-    private double owed;
+    private double dueSteps;
 
     /// <summary>How many frames have begun.</summary>
     public long Frames { get; private set; }
@@ -37,31 +35,31 @@ public sealed class Clock
     /// <summary>Seconds since the start as a wall clock sees them, hitches and all.</summary>
     public double RealTime => Real?.Invoke() ?? Stopwatch.GetElapsedTime(start).TotalSeconds;
 
-    /// <summary>Replaces the wall clock, for games that run faster than life.</summary>
+    /// <summary>Replaces the wall clock, for games that run faster than real time.</summary>
     public Func<double>? Real { get; set; }
 
     /// <summary>From 0, where the game stands still, to 10.</summary>
     public float Speed { get => speed; set => speed = Math.Clamp(value, 0, 10); }
 
     /// <summary>
-    /// Waits for the work on other threads that routines wait for: for games that run faster than life. Whether it has
-    /// failed is told to the routine.
+    /// Blocks until the tasks that routines await have ended, for games that run faster than real time. A failure is thrown in the
+    /// routine.
     /// </summary>
     public void WaitForOthers() =>
-        Task.WaitAll([.. outside.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
+        Task.WaitAll([.. tasks.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
 
     /// <summary>Adds work on another thread to what <see cref="WaitForOthers"/> waits for.</summary>
-    public void Watch(Task task) => outside.Add(task);
+    public void Watch(Task task) => tasks.Add(task);
 
     /// <summary>
-    /// How many steps are due after this many real seconds. Pictures never come quite evenly: as long as they come about
-    /// once a step, each gets one, and nothing on the screen jerks.
+    /// How many steps are due after this many real seconds. Displayed frames never come quite evenly: as long as they come about once a
+    /// step, each gets exactly one, which avoids judder.
     /// </summary>
     internal int StepsFor(double seconds)
     {
-        owed += seconds / Step;
-        int steps = owed is > 0.2 and < 1.8 ? 1 : Math.Max(0, (int)Math.Round(owed));
-        owed -= steps;
+        dueSteps += seconds / Step;
+        int steps = dueSteps is > 0.2 and < 1.8 ? 1 : Math.Max(0, (int)Math.Round(dueSteps));
+        dueSteps -= steps;
         return Math.Min(steps, MostStepsAtOnce);
     }
 
@@ -70,7 +68,7 @@ public sealed class Clock
         Frames++;
         Time += Delta;
         FrameTime += Step;
-        outside.RemoveAll(static task => task.IsCompleted);
+        tasks.RemoveAll(static task => task.IsCompleted);
     }
 
     internal void Sleep(RoutineBase routine) => sleeping.Add(routine);
@@ -88,7 +86,7 @@ public sealed class Clock
             if (routine.IsCompleted || routine.Stopped)
                 continue;
 
-            // One that fell asleep in this very frame has not waited yet.
+            // A routine that began to wait in this very frame has not waited yet.
             if (routine.AsleepSince == Frames || routine.WakeAt > Time + 1e-6)
                 sleeping.Add(routine);
             else
@@ -116,15 +114,15 @@ public sealed class Clock
         playing.RemoveAll(static one => one.IsCompleted);
     }
 
-    internal void Doubt(RoutineBase failed) => doubted.Add(failed);
+    internal void NoteFailure(RoutineBase failed) => unobserved.Add(failed);
 
-    /// <summary>An error of a routine that nobody awaited.</summary>
+    /// <summary>The exception of a failed routine that nobody has awaited.</summary>
     internal ExceptionDispatchInfo? TakeError()
     {
-        while (doubted.Count > 0)
+        while (unobserved.Count > 0)
         {
-            RoutineBase failed = doubted[0];
-            doubted.RemoveAt(0);
+            RoutineBase failed = unobserved[0];
+            unobserved.RemoveAt(0);
             if (failed.TakeError() is { } error)
                 return error;
         }

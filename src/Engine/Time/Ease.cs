@@ -1,6 +1,6 @@
 namespace Rosette.Engine;
 
-/// <summary>How a change runs from its start to its end.</summary>
+/// <summary>Easing curves.</summary>
 public enum Ease
 {
     ExpoOut,
@@ -16,7 +16,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>The share of the change that is done after this share of the time.</summary>
+    /// <summary>The value of the curve at a time from 0 to 1.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,

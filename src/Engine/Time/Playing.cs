@@ -13,7 +13,7 @@ public abstract class Playing(Node node) : Awaited
     /// <summary>Lets a routine wait for the end: <c>await title.MoveTo(...).Done</c>.</summary>
     public Ending Done => new(this);
 
-    /// <summary>Ends it where it stands.</summary>
+    /// <summary>Stops it at its current values.</summary>
     public override void Stop()
     {
         if (IsCompleted)

@@ -4,9 +4,9 @@ using System.Runtime.ExceptionServices;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Game code that takes time, written as an async method: it runs at once up to its first wait and then goes on
-/// frame by frame. A routine that was awaited directly ends with the one that waits; one that a node
-/// runs lives with its node. Stopping runs the finally blocks, so "using" releases what a routine holds.
+/// A coroutine, written as an async method: it runs at once up to its first wait and then continues frame by frame. One that is awaited
+/// directly stops with its caller; one that a node runs stops with that node. Stopping runs the finally blocks, so "using" releases what
+/// a routine holds.
 /// </summary>
 public abstract class RoutineBase : Awaited, IGameWait
 {
@@ -24,7 +24,7 @@ public abstract class RoutineBase : Awaited, IGameWait
 
     internal static RoutineBase? Current => current;
 
-    /// <summary>Ends the routine and what it waits for. One that stops itself ends at its next wait.</summary>
+    /// <summary>Stops the routine and what it awaits. One that stops itself ends at its next wait.</summary>
     public override void Stop()
     {
         if (IsCompleted || Stopped)
@@ -69,13 +69,14 @@ public abstract class RoutineBase : Awaited, IGameWait
         where TAwaiter : INotifyCompletion
         where TMachine : IAsyncStateMachine
     {
-        // The only allocation besides the routine itself: the machine moves to the heap at the first wait.
+        // The only allocation besides the routine itself: the state machine moves to the heap at the first wait.
         Machine ??= new Heap<TMachine> { Machine = machine };
 
         if (typeof(TAwaiter) == typeof(Wait))
         {
             Stage stage = Stage.Current;
-            (AsleepSince, WakeAt) = (stage.Clock.Frames, stage.Clock.Time + Unsafe.As<TAwaiter, Wait>(ref awaiter).Seconds);
+            AsleepSince = stage.Clock.Frames;
+            WakeAt = stage.Clock.Time + Unsafe.As<TAwaiter, Wait>(ref awaiter).Seconds;
             stage.Clock.Sleep(this);
             return;
         }
@@ -96,12 +97,12 @@ public abstract class RoutineBase : Awaited, IGameWait
         else if (exception != null)
             error = ExceptionDispatchInfo.Capture(exception);
 
-        // Somebody may still await a routine that failed before its first wait: the stage asks at the end of the frame.
+        // A routine that failed before its first wait may still be awaited: the stage checks at the end of the frame.
         if (!Complete() && error != null)
-            Stage.Current.Clock.Doubt(this);
+            Stage.Current.Clock.NoteFailure(this);
     }
 
-    /// <summary>The error that nobody has seen yet.</summary>
+    /// <summary>The exception that has not been observed yet.</summary>
     internal ExceptionDispatchInfo? TakeError()
     {
         ExceptionDispatchInfo? taken = error;
@@ -109,7 +110,7 @@ public abstract class RoutineBase : Awaited, IGameWait
         return taken;
     }
 
-    // A routine that only this one waits for ends first, and its end wakes this one.
+    // A routine that only this one awaits is stopped first; its end resumes this one.
     private void StopWaiting()
     {
         if (WaitsFor is RoutineBase { Owner: null } child)
@@ -165,7 +166,7 @@ public sealed class Routine : RoutineBase
         }
     }
 
-    /// <summary>Brings the end of work on other threads back to the game.</summary>
+    /// <summary>Awaits a task and resumes on the game's thread.</summary>
     public static async Routine From(Task task)
     {
         Stage.Current.Clock.Watch(task);
@@ -174,7 +175,7 @@ public sealed class Routine : RoutineBase
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Brings the result of work on other threads back to the game.</summary>
+    /// <summary>Awaits a task and returns its result on the game's thread.</summary>
     public static async Routine<T> From<T>(Task<T> task)
     {
         await From((Task)task);

@@ -1,6 +1,8 @@
 namespace Rosette.Engine;
 
-/// <summary>A change over time along an easing. Created by <see cref="Node.Tween"/> and its sisters.</summary>
+/// <summary>
+/// A change over time along an easing curve. Created by <see cref="Node.Tween"/>, <c>MoveTo</c>, <c>FadeTo</c> and the like.
+/// </summary>
 public sealed class Tween(Node node, float seconds, Action<float> step, Ease ease, float delay) : Playing(node)
 {
     private float time = -delay;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Keeps the player's hands off while the game is busy: a counter that never falls below 0. It belongs to the scene.
-/// A scene that is loaded whole starts at 0, and releases that are still owed to the old one don't count.
+/// Blocks input while the game is busy: a counter that never falls below 0. A scene change resets it, and late releases from the old
+/// scene are ignored.
 /// </summary>
 public sealed class InputLock
 {
@@ -16,7 +16,7 @@ public sealed class InputLock
 
     public bool Locked => holders.Count > 0;
 
-    /// <summary>Who holds the lock, for logs and for tests that wonder why nothing answers.</summary>
+    /// <summary>Who holds the lock, for logs and failed tests.</summary>
     public IReadOnlyList<string> Holders => holders;
 
     public void Lock(string holder)
@@ -33,7 +33,7 @@ public sealed class InputLock
         Log();
     }
 
-    /// <summary>Locks until disposed: the way for routines, which may be stopped at any time.</summary>
+    /// <summary>Locks until disposed. Routines use this, because they may be stopped at any time.</summary>
     public IDisposable Hold(string holder)
     {
         Lock(holder);
@@ -57,7 +57,7 @@ public sealed class InputLock
 
         public void Dispose()
         {
-            // Only its own: what others hold is theirs to release.
+            // Releases only its own hold.
             if (!released && scene == input.scene)
                 input.holders.Remove(holder);
             released = true;

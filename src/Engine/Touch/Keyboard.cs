@@ -10,10 +10,10 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-/// <summary>What is typed. It goes to the control that has the focus, and keys that nobody wants to <see cref="Unused"/>.</summary>
+/// <summary>Keyboard input. It goes to the focused text field; keys that it doesn't use go to <see cref="Unused"/>.</summary>
 public sealed class Keyboard
 {
-    private readonly ConcurrentQueue<(Kind Kind, string Text, Key Key)> inbox = new();
+    private readonly ConcurrentQueue<(Kind Kind, string Text, Key Key)> queue = new();
 
     private enum Kind { Text, Draft, Key }
 
@@ -26,47 +26,48 @@ public sealed class Keyboard
                 return;
 
             TextField? before = field;
-            (field, Draft) = (value, "");
+            field = value;
+            Draft = "";
             before?.FocusChanged();
             value?.FocusChanged();
         }
     }
 
-    /// <summary>What an input method has in mind, as for Japanese: it may still change and is no part of the text yet.</summary>
+    /// <summary>The composition text of an input method, as for Japanese. It may still change and is not part of the text yet.</summary>
     public string Draft { get; private set; } = "";
 
-    /// <summary>The desktop's clipboard, or one of the game's own where there is none.</summary>
+    /// <summary>The desktop's clipboard, or one in memory for a headless game.</summary>
     public Clipboard Clipboard { get; set; } = new();
 
     public event Action<Key>? Unused;
 
-    public void Type(string text) => inbox.Enqueue((Kind.Text, text, default));
+    public void Type(string text) => queue.Enqueue((Kind.Text, text, default));
 
-    public void Compose(string draft) => inbox.Enqueue((Kind.Draft, draft, default));
+    public void Compose(string draft) => queue.Enqueue((Kind.Draft, draft, default));
 
-    public void Press(Key key) => inbox.Enqueue((Kind.Key, "", key));
+    public void Press(Key key) => queue.Enqueue((Kind.Key, "", key));
 
     internal void Deliver()
     {
         if (Focus is { ActiveInTree: false })
             Focus = null;
 
-        while (inbox.TryDequeue(out (Kind Kind, string Text, Key Key) report))
+        while (queue.TryDequeue(out (Kind Kind, string Text, Key Key) input))
         {
-            switch (report.Kind)
+            switch (input.Kind)
             {
                 case Kind.Text:
                     Draft = "";
-                    Focus?.Type(report.Text);
+                    Focus?.Type(input.Text);
                     break;
                 case Kind.Draft when Focus != null:
-                    Draft = report.Text;
+                    Draft = input.Text;
                     Focus.ShowText();
                     break;
 
                 // While there is a draft, keys are for the input method.
-                case Kind.Key when Draft.Length == 0 && (Focus == null || !Focus.Press(report.Key)):
-                    Unused?.Invoke(report.Key);
+                case Kind.Key when Draft.Length == 0 && (Focus == null || !Focus.Press(input.Key)):
+                    Unused?.Invoke(input.Key);
                     break;
             }
         }

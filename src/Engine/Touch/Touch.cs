@@ -9,7 +9,7 @@ public sealed class Touch(Vector2 start)
 
     public Vector2 At { get; internal set; } = start;
 
-    /// <summary>The way since the last call.</summary>
+    /// <summary>The movement since the last event.</summary>
     public Vector2 Moved { get; internal set; }
 
     /// <summary>The greatest distance from the start so far.</summary>
@@ -23,7 +23,7 @@ public sealed class Touch(Vector2 start)
     /// <summary>The node that gets this touch.</summary>
     public Node? Target { get; internal set; }
 
-    /// <summary>Whether somebody has taken it as a drag.</summary>
+    /// <summary>Whether a node has taken it as a drag.</summary>
     public bool Taken { get; internal set; }
 
     /// <summary>Whether releasing now would be a tap on the target.</summary>

@@ -4,21 +4,21 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Turns what the pointer does into taps, holds and drags, in this one place for buttons, lists and the board alike.
-/// The host may report from any thread and as often as it likes; the game sees every press once, in order.
+/// Turns pointer events into taps, holds and drags for all nodes. The host may queue events from any thread; the game sees every press
+/// once, in order.
 /// </summary>
 public sealed class Touches(Stage stage)
 {
-    /// <summary>Seconds after which a resting finger holds.</summary>
+    /// <summary>Seconds after which a press becomes a hold.</summary>
     public const float HoldTime = 0.5f;
 
-    /// <summary>A finger that has moved this far no longer holds.</summary>
+    /// <summary>A press that has moved this far can't become a hold.</summary>
     public const float HoldTravel = 50;
 
-    /// <summary>A finger that has moved this far drags.</summary>
+    /// <summary>A press that has moved this far is a drag.</summary>
     public const float DragTravel = 5;
 
-    private readonly ConcurrentQueue<(Kind Kind, Vector2 At, float Steps)> inbox = new();
+    private readonly ConcurrentQueue<(Kind Kind, Vector2 At, float Steps)> queue = new();
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -30,13 +30,13 @@ public sealed class Touches(Stage stage)
     /// <summary>Every press on the screen, also one that hits nothing.</summary>
     public event Action<Touch>? Any;
 
-    public void Down(Vector2 at) => inbox.Enqueue((Kind.Down, at, 0));
+    public void Down(Vector2 at) => queue.Enqueue((Kind.Down, at, 0));
 
-    public void Move(Vector2 at) => inbox.Enqueue((Kind.Move, at, 0));
+    public void Move(Vector2 at) => queue.Enqueue((Kind.Move, at, 0));
 
-    public void Up(Vector2 at) => inbox.Enqueue((Kind.Up, at, 0));
+    public void Up(Vector2 at) => queue.Enqueue((Kind.Up, at, 0));
 
-    public void Wheel(Vector2 at, float steps) => inbox.Enqueue((Kind.Wheel, at, steps));
+    public void Wheel(Vector2 at, float steps) => queue.Enqueue((Kind.Wheel, at, steps));
 
     /// <summary>The touchable node that a press at this point would reach.</summary>
     public Node? Find(Vector2 point)
@@ -49,12 +49,12 @@ public sealed class Touches(Stage stage)
 
     internal void Deliver()
     {
-        while (inbox.TryDequeue(out (Kind Kind, Vector2 At, float Steps) report))
+        while (queue.TryDequeue(out (Kind Kind, Vector2 At, float Steps) input))
         {
-            // What happened since the last report may have ended the touch.
-            LoseIfBarred();
-            At = report.At;
-            switch (report.Kind)
+            // The handler of the last event may have ended the touch.
+            LoseIfBlocked();
+            At = input.At;
+            switch (input.Kind)
             {
                 case Kind.Down:
                     Press();
@@ -67,12 +67,12 @@ public sealed class Touches(Stage stage)
                     Release();
                     break;
                 default:
-                    Scroll(report.Steps);
+                    Scroll(input.Steps);
                     break;
             }
         }
 
-        Wait();
+        DetectHold();
     }
 
     private void Press()
@@ -100,11 +100,11 @@ public sealed class Touches(Stage stage)
         touch.At = At;
         touch.Travel = MathF.Max(touch.Travel, (At - touch.Start).Length());
         if (!touch.Taken && touch.Travel >= DragTravel)
-            Offer(touch);
+            OfferDrag(touch);
         touch.Target?.TouchMove(touch);
     }
 
-    private void Offer(Touch touch)
+    private void OfferDrag(Touch touch)
     {
         for (Node? node = touch.Target; node != null; node = node.Parent)
         {
@@ -126,15 +126,15 @@ public sealed class Touches(Stage stage)
 
     private void Release()
     {
-        LoseIfBarred();
+        LoseIfBlocked();
         Touch? touch = Now;
         Now = null;
         touch?.Target?.TouchUp(touch);
     }
 
-    private void Wait()
+    private void DetectHold()
     {
-        LoseIfBarred();
+        LoseIfBlocked();
         if (Now is not { } touch)
             return;
 
@@ -147,13 +147,13 @@ public sealed class Touches(Stage stage)
     }
 
     // The game has locked the input, or the touched node has left the screen.
-    private void LoseIfBarred()
+    private void LoseIfBlocked()
     {
         if (stage.InputLock.Locked || Now?.Target is { ActiveInTree: false })
             Lose();
     }
 
-    /// <summary>Takes the touch away: nobody will see how it ends.</summary>
+    /// <summary>Cancels the touch: its target gets no release.</summary>
     internal void Lose()
     {
         Touch? touch = Now;

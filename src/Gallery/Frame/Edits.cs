@@ -5,18 +5,18 @@ using Rosette.Gallery;
 
 namespace Rosette.Gallery;
 
-/// <summary>Hears of edits to the source while the gallery runs under "dotnet watch".</summary>
+/// <summary>Notices hot reloads while the gallery runs under "dotnet watch".</summary>
 internal static class Edits
 {
-    private static volatile bool came;
+    private static volatile bool reloaded;
 
     /// <summary>Whether there have been any since the last call.</summary>
     public static bool Take()
     {
-        bool any = came;
-        came = false;
+        bool any = reloaded;
+        reloaded = false;
         return any;
     }
 
-    internal static void UpdateApplication(Type[]? types) => came = true;
+    internal static void UpdateApplication(Type[]? types) => reloaded = true;
 }

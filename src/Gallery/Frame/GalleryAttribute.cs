@@ -10,6 +10,6 @@ public sealed class GalleryAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 
-    /// <summary>When pictures of it are taken, in frames after it has opened. Several show a movement.</summary>
+    /// <summary>The frames, counted from its opening, at which screenshots are taken. Several show a movement.</summary>
     public int[] Frames { get; init; } = [60];
 }

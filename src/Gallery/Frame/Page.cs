@@ -16,8 +16,8 @@ public sealed record Page(string Name, int[] Frames, MethodInfo Method)
            select new Page(mark.Name, mark.Frames, method),
     ];
 
-    /// <summary>The pages whose names contain these letters, in any case.</summary>
-    public static List<Page> Find(string letters) => All.FindAll(page => page.Name.Contains(letters, StringComparison.OrdinalIgnoreCase));
+    /// <summary>The pages whose names contain this text, in any case.</summary>
+    public static List<Page> Find(string filter) => All.FindAll(page => page.Name.Contains(filter, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Makes the page. Call it while a game runs on the thread.</summary>
     public Scene Open() => SceneOf(Method.CreateDelegate<Func<Node>>()());

@@ -2,7 +2,7 @@ using Rosette.Desktop;
 
 namespace Rosette.Gallery;
 
-/// <summary>Writes pages as pictures, without a person.</summary>
+/// <summary>Writes screenshots of pages.</summary>
 internal static class Sheet
 {
     public static void Write(string folder, List<Page> pages)

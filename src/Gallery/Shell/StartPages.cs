@@ -10,7 +10,8 @@ public static class StartPages
     [Gallery("Start/Title, known player", Frames = [160])]
     public static Node KnownPlayer()
     {
-        (SaveData.UserId, SaveData.AliasCd) = (1, "HORSE123");
+        SaveData.UserId = 1;
+        SaveData.AliasCd = "HORSE123";
         return new TitleLogic();
     }
 

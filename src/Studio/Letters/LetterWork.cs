@@ -4,7 +4,7 @@ namespace Rosette.Studio;
 
 /// <summary>
 /// The letters of the game on a few pages of distances. Each page holds one group of alphabets, so that a game in one language
-/// loads one or two of them. The reader is LetterSheet in the engine.
+/// loads one or two of them. The reader is GlyphAtlas in the engine.
 /// </summary>
 public static class LetterWork
 {

@@ -3,10 +3,10 @@ using System.Diagnostics;
 
 namespace Rosette.Client;
 
-/// <summary>Archives that have been fetched once, each in its newest version. Safe to use from any thread.</summary>
+/// <summary>The disk cache of archives, each in its newest version. Safe to use from any thread.</summary>
 public sealed class ArchiveCache(string storageFolder)
 {
-    // Games without a folder of their own remember as long as they live.
+    // A game without a folder caches in memory.
     private readonly ConcurrentDictionary<string, byte[]>? memory = storageFolder.Length == 0 ? [] : null;
     private readonly string folder = Path.Combine(storageFolder, "archives");
 
@@ -21,7 +21,7 @@ public sealed class ArchiveCache(string storageFolder)
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
-    /// <summary>Keeps an archive, if the disk has room for it. Otherwise it is fetched again the next time.</summary>
+    /// <summary>Stores an archive, if the disk has room. Otherwise it is fetched again the next time.</summary>
     public void Write(string name, int version, byte[] archive)
     {
         if (memory != null)
@@ -37,15 +37,15 @@ public sealed class ArchiveCache(string storageFolder)
         Directory.CreateDirectory(home);
 
         // Two requests for the same archive may arrive together.
-        string draft = Path.Combine(home, Path.GetRandomFileName());
+        string temporary = Path.Combine(home, Path.GetRandomFileName());
         try
         {
-            File.WriteAllBytes(draft, archive);
-            File.Move(draft, path, overwrite: true);
+            File.WriteAllBytes(temporary, archive);
+            File.Move(temporary, path, overwrite: true);
         }
         finally
         {
-            File.Delete(draft);
+            File.Delete(temporary);
         }
 
         foreach (string old in Directory.EnumerateFiles(home, Path.GetFileName(name) + "@*").Where(old => old != path))
@@ -60,7 +60,7 @@ public sealed class ArchiveCache(string storageFolder)
             Try(() => File.Delete(PathOf(name, version)));
     }
 
-    /// <summary>Forgets everything: it is fetched again when it is needed.</summary>
+    /// <summary>Empties the cache.</summary>
     public void Clear()
     {
         if (memory != null)

@@ -4,13 +4,12 @@ using System.Text;
 namespace Rosette.Client;
 
 /// <summary>
-/// Pictures, tunes and tables from the server. What has been fetched once comes from the disk; what can't be had is
-/// replaced by a picture that came with the game. A load belongs to the routine that waits for it and ends with it, so a
-/// screen that closes leaves the loads of others alone.
+/// Loads pictures, tunes and tables from the server, through a disk cache. A picture that can't be had is replaced by a packaged
+/// fallback. A load stops with the last routine that awaits it.
 /// </summary>
 public static class AssetBundleManager
 {
-    /// <summary>Up to this version a picture is the one that came with the game.</summary>
+    /// <summary>Versions up to this one mean the copy that is packaged with the game.</summary>
     public const int DefaultImageVersion = 0;
 
     private static AssetLoader Loader => App.Current.Service<AssetLoader>();
@@ -57,7 +56,7 @@ public static class AssetBundleManager
             info.HarnessMasterVersion, info.BreakthroughMasterVersion, info.GachaRaceAnimRateMasterVersion,
         ];
 
-        // The time keeps every cache on the way from answering.
+        // The time in the query defeats HTTP caches.
         string time = $"{DateTime.UtcNow.ToFileTimeUtc()}";
         string folder = NwConfig.AssetHost + Protocol.ArchivePath;
         IEnumerable<string> urls =
@@ -73,10 +72,10 @@ public static class AssetBundleManager
         return isRead;
     }
 
-    /// <summary>Forgets what is held in memory of one kind, or of all.</summary>
+    /// <summary>Empties the memory cache for one type, or for all.</summary>
     public static void Clear(AssetType type) => Loader.Clear(type);
 
-    /// <summary>Forgets everything that has been fetched so far, on the disk too.</summary>
+    /// <summary>Empties the memory cache and the disk cache.</summary>
     public static void ClearCache()
     {
         Clear(AssetType.All);

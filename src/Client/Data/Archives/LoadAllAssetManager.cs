@@ -1,9 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>
-/// Fetches what menus will need, behind a window that shows how far it is. A second start has nothing to fetch and shows
-/// nothing.
-/// </summary>
+/// <summary>Prefetches the archives that menus will need, behind a progress window. If all are cached, it shows nothing.</summary>
 public sealed class LoadAllAssetManager : Node
 {
     private const int BatchSize = 10;
@@ -15,7 +12,8 @@ public sealed class LoadAllAssetManager : Node
     private LoadAllAssetManager()
     {
         // Above the loading sign.
-        (At, Z) = (new(160, 182 - GlobalConfig.DefaultWindowHeight), Depths.Loading);
+        At = new(160, 182 - GlobalConfig.DefaultWindowHeight);
+        Z = Depths.Loading;
         Add(
             new Sprite("panel") { Size = new(260, 96) },
             new Label(TextManager.GetText("title/loadAssets")) { Y = 26 },
@@ -83,7 +81,7 @@ public sealed class LoadAllAssetManager : Node
         }
     }
 
-    // An archive that the server doesn't have is no reason to keep the player out: a picture of the game's own stands in.
+    // An archive that the server lacks doesn't keep the player out: a packaged fallback is shown in its place.
     private static async Routine<bool> Fetch(AssetEvaluateData asset)
     {
         for (int tries = 0; tries < Tries; tries++)

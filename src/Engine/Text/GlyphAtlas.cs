@@ -12,14 +12,14 @@ public enum Font
     Bold,
 }
 
-/// <summary>A letter as a field of distances to its outline. Lengths are in em, seen from the pen on the base line.</summary>
-/// <param name="Page">Where its picture is; none for spaces.</param>
+/// <summary>A character as a signed distance field. Lengths are in em, from the pen position on the baseline.</summary>
+/// <param name="Page">The texture that holds it; null for spaces.</param>
 /// <param name="Reach">How far the distances reach: the widest outline.</param>
 /// <param name="Sharpness">Tells the shader how steep the distances are.</param>
 public readonly record struct Glyph(Texture? Page, Vector4 Part, float Left, float Top, float Width, float Height, float Advance, float Reach, float Sharpness);
 
-/// <summary>The letters of the game. Measures without a window; pages are read when they are first drawn.</summary>
-public sealed class LetterSheet
+/// <summary>The glyphs of all fonts. It measures text without a window; pages are decoded when they are first drawn.</summary>
+public sealed class GlyphAtlas
 {
     private readonly Dictionary<(Font, int), Glyph> glyphs = [];
     private readonly (float Ascent, float Descent, float LineHeight)[] fonts;
@@ -29,7 +29,7 @@ public sealed class LetterSheet
     /// number of pages, for each its pixels an em and how many pixels its distances reach; the number of glyphs, for each
     /// font and page (a byte each), code point, x, y, width, height in pixels (two bytes each), left, top and advance in em.
     /// </summary>
-    public LetterSheet(string folder)
+    public GlyphAtlas(string folder)
     {
         using BinaryReader reader = new(new MemoryStream(File.ReadAllBytes(Path.Combine(folder, "letters.bin"))));
         fonts = new (float, float, float)[reader.ReadInt32()];
@@ -47,10 +47,12 @@ public sealed class LetterSheet
         {
             var font = (Font)reader.ReadByte();
             (Texture texture, float scale, float reach) = pages[reader.ReadByte()];
-            int letter = reader.ReadInt32();
-            (int x, int y, int width, int height) = (reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16());
-            (float left, float top, float advance) = (reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
-            glyphs[(font, letter)] = new(
+            int character = reader.ReadInt32();
+            (int x, int y) = (reader.ReadUInt16(), reader.ReadUInt16());
+            (int width, int height) = (reader.ReadUInt16(), reader.ReadUInt16());
+            (float left, float top) = (reader.ReadSingle(), reader.ReadSingle());
+            float advance = reader.ReadSingle();
+            glyphs[(font, character)] = new(
                 width > 0 ? texture : null,
                 new(x, y, x + width, y + height),
                 left,
@@ -70,24 +72,24 @@ public sealed class LetterSheet
 
     public float LineHeight(Font font) => fonts[(int)font].LineHeight;
 
-    /// <summary>The letter in this font, else in the other one, else a box that shows that something is missing.</summary>
-    public Glyph Find(Font font, Rune letter)
+    /// <summary>The glyph in this font, else in the other one, else a box that marks it as missing.</summary>
+    public Glyph Find(Font font, Rune character)
     {
-        if (glyphs.TryGetValue((font, letter.Value), out Glyph glyph))
+        if (glyphs.TryGetValue((font, character.Value), out Glyph glyph))
             return glyph;
-        if (glyphs.TryGetValue((font == Font.Bold ? Font.Black : Font.Bold, letter.Value), out glyph))
+        if (glyphs.TryGetValue((font == Font.Bold ? Font.Black : Font.Bold, character.Value), out glyph))
             return glyph;
-        return Rune.IsControl(letter) ? default : glyphs[(font, '□')];
+        return Rune.IsControl(character) ? default : glyphs[(font, '□')];
     }
 
-    public bool Has(Rune letter) => glyphs.ContainsKey((Font.Bold, letter.Value)) || glyphs.ContainsKey((Font.Black, letter.Value));
+    public bool Has(Rune character) => glyphs.ContainsKey((Font.Bold, character.Value)) || glyphs.ContainsKey((Font.Black, character.Value));
 
     /// <summary>Width of a line in units.</summary>
     public float Measure(ReadOnlySpan<char> text, Font font, float size)
     {
         float width = 0;
-        foreach (Rune letter in text.EnumerateRunes())
-            width += Find(font, letter).Advance;
+        foreach (Rune character in text.EnumerateRunes())
+            width += Find(font, character).Advance;
         return width * size;
     }
 }

@@ -3,8 +3,8 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Puts a canvas on the screen: one upload of all corners, one draw call a batch.</summary>
-public sealed class FlatPainter : IDisposable
+/// <summary>Renders a canvas: one upload of all vertices, one draw call a batch.</summary>
+public sealed class CanvasRenderer : IDisposable
 {
     private const string VertexShader = """
         #version 120
@@ -18,8 +18,8 @@ public sealed class FlatPainter : IDisposable
         }
         """;
 
-    // Most of the screen shows no letters, and painters without a graphics card are twice as fast without them.
-    private const string PictureShader = """
+    // Most of the screen shows no glyphs, and a software renderer is twice as fast without their shader.
+    private const string SpriteShader = """
         #version 120
         uniform sampler2D Picture;
         varying vec4 tone; varying vec4 edge; varying vec3 at;
@@ -29,10 +29,10 @@ public sealed class FlatPainter : IDisposable
         }
         """;
 
-    // Letters are distances: 0.5 on their outline. The edge colour's alpha says how far out the drawn outline reaches.
+    // A glyph is a distance field, 0.5 on its contour. The edge colour's alpha is the width of the outline around it.
     private const string MixedShader = """
         #version 120
-        uniform sampler2D Picture; uniform sampler2D Letters;
+        uniform sampler2D Picture; uniform sampler2D Glyphs;
         varying vec4 tone; varying vec4 edge; varying vec3 at;
         void main() {
           if (at.z == 0.0) {
@@ -40,7 +40,7 @@ public sealed class FlatPainter : IDisposable
             gl_FragColor = picture * tone + vec4(edge.rgb * picture.a * tone.a, 0.0);
             return;
           }
-          float d = texture2D(Letters, at.xy).r;
+          float d = texture2D(Glyphs, at.xy).r;
           float soft = fwidth(at.x) * at.z * 0.7;
           float fill = smoothstep(0.5 - soft, 0.5 + soft, d);
           float rim = 0.5 - edge.a * 0.5;
@@ -55,7 +55,7 @@ public sealed class FlatPainter : IDisposable
         new VertexElement(12, VertexElementFormat.Vector3, VertexElementUsage.TextureCoordinate, 0),
         new VertexElement(24, VertexElementFormat.Color, VertexElementUsage.Color, 1));
 
-    private static readonly RasterizerState Cut = new() { ScissorTestEnable = true, CullMode = CullMode.None };
+    private static readonly RasterizerState Scissor = new() { ScissorTestEnable = true, CullMode = CullMode.None };
 
     private static readonly SamplerState Smooth = new()
     {
@@ -66,18 +66,18 @@ public sealed class FlatPainter : IDisposable
     };
 
     private readonly GraphicsDevice device;
-    private readonly Effect pictures;
+    private readonly Effect sprites;
     private readonly Effect mixed;
     private readonly SpacePainter spaces;
-    private DynamicVertexBuffer? corners;
-    private IndexBuffer? triangles;
+    private DynamicVertexBuffer? vertexBuffer;
+    private IndexBuffer? indexBuffer;
 
-    public FlatPainter(GraphicsDevice device)
+    public CanvasRenderer(GraphicsDevice device)
     {
         this.device = device;
         Textures = new(device);
         spaces = new(device, Textures);
-        pictures = PackedShader.Build(device, "pictures", VertexShader, PictureShader);
+        sprites = PackedShader.Build(device, "sprites", VertexShader, SpriteShader);
         mixed = PackedShader.Build(device, "mixed", VertexShader, MixedShader);
     }
 
@@ -96,15 +96,15 @@ public sealed class FlatPainter : IDisposable
         float scale = screen.Width / canvas.Bounds.Width;
         Prepare(canvas, scale);
 
-        // Making or freeing a texture unbinds the one in use, and the device doesn't notice.
+        // Creating or disposing a texture unbinds the current one without the device noticing.
         device.Textures[0] = device.Textures[1] = null;
         Reserve(canvas.Quads);
-        corners!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
+        vertexBuffer!.SetData(canvas.VertexArray, 0, canvas.Quads * 4, SetDataOptions.Discard);
         Begin(canvas.Bounds);
 
         foreach (Batch batch in canvas.Batches)
         {
-            // Slid out of its list or off the screen.
+            // Clipped away entirely.
             if (batch.Clip.Width <= 0 || batch.Clip.Height <= 0)
                 continue;
 
@@ -118,9 +118,9 @@ public sealed class FlatPainter : IDisposable
                 continue;
             }
 
-            Effect effect = batch.Letters == null ? pictures : mixed;
+            Effect effect = batch.Glyphs == null ? sprites : mixed;
             effect.Parameters["Picture"].SetValue(Textures.Ready(batch.Picture));
-            effect.Parameters["Letters"]?.SetValue(Textures.Ready(batch.Letters));
+            effect.Parameters["Glyphs"]?.SetValue(Textures.Ready(batch.Glyphs));
             effect.CurrentTechnique.Passes[0].Apply();
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
@@ -129,26 +129,26 @@ public sealed class FlatPainter : IDisposable
     public void Dispose()
     {
         spaces.Dispose();
-        Dispose(Textures, pictures, mixed, corners, triangles);
+        Dispose(Textures, sprites, mixed, vertexBuffer, indexBuffer);
     }
 
-    /// <summary>Has everything decoded that a canvas shows, beside each other and beside the caller.</summary>
+    /// <summary>Starts decoding all textures of a canvas.</summary>
     public static void Decode(Canvas canvas)
     {
         foreach (Batch batch in canvas.Batches)
         {
             batch.Picture?.Prepare();
-            batch.Letters?.Prepare();
+            batch.Glyphs?.Prepare();
         }
     }
 
-    // Uploads and pictures within the picture come first: both would disturb the drawing.
+    // Uploads and render targets come first: both would disturb the device's state while drawing.
     private void Prepare(Canvas canvas, float scale)
     {
         Decode(canvas);
         foreach (Batch batch in canvas.Batches)
         {
-            Textures.Ready(batch.Letters);
+            Textures.Ready(batch.Glyphs);
             if (batch.Picture is PaintedTexture painted)
                 Paint(painted, scale);
             else
@@ -184,14 +184,14 @@ public sealed class FlatPainter : IDisposable
     {
         var scale = new System.Numerics.Vector2(2 / bounds.Width, 2 / bounds.Height);
         var screen = new System.Numerics.Vector4(scale, -1 - bounds.Left * scale.X, 1 - bounds.Top * scale.Y);
-        pictures.Parameters["Screen"].SetValue(screen);
+        sprites.Parameters["Screen"].SetValue(screen);
         mixed.Parameters["Screen"].SetValue(screen);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = Cut;
+        device.RasterizerState = Scissor;
         device.SamplerStates[0] = device.SamplerStates[1] = Smooth;
-        device.SetVertexBuffer(corners);
-        device.Indices = triangles;
+        device.SetVertexBuffer(vertexBuffer);
+        device.Indices = indexBuffer;
     }
 
     // Edges are rounded, not sizes: neighbours meet without a gap.
@@ -206,18 +206,18 @@ public sealed class FlatPainter : IDisposable
 
     private void Reserve(int quads)
     {
-        if (corners != null && corners.VertexCount >= quads * 4)
+        if (vertexBuffer != null && vertexBuffer.VertexCount >= quads * 4)
             return;
 
-        Dispose(corners, triangles);
-        int room = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Max(1024, quads));
-        corners = new(device, Layout, room * 4, BufferUsage.WriteOnly);
-        triangles = new(device, IndexElementSize.ThirtyTwoBits, room * 6, BufferUsage.WriteOnly);
-        int[] indices = new int[room * 6];
+        Dispose(vertexBuffer, indexBuffer);
+        int capacity = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Max(1024, quads));
+        vertexBuffer = new(device, Layout, capacity * 4, BufferUsage.WriteOnly);
+        indexBuffer = new(device, IndexElementSize.ThirtyTwoBits, capacity * 6, BufferUsage.WriteOnly);
+        int[] indices = new int[capacity * 6];
         ReadOnlySpan<int> quad = [0, 1, 2, 1, 3, 2];
         for (int i = 0; i < indices.Length; i++)
             indices[i] = i / 6 * 4 + quad[i % 6];
-        triangles.SetData(indices);
+        indexBuffer.SetData(indices);
     }
 
     private static void Dispose(params ReadOnlySpan<IDisposable?> all)

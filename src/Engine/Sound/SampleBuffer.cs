@@ -2,30 +2,35 @@ using NVorbis;
 
 namespace Rosette.Engine;
 
-/// <summary>The samples of a sound, left and right in turn. They can be heard while a worker still unpacks the rest.</summary>
-internal sealed class Samples
+/// <summary>The interleaved samples of a sound. They can be played while another thread still decodes the rest.</summary>
+internal sealed class SampleBuffer
 {
     private readonly short[] stereo;
     private volatile int ready;
 
-    public Samples(short[] stereo) => (this.stereo, ready, Done) = (stereo, stereo.Length / 2, Task.CompletedTask);
+    public SampleBuffer(short[] stereo)
+    {
+        this.stereo = stereo;
+        ready = stereo.Length / 2;
+        Done = Task.CompletedTask;
+    }
 
-    public Samples(byte[] ogg, int length)
+    public SampleBuffer(byte[] ogg, int length)
     {
         stereo = new short[length * 2];
-        Done = Task.Run(() => Unpack(ogg));
+        Done = Task.Run(() => Decode(ogg));
     }
 
     public Task Done { get; }
 
-    /// <summary>What there is by now from a place on, at most <paramref name="count"/> samples of each side.</summary>
+    /// <summary>What has been decoded from a position on, at most <paramref name="count"/> samples of each channel.</summary>
     public ReadOnlySpan<short> Read(int from, int count)
     {
-        int there = Math.Min(ready - from, count);
-        return there > 0 ? stereo.AsSpan(from * 2, there * 2) : [];
+        int available = Math.Min(ready - from, count);
+        return available > 0 ? stereo.AsSpan(from * 2, available * 2) : [];
     }
 
-    private void Unpack(byte[] ogg)
+    private void Decode(byte[] ogg)
     {
         try
         {
@@ -41,7 +46,7 @@ internal sealed class Samples
         }
         catch (Exception)
         {
-            // Whatever is wrong with the file: what could be read is heard, then silence. No game stops for a sound.
+            // A damaged file plays as far as it could be read, then silence. No game stops for a sound.
         }
 
         ready = stereo.Length / 2;
