@@ -43,7 +43,11 @@ public sealed class AccountCopyTests : IDisposable
 
         void ChangeTeam()
         {
-            long[] horses = [.. player.Ask(() => UserDataManager.GetHorseListWithoutPowerup().Where(horse => horse.Master.Cost < 5).Select(horse => horse.HorseId))];
+            long[] horses =
+            [
+                .. player.Ask(() =>
+                    UserDataManager.GetHorseListWithoutPowerup().Where(horse => horse.Master.Cost < 5).Select(horse => horse.HorseId)),
+            ];
             random.Shuffle(horses);
             player.ChangeTeam(random.Next(1, 6), [.. horses.Take(4), NwDataTeamDetail.EmptyPlace]);
         }

@@ -28,14 +28,22 @@ public sealed partial class ConsolePlayer
     {
         game.Send(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(raceId));
         NwDataUserData helper = game.Do(() => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList[0]);
-        if (game.Ask(() => NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(raceId, stage.Id, helper.UserId, UserDataManager.GetUseTeamId(), helper.TeamId, stage.IsFixedRace)) != NetworkError.NoError)
+        NetworkError outcome = game.Ask(() => NetworkManager.GetCmd<NwCmdRaceAction>()
+            .ExecCmd(raceId, stage.Id, helper.UserId, UserDataManager.GetUseTeamId(), helper.TeamId, stage.IsFixedRace));
+        if (outcome != NetworkError.NoError)
         {
             Assert.Equal(NwCmdRaceAction.ErrorType.ShortEntryPoint, game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetError()));
             return false;
         }
 
-        Store(16, race => (race.CurStep, race.MyOrder, race.RaceExecId, race.RaceId, race.StageId, race.IsInit, race.GetExp, race.TurnCount, race.SumCombo) =
-            (0, -1, NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId, raceId, stage.Id, true, 0, 0, 0));
+        Store(16, race =>
+        {
+            race.RaceExecId = NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId;
+            (race.RaceId, race.StageId) = (raceId, stage.Id);
+            race.MyOrder = -1;
+            race.IsInit = true;
+            race.CurStep = race.GetExp = race.TurnCount = race.SumCombo = 0;
+        });
         return true;
     }
 
@@ -56,8 +64,15 @@ public sealed partial class ConsolePlayer
     public void RunStep()
     {
         NwDataRaceStep[] steps = Plan.Steps;
-        Store(102, race => (race.GetExp, race.IsInit, race.ComboNum, race.CurStep, race.TurnCount, race.SumCombo) =
-            (race.GetExp + steps[race.CurStep].Parameters.Sum(rival => rival.ExpValue), false, 4, race.CurStep + 1, race.TurnCount + 3, race.SumCombo + 10));
+        Store(102, race =>
+        {
+            race.GetExp += steps[race.CurStep].Parameters.Sum(rival => rival.ExpValue);
+            race.IsInit = false;
+            race.ComboNum = 4;
+            race.CurStep++;
+            race.TurnCount += 3;
+            race.SumCombo += 10;
+        });
     }
 
     /// <summary>The team can't go on.</summary>
@@ -157,10 +172,18 @@ public sealed partial class ConsolePlayer
         Take(prize.GetHorses, prize.GetLeis, prize.GetHarnesses.Select(harness => harness.HarnessId));
         switch (prize.ItemType)
         {
-            case PresentItemType.Money: UserDataManager.UpdateMoney(UserDataManager.GetMoney() + prize.ItemValue); break;
-            case PresentItemType.GoldHorseShoe: UserDataManager.UpdateGoldHorseShoe(UserDataManager.GetGoldHorseShoe() + prize.ItemValue); break;
-            case PresentItemType.SilverHorseShoe: UserDataManager.UpdateFriendPoint(UserDataManager.GetFriendPoint() + prize.ItemValue); break;
-            case PresentItemType.PlatinumHorseShoe: UserDataManager.UpdatePlatinumHorseShoe(UserDataManager.GetPlatinumHorseShoe() + prize.ItemValue); break;
+            case PresentItemType.Money:
+                UserDataManager.UpdateMoney(UserDataManager.GetMoney() + prize.ItemValue);
+                break;
+            case PresentItemType.GoldHorseShoe:
+                UserDataManager.UpdateGoldHorseShoe(UserDataManager.GetGoldHorseShoe() + prize.ItemValue);
+                break;
+            case PresentItemType.SilverHorseShoe:
+                UserDataManager.UpdateFriendPoint(UserDataManager.GetFriendPoint() + prize.ItemValue);
+                break;
+            case PresentItemType.PlatinumHorseShoe:
+                UserDataManager.UpdatePlatinumHorseShoe(UserDataManager.GetPlatinumHorseShoe() + prize.ItemValue);
+                break;
         }
     }
 

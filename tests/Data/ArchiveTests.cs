@@ -44,7 +44,8 @@ public sealed class ArchiveTests : IDisposable
         game.WaitFor(() => game.Sees("Bringing out the horses"));
         game.WaitFor(() => first.IsCompleted);
         Assert.False(game.Sees("Bringing out the horses"));
-        Assert.NotNull(Run(() => AssetBundleManager.LoadTexture(AssetType.EvolutionItem, 1, game.Do(() => MasterDataManager.Instance.GetLeiData(1).ImageVersion))));
+        Assert.NotNull(Run(() => AssetBundleManager.LoadTexture(
+            AssetType.EvolutionItem, 1, game.Do(() => MasterDataManager.Instance.GetLeiData(1).ImageVersion))));
 
         // What is on the disk needs no server any more.
         game.Do(() => NwConfig.AssetHost = "http://127.0.0.1:9");

@@ -17,7 +17,8 @@ public sealed class HarnessTests
         List<HarnessCautionReason> found = HarnessEnhanceUsecase.FindCautionReason(horse, given);
 
         Assert.Equal(reasons, string.Join(' ', found.Select(reason => $"{reason.BeforeHarness.Name}>{reason.AfterHarness.Name}")));
-        Assert.Equal(after, string.Join(' ', HarnessEnhanceUsecase.EnhanceHarness(horse, given, found.Select(reason => reason.BeforeHarness)).Select(piece => piece.Name)));
+        var enhanced = HarnessEnhanceUsecase.EnhanceHarness(horse, given, found.Select(reason => reason.BeforeHarness));
+        Assert.Equal(after, string.Join(' ', enhanced.Select(piece => piece.Name)));
     }
 
     private static IEnumerable<MasterHarnessData> Pieces(string words) => words.Split(' ', StringSplitOptions.RemoveEmptyEntries)

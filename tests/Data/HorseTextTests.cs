@@ -6,7 +6,10 @@ public sealed class HorseTextTests
     public void A_campaign_shows_in_the_colour_of_its_races()
     {
         using var app = new App().Enter();
-        MasterHorseData card = new() { HorseCardId = 126, MainType = HorseType.Speed, SubType = HorseType.Turf, MaxLevel = 15, EvolutionType = 2 };
+        MasterHorseData card = new()
+        {
+            HorseCardId = 126, MainType = HorseType.Speed, SubType = HorseType.Turf, MaxLevel = 15, EvolutionType = 2,
+        };
         var horse = new NwDataUserHorse { Master = card, Speed = 101, SpeedPlus = 10, Level = 35 };
 
         Assert.Equal("101", horse.GetDisplaySpeed(withColor: true, defaultPower: false));

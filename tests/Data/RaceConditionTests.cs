@@ -6,7 +6,16 @@ public sealed class RaceConditionTests
 {
     private static readonly NwDataUserHorse Mare = new()
     {
-        Master = new() { HorseCardId = 126, Sex = HorseSex.Female, Element = HorseElement.Fire, SubElement = HorseElement.Water, Cost = 10, Rarity = 3, Rank = HorseRank.A },
+        Master = new()
+        {
+            HorseCardId = 126,
+            Sex = HorseSex.Female,
+            Element = HorseElement.Fire,
+            SubElement = HorseElement.Water,
+            Cost = 10,
+            Rarity = 3,
+            Rank = HorseRank.A,
+        },
         HorseCardGroupId = 1,
     };
 

@@ -17,7 +17,8 @@ public sealed class RaceMakingTests
         {
             for (int seed = 0; seed < 1000; seed++)
             {
-                NwDataRaceAction made = maker.Make(race, stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
+                NwDataRaceAction made = maker.Make(
+                    race, stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
                 if (Fault(made) is { } fault)
                     Assert.Fail($"{race.Name}, {stage.Name}, seed {seed}: {fault}");
             }
@@ -39,7 +40,8 @@ public sealed class RaceMakingTests
             bool canBeShown = ahead > 0 && behind > 0 ? ahead <= 2 && behind <= 2 : ahead + behind is >= 1 and <= 3;
             if (met.Contains(-1) || met.Distinct().Count() != met.Length || !canBeShown)
                 return $"step {step.Step} has {ahead} rivals ahead and {behind} behind";
-            if (step.Parameters.Any(rival => rival.Stamina < 1 || rival.Speed < 1 || rival.AttackCount < 1 || rival.ExpValue < 1) || step.Money < 1)
+            if (step.Parameters.Any(rival => rival.Stamina < 1 || rival.Speed < 1 || rival.AttackCount < 1 || rival.ExpValue < 1)
+                || step.Money < 1)
                 return $"step {step.Step} has a rival without strength, or nothing to win";
             if (step.Parameters.Any(rival => rival.HorseId == race.BossHorseId) != (step == race.Steps[^1]))
                 return "the boss is not kept for the last step";
@@ -59,14 +61,18 @@ public sealed class RaceMakingTests
         SeasonRace race = Season.Races.Races[0];
         SeasonStage stage = race.Stages[0];
         MasterLSkillData prizeHunter = Season.Tables.LeaderSkills.First(skill => skill.Name == "Prize Hunter");
-        var payday = new NwDataLimitedEvent { EventType = LimitedEventType.PrizeMoneyBonus, CalcType = NwDataLimitedEvent.ValueCalcType.Multiple, Value = 2 };
+        var payday = new NwDataLimitedEvent
+        {
+            EventType = LimitedEventType.PrizeMoneyBonus, CalcType = NwDataLimitedEvent.ValueCalcType.Multiple, Value = 2,
+        };
 
         Assert.Equal(Wire.Write(Make(PrizeRates.Usual)), Wire.Write(Make(PrizeRates.Usual)));
         Assert.Equal(stage.Exp, Make(PrizeRates.Usual).Steps.Sum(step => step.Parameters.Sum(rival => rival.ExpValue)));
         Assert.Equal(stage.Money * 2.4, Make(PrizeRates.Of([prizeHunter], [payday])).Steps.Sum(step => step.Money));
 
         NwDataRaceAction Make(PrizeRates rates) =>
-            new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], rates, new SeededRandom(7));
+            new RaceMaker(Season.Races)
+                .Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], rates, new SeededRandom(7));
     }
 
     [Fact]
@@ -76,7 +82,9 @@ public sealed class RaceMakingTests
 
         NwDataStageData[] stages = RaceBoard.Show(race).StageList;
 
-        Assert.Equal((NwDataStageData.Category.HorseRankEquals, RaceCondition.ForTeam, 2), (stages[4].ConditionCategory, stages[4].ConditionType, stages[4].ConditionValue[0]));
+        Assert.Equal(
+            (NwDataStageData.Category.HorseRankEquals, RaceCondition.ForTeam, 2),
+            (stages[4].ConditionCategory, stages[4].ConditionType, stages[4].ConditionValue[0]));
         Assert.All(stages[^1].FixedHorseCardIds, card => Assert.True(Season.Tables.GetHorseData(card).Rank >= HorseRank.SS));
         Assert.True(stages[^1].IsFixedRace);
     }

@@ -9,7 +9,8 @@ public sealed class RaceRecordTests
     {
         const string race = """
             {"race_exec_id":5,"horses":[{"horse_id":-1},{"horse_id":7}],
-             "steps":[{"step":1,"parameters":[{"horse_id":7,"stamina":900,"max_stamina":1,"atk_pattern2":[{"condition":{"rate":2,"type":7,"parameters":[3]},"actions":[0,12]}]}]}]}
+             "steps":[{"step":1,"parameters":[{"horse_id":7,"stamina":900,"max_stamina":1,
+               "atk_pattern2":[{"condition":{"rate":2,"type":7,"parameters":[3]},"actions":[0,12]}]}]}]}
             """;
 
         var action = Wire.Read<NwDataRaceAction>(race, new());
@@ -31,7 +32,11 @@ public sealed class RaceRecordTests
     {
         var list = new NwDataRaceList
         {
-            NormalRaceList = [new() { Id = 1, StageList = [.. stages.Select(status => new NwDataStageData { Status = (StageClearStatus)status })] }, new() { Id = 2, StageList = [new()] }],
+            NormalRaceList =
+            [
+                new() { Id = 1, StageList = [.. stages.Select(status => new NwDataStageData { Status = (StageClearStatus)status })] },
+                new() { Id = 2, StageList = [new()] },
+            ],
         };
 
         list.Init(playerRank: 1);
@@ -47,7 +52,10 @@ public sealed class RaceRecordTests
     {
         var list = new NwDataRaceList
         {
-            EventRaceList = [new() { StageList = [new() { ConditionCategory = NwDataStageData.Category.UserRankLessEquals, ConditionValue = highest }] }],
+            EventRaceList =
+            [
+                new() { StageList = [new() { ConditionCategory = NwDataStageData.Category.UserRankLessEquals, ConditionValue = highest }] },
+            ],
         };
 
         list.Init(rank);

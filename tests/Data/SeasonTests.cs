@@ -10,17 +10,23 @@ public sealed class SeasonTests
     [Theory]
     [InlineData("horses", "126,Kindle,", "126,Kindle,,", "126,Kindle", "holds a comma")]
     [InlineData("horses", "131,Firecracker", "126,Firecracker", "126 Firecracker", "the id 126 is taken")]
-    [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance,,3,15,", "C,0,1,Fire,,Male,Senko,Balance,,3,1,", "126 Kindle", "needs more than one level")]
+    [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance,,3,15,",
+        "C,0,1,Fire,,Male,Senko,Balance,,3,1,", "126 Kindle", "needs more than one level")]
     [InlineData("horses", "Fire Friends", "Fire Fiends", "126 Kindle", "names 'Fire Fiends'")]
-    [InlineData("horses", "Sneezes sparks when he is happy.", "Sneezes sparks when he is happy and also when he is not and whenever he likes.", "126 Kindle", "there is room for 66")]
+    [InlineData("horses", "Sneezes sparks when he is happy.",
+        "Sneezes sparks when he is happy and also when he is not and whenever he likes.", "126 Kindle", "there is room for 66")]
     [InlineData("routes", "Forgeheart,Evolution,1,Blazonmane", "Forgeheart,Evolution,1,Kindle", "horse Kindle", "leads back to itself")]
     [InlineData("routes", "Kindlewick,Clover Lei", "Kindlewick,Poppy Lei", "horse 126", "must become 255 with Lei 40 alone")]
-    [InlineData("skills", "Turns all green blocks red.,12,5,17,", "Turns all green blocks red.,12,5,137,", "1 Horse", "there is no pattern 137")]
+    [InlineData("skills", "Turns all green blocks red.,12,5,17,",
+        "Turns all green blocks red.,12,5,137,", "1 Horse", "there is no pattern 137")]
     [InlineData("skills", "Turns all green blocks red.", "Turns 7 green blocks red.", "1 Horse", "the text says 7")]
-    [InlineData("leaderSkills", "Speed of Fire horses +20%.,10,", "Speed of Fire horses +20%.,77,", "Fire Friends", "there is no pattern 77")]
-    [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10", "0,0", "draw animation", "nothing stages a draw of rank S")]
+    [InlineData("leaderSkills", "Speed of Fire horses +20%.,10,",
+        "Speed of Fire horses +20%.,77,", "Fire Friends", "there is no pattern 77")]
+    [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10",
+        "0,0", "draw animation", "nothing stages a draw of rank S")]
     [InlineData("stages", "Village chase,Popcorn,", "Village chase,Popcom,", "Sunhallow Fete 1", "names 'Popcom'")]
-    [InlineData("plans", "Village chase,1,LinearBack,0,2", "Village chase,1,LinearBack,0,4", "First Bunting", "can't show 0 ahead and 4 behind")]
+    [InlineData("plans", "Village chase,1,LinearBack,0,2", "Village chase,1,LinearBack,0,4",
+        "First Bunting", "can't show 0 ahead and 4 behind")]
     [InlineData("drops", "Village Light,Rival,5.5", "Village Light,Rival,95.5", "drops Village Light", "are above 100")]
     [InlineData("routes", "Kindlewick,Clover Lei", "Puddlejumper,Clover Lei", "routes Kindle Evolution", "leads into another family")]
     [InlineData("economy.json", "\"Popcorn Parade\"", "\"Popcorn Charade\"", "economy campaignHorses", "names 'Popcorn Charade'")]

@@ -21,7 +21,8 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(8, UserDataManager.GetEntryPoint());
 
         UserDataManager.RecoveryEntryPointHalf();
-        Assert.Equal((13, 10, 0), (UserDataManager.GetEntryPoint(), UserDataManager.GetUsableEntryPoint(), UserDataManager.GetRecoveryTime()));
+        Assert.Equal(
+            (13, 10, 0), (UserDataManager.GetEntryPoint(), UserDataManager.GetUsableEntryPoint(), UserDataManager.GetRecoveryTime()));
 
         UserDataManager.RecoveryOverEntryPoint();
         Assert.Equal(23, UserDataManager.GetEntryPoint());
@@ -31,7 +32,10 @@ public sealed class UserDataTests : IDisposable
     public void A_result_starts_with_the_entry_points_before_its_refills()
     {
         using Stage.Scope inside = game.App.Enter();
-        UserDataManager.UpdateEntryPointByLevelUpData(new() { EntryPoint = 50, MaxEntryPoint = 24, LevelUpParams = [new(0, 1, 0), new(0, 1, 0)] });
+        UserDataManager.UpdateEntryPointByLevelUpData(new()
+        {
+            EntryPoint = 50, MaxEntryPoint = 24, LevelUpParams = [new(0, 1, 0), new(0, 1, 0)],
+        });
 
         Assert.Equal(3, UserDataManager.GetEntryPoint());
     }
@@ -94,7 +98,8 @@ public sealed class UserDataTests : IDisposable
         UserDataManager.SetTeamMember(1, 0, 3);
 
         Assert.Equal([1, 2, 3], UserDataManager.GetOrganizedList().Select(horse => horse.HorseId));
-        Assert.Equal([3, 2, null], UserDataManager.CollectFrontSortTeam(UserDataManager.GetUseTeamHorses(), 3).Select(horse => horse?.HorseId));
+        Assert.Equal(
+            [3, 2, null], UserDataManager.CollectFrontSortTeam(UserDataManager.GetUseTeamHorses(), 3).Select(horse => horse?.HorseId));
         Assert.Equal((8, 16), (UserDataManager.GetUseTeamCost(), UserDataManager.GetRestCost(ignoredPlace: 2)));
 
         UserDataManager.SetTeamMember(2, [-1, -1, -1, -1, -1]);
@@ -131,7 +136,8 @@ public sealed class UserDataTests : IDisposable
         UserDataManager.LoadData(new() { Nickname = "Hazel", HorseList = [Horse(1)] });
 
         Assert.Throws<FormatException>(() => UserDataManager.LoadData(new() { HorseList = [Horse(2), Horse(2)] }));
-        Assert.Throws<FormatException>(() => UserDataManager.LoadData(new() { TeamList = [new() { Id = 1, Horses = [9, -1, -1, -1, -1] }] }));
+        Assert.Throws<FormatException>(() =>
+            UserDataManager.LoadData(new() { TeamList = [new() { Id = 1, Horses = [9, -1, -1, -1, -1] }] }));
 
         Assert.Equal("Hazel", UserDataManager.GetNickname());
         Assert.NotNull(UserDataManager.GetHorse(1));
@@ -145,7 +151,9 @@ public sealed class UserDataTests : IDisposable
 
         NetworkManager.GetCmd<NwCmdMyData>().MakeData(new() { Rank = 1, Money = 7 });
 
-        Assert.Equal((2, 386, 22, 3000), (UserDataManager.GetRank(), UserDataManager.GetNextExp(), UserDataManager.GetEntryPoint(), UserDataManager.GetMoney()));
+        Assert.Equal(
+            (2, 386, 22, 3000),
+            (UserDataManager.GetRank(), UserDataManager.GetNextExp(), UserDataManager.GetEntryPoint(), UserDataManager.GetMoney()));
     }
 
     private static NwDataUserHorse Horse(long id) => new(Popcorn, 1) { HorseId = id };

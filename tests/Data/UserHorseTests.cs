@@ -62,7 +62,8 @@ public sealed class UserHorseTests
         var lastButOne = new NwDataUserHorse(Card, 28);
 
         Assert.Equal(last.NextExp, last.GetLimitSettingExp(int.MaxValue));
-        Assert.Equal(lastButOne.NextExp + last.GetNeedExpAnyLevel(29) + last.GetNeedExpAnyLevel(30), lastButOne.GetLimitSettingExp(int.MaxValue));
+        Assert.Equal(
+            lastButOne.NextExp + last.GetNeedExpAnyLevel(29) + last.GetNeedExpAnyLevel(30), lastButOne.GetLimitSettingExp(int.MaxValue));
     }
 
     [Fact]
@@ -112,7 +113,8 @@ public sealed class UserHorseTests
         MasterHorseData legend = Card with { Rank = HorseRank.SL };
         var horse = new NwDataUserHorse(legend, 1) { HorseCardGroupId = 1 };
 
-        Assert.True(horse.IsExceedMaterialHorse(new(legend with { Rank = HorseRank.UL }, 1) { HorseCardGroupId = 1, HorseRarityGroupId = 9 }));
+        Assert.True(
+            horse.IsExceedMaterialHorse(new(legend with { Rank = HorseRank.UL }, 1) { HorseCardGroupId = 1, HorseRarityGroupId = 9 }));
         Assert.False(horse.IsExceedMaterialHorse(new(Card, 1) { HorseCardGroupId = 1 }));
         Assert.True(new NwDataUserHorse(Card, 1).IsExceedMaterialHorse(new(legend, 1) { HorseCardGroupId = 5 }));
     }
@@ -170,7 +172,9 @@ public sealed class UserHorseTests
     {
         var tables = new MasterTables();
         tables.Load(AssetMasterType.Harness, "id\n5,Noseband,Fits.,1,1,0,0,0,0,0,0,0,0,1\n7,Earmuffs,Warm.,2,1,0,0,0,0,0,0,0,0,1");
-        string json = """{"horse_id":2000000001,"horse_card_id":126,"harness_1":0,"harness_2":5,"harness_3":0,"harness_4":7,"breakthrough_bonus_id":0}""";
+        string json = """
+            {"horse_id":2000000001,"horse_card_id":126,"harness_1":0,"harness_2":5,"harness_3":0,"harness_4":7,"breakthrough_bonus_id":0}
+            """;
 
         var horse = Wire.Read<NwDataUserHorse>(json, tables);
         horse.Master = horse.Master with { Rarity = 4 };

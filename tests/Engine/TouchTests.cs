@@ -28,7 +28,8 @@ public sealed class TouchTests : IDisposable
     public void A_tap_a_hold_and_a_drag_are_told_apart_inside_a_list_too()
     {
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 50 });
-        game.Do(() => list.Fill(50, row => new Button("row " + row) { Tapped = () => log.Add("tap " + row), Held = () => log.Add("hold " + row) }));
+        game.Do(() =>
+            list.Fill(50, row => new Button("row " + row) { Tapped = () => log.Add("tap " + row), Held = () => log.Add("hold " + row) }));
         game.Frames(1);
 
         game.Tap("row 1");
@@ -128,7 +129,10 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void Text_is_edited_as_typed_and_every_edit_may_be_rewritten()
     {
-        TextField field = game.Open(() => new TextField { At = new(160, -100), Validate = static text => text.Length > 6 ? text[..6] : text });
+        TextField field = game.Open(() => new TextField
+        {
+            At = new(160, -100), Validate = static text => text.Length > 6 ? text[..6] : text,
+        });
         game.Tap(field);
         game.Type("Amber");
         game.App.Keyboard.Press(Key.Left);

@@ -128,6 +128,7 @@ public sealed class FaultyLine : IDisposable
 
         const string Length = "Content-Length: ";
         int at = text.IndexOf(Length, StringComparison.Ordinal);
-        return at < 0 || text.Length - head - 4 >= int.Parse(text[(at + Length.Length)..text.IndexOf("\r\n", at, StringComparison.Ordinal)]);
+        return at < 0
+            || text.Length - head - 4 >= int.Parse(text[(at + Length.Length)..text.IndexOf("\r\n", at, StringComparison.Ordinal)]);
     }
 }

@@ -39,7 +39,10 @@ public sealed class RaceCommandTests
         using TestGame game = TestGame.Start();
         var race = new NwDataRaceAction
         {
-            Horses = [Horse(5, HorseFootType.Nige), Horse(9, HorseFootType.Oikomi), Horse(7, HorseFootType.Senko), Horse(8, HorseFootType.Senko)],
+            Horses =
+            [
+                Horse(5, HorseFootType.Nige), Horse(9, HorseFootType.Oikomi), Horse(7, HorseFootType.Senko), Horse(8, HorseFootType.Senko),
+            ],
             Steps = [new() { Parameters = [.. new[] { 5, 9, 7, 8, 1 }.Select(id => new NwDataRaceParamater { HorseId = id })] }],
         };
 

@@ -36,7 +36,10 @@ public sealed class RequestTests : IDisposable
         game.Do(() => NetworkManager.Announce = (error, _) => announced = error);
 
         // Another game of the same player logs in whenever this one has.
-        using var other = new TestPlayer(server.Address) { UserId = game.Do(() => SaveData.UserId), SecureCode = game.Do(() => SaveData.SecureCode!) };
+        using var other = new TestPlayer(server.Address)
+        {
+            UserId = game.Do(() => SaveData.UserId), SecureCode = game.Do(() => SaveData.SecureCode!),
+        };
         using var line = new FaultyLine(server.Address, 0, 0) { Passed = command => { if (command == "appli_login") other.LogIn(); } };
         game.Do(() => NwConfig.Server = line.Address.ToString());
         other.LogIn();
@@ -78,7 +81,8 @@ public sealed class RequestTests : IDisposable
         Func<Routine<NetworkError>>[] mix =
         [
             () => NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd(),
-            () => NetworkManager.GetCmd<NwCmdRegistUser>().ExecCmd("Twin", NetworkManager.GetCmd<NwCmdBasicInfo>().GetData().InitHorses[1].HorseCardIds),
+            () => NetworkManager.GetCmd<NwCmdRegistUser>()
+                .ExecCmd("Twin", NetworkManager.GetCmd<NwCmdBasicInfo>().GetData().InitHorses[1].HorseCardIds),
             () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd(),
             () => NetworkManager.GetCmd<NwCmdPushInfo>().ExecCmd(1),
         ];

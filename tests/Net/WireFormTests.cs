@@ -31,8 +31,10 @@ public sealed class WireFormTests
     public void What_is_missing_or_no_number_is_refused()
     {
         Assert.Throws<FormatException>(() => WireForm.Read(typeof(OpenPlayDataRequest), new Dictionary<string, string>()));
-        Assert.Throws<FormatException>(() => WireForm.Read(typeof(OpenPlayDataRequest), new Dictionary<string, string> { ["open_flg"] = "99999999999" }));
-        Assert.Throws<FormatException>(() => WireForm.Read(typeof(TutorialEndRequest), new Dictionary<string, string> { ["type"] = "99999999999" }));
+        Assert.Throws<FormatException>(() =>
+            WireForm.Read(typeof(OpenPlayDataRequest), new Dictionary<string, string> { ["open_flg"] = "99999999999" }));
+        Assert.Throws<FormatException>(() =>
+            WireForm.Read(typeof(TutorialEndRequest), new Dictionary<string, string> { ["type"] = "99999999999" }));
     }
 
     private sealed record Sample(

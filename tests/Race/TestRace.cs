@@ -46,21 +46,21 @@ public sealed class TestRace
         int speed = 1000, MasterSkillData? skill = null, int stamina = 2000, int recovery = 100,
         HorseElement element = HorseElement.Fire, HorseElement subElement = HorseElement.None, HorseType type = HorseType.Balance,
         MasterSkillData? skill2 = null, MasterLSkillData? leaderSkill = null) => new()
-    {
-        Master = new()
         {
-            Element = element,
-            SubElement = subElement,
-            MainType = type,
-            Rarity = 8,
-            Skills = [skill, skill2],
-            LeaderSkills = [leaderSkill, null, null],
-        },
-        Speed = speed,
-        Stamina = stamina,
-        Recovery = recovery,
-        SkillLevelList = [skill == null ? -1 : 1, skill2 == null ? -1 : 1],
-    };
+            Master = new()
+            {
+                Element = element,
+                SubElement = subElement,
+                MainType = type,
+                Rarity = 8,
+                Skills = [skill, skill2],
+                LeaderSkills = [leaderSkill, null, null],
+            },
+            Speed = speed,
+            Stamina = stamina,
+            Recovery = recovery,
+            SkillLevelList = [skill == null ? -1 : 1, skill2 == null ? -1 : 1],
+        };
 
     /// <summary>A fire rival, unless told otherwise. It uses its skills one after the other, or else attacks.</summary>
     public static TestRival Rival(

@@ -92,7 +92,9 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((3, 0, 710), (account.Rank, account.Exp, account.NextExp));
         Assert.Equal((24, 23, 18), (account.MaxEntryPoint, account.MaxCost, account.MaxFriendNum));
         Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
-        Assert.Equal((true, false, true, false), (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));
+        Assert.Equal(
+            (true, false, true, false),
+            (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));
     }
 
     [Fact]

@@ -33,8 +33,14 @@ public sealed class RaceTests : IDisposable
             before = player.Account();
 
             NwDataRaceList list = player.Get<NwDataRaceList>("race_list", new RaceListRequest(false));
-            NwDataRaceData[] races = [.. list.NormalRaceList, .. list.EventRaceList.Where(race => race.RaceTicketId == 0 || race.OwnTicketNum > 0), .. list.SpecialRaceList];
-            NwDataStageData[] open = [.. races.SelectMany(race => race.StageList).Where(stage => stage.ConditionCategory == NwDataStageData.Category.None)];
+            NwDataRaceData[] races =
+            [
+                .. list.NormalRaceList,
+                .. list.EventRaceList.Where(race => race.RaceTicketId == 0 || race.OwnTicketNum > 0),
+                .. list.SpecialRaceList,
+            ];
+            NwDataStageData[] open =
+                [.. races.SelectMany(race => race.StageList).Where(stage => stage.ConditionCategory == NwDataStageData.Category.None)];
             NwDataStageData stage = open.FirstOrDefault(stage => stage.Status != StageClearStatus.Clear) ?? open[random.Next(open.Length)];
             NwDataRaceAction plan = Start(races.First(race => race.StageList.Contains(stage)).Id, stage.Id);
             NwDataRaceRun run = Run(plan);
@@ -130,14 +136,16 @@ public sealed class RaceTests : IDisposable
         player.LogIn();
 
         int first = Find().StageList[0].RaceExecId;
-        NwDataRaceAction plan = player.Get<NwDataRaceAction>("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1));
+        NwDataRaceAction plan = player.Get<NwDataRaceAction>(
+            "coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1));
         player.Get<NwDataRaceRun>("coopplay_race_run", new CoopRaceRunRequest(first));
         NwDataRaceResult result = player.Get<NwDataRaceResult>("coopplay_race_result", new CoopRaceResultRequest(1, 0, first, 5));
 
         Assert.Equal((first, first), (plan.RaceExecId, plan.CoopplayRaceExecId));
         Assert.Equal(plan.Steps.Sum(step => step.Money), result.GetMoney);
         Assert.NotEqual(first, Find().StageList[0].RaceExecId);
-        Assert.Equal("notFound", player.Refused("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1)));
+        Assert.Equal(
+            "notFound", player.Refused("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1)));
 
         NwDataRaceData Find() => Assert.Single(player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).CoopplayEventMyRaceList);
     }
@@ -242,7 +250,8 @@ public sealed class RaceTests : IDisposable
     {
         for (int race = 1; race <= races; race++)
         {
-            foreach (NwDataStageData stage in player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).NormalRaceList.First(open => open.Id == race).StageList)
+            NwDataRaceList list = player.Get<NwDataRaceList>("race_list", new RaceListRequest(false));
+            foreach (NwDataStageData stage in list.NormalRaceList.First(open => open.Id == race).StageList)
                 Win(race, stage.Id);
         }
     }
@@ -270,6 +279,7 @@ public sealed class RaceTests : IDisposable
     private RaceResultRequest ResultOf(NwDataRaceAction plan, bool isWon)
     {
         const string average = "2.5";
-        return new(isWon ? 1 : 2, 0, plan.RaceExecId, 5, 12, average, 1, 0, 0, Checks.RaceResult(player.UserId, 5, average, 12), false, false);
+        return new(
+            isWon ? 1 : 2, 0, plan.RaceExecId, 5, 12, average, 1, 0, 0, Checks.RaceResult(player.UserId, 5, average, 12), false, false);
     }
 }

@@ -28,7 +28,8 @@ internal sealed partial record CodeWord(string Place, string Before, string Text
             {
                 string text = match.Groups[2].Value;
                 int gap = match.Groups[1].Length > 0 ? text.IndexOf('{') : -1;
-                yield return new($"{Path.GetRelativePath(Project.Root, file)}:{i + 1}", lines[i][..match.Index], gap < 0 ? text : text[..gap], gap >= 0);
+                yield return new(
+                    $"{Path.GetRelativePath(Project.Root, file)}:{i + 1}", lines[i][..match.Index], gap < 0 ? text : text[..gap], gap >= 0);
             }
         }
     }

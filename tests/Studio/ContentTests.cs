@@ -31,17 +31,20 @@ public sealed partial class ContentTests
     [Fact]
     public void All_pictures_are_there()
     {
-        HashSet<string> names = [.. GameContent.Pictures.Names, .. GameContent.Pictures.Names.Select(name => name[..Math.Max(0, name.LastIndexOf('/'))])];
+        HashSet<string> names =
+            [.. GameContent.Pictures.Names, .. GameContent.Pictures.Names.Select(name => name[..Math.Max(0, name.LastIndexOf('/'))])];
         HashSet<string> families = [.. names.Select(name => name.Split('-', '/')[0])];
 
         var asked =
             from word in CodeWord.All
-            let isNamedLikeOne = PictureName().IsMatch(word.Text) && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths)
+            let isNamedLikeOne = PictureName().IsMatch(word.Text)
+                && families.Contains(word.Text.Split('-', '/')[0]) && !IsKnown(word, TextPaths)
             where (isNamedLikeOne && !word.Before.Contains("Preload(")) || AsksForPicture().IsMatch(word.Before)
             select word;
         string[] named =
         [
-            .. Members<LSkillIconType>("leader-"), .. Members<HorseType>("type-"), .. Members<HorseRank>("rank-"), .. Members<HorseElement>("element-"),
+            .. Members<LSkillIconType>("leader-"), .. Members<HorseType>("type-"),
+            .. Members<HorseRank>("rank-"), .. Members<HorseElement>("element-"),
         ];
 
         Report(
@@ -100,7 +103,9 @@ public sealed partial class ContentTests
 
         Report(
             [
-                .. from dialog in dialogs.Distinct() where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0 select $"commonWindow: {dialog}/btns",
+                .. from dialog in dialogs.Distinct()
+                   where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0
+                   select $"commonWindow: {dialog}/btns",
                 .. from refusal in refusals where TextManager.GetText(refusal, TextType.Assert).Length == 0 select $"assert: {refusal}",
             ],
             "content/texts lacks what the player has to read:");
@@ -112,11 +117,14 @@ public sealed partial class ContentTests
         SeasonSources season = SeasonSources.Open();
         (AssetType Type, IEnumerable<int> Ids)[] wanted =
         [
-            (AssetType.HorseCard, Ids(season.Horses)), (AssetType.HorseDetail, Ids(season.Horses)), (AssetType.HarnessIcon, Ids(season.Harness)),
+            (AssetType.HorseCard, Ids(season.Horses)), (AssetType.HorseDetail, Ids(season.Horses)),
+            (AssetType.HarnessIcon, Ids(season.Harness)),
             (AssetType.EvolutionItem, Ids(season.Leis)), (AssetType.EvolutionDetail, Ids(season.Leis)),
             (AssetType.RaceGoal, Ids(season.Courses).SelectMany(track => new[] { track * 10 + 2, track * 10 + 3 })),
-            (AssetType.RaceCourse, Numbers<CourseAssetType>()), (AssetType.RankBackground, Numbers<HorseRank>()), (AssetType.RaceMenuBoard, [0, 1, 2]),
-            (AssetType.TutorialEnhance, [1, 2, 3, 4, 5]), (AssetType.HomeBackground, [1]), (AssetType.Legend, HorseWork.Champions.Select(horse => horse.Id)),
+            (AssetType.RaceCourse, Numbers<CourseAssetType>()),
+            (AssetType.RankBackground, Numbers<HorseRank>()), (AssetType.RaceMenuBoard, [0, 1, 2]),
+            (AssetType.TutorialEnhance, [1, 2, 3, 4, 5]), (AssetType.HomeBackground, [1]),
+            (AssetType.Legend, HorseWork.Champions.Select(horse => horse.Id)),
             (AssetType.Gacha, JsonNode.Parse(season.Text("draws.json"))!["draws"]!.AsArray().Select(draw => (int)draw!["id"]!)),
             (AssetType.RankingBanner, Enumerable.Range(1, season.Races.Rows.Count(race => race.Text("list") == "Ranking"))),
         ];
@@ -179,7 +187,8 @@ public sealed partial class ContentTests
     private static IEnumerable<string> Members<T>(string prefix) where T : struct, Enum =>
         Enum.GetNames<T>().Where(name => name is not ("None" or "All")).Select(name => prefix + name);
 
-    private static void Report(IReadOnlyCollection<string> faults, string title) => Assert.True(faults.Count == 0, $"{title}\n{string.Join('\n', faults)}");
+    private static void Report(IReadOnlyCollection<string> faults, string title) =>
+        Assert.True(faults.Count == 0, $"{title}\n{string.Join('\n', faults)}");
 
     /// <summary>At least two parts: "button-gold", "medal/0".</summary>
     [GeneratedRegex(@"^[a-z]+([-/][A-Za-z0-9]*)+$")]

@@ -10,7 +10,11 @@ public sealed class IndexedPngTests
     {
         using SKBitmap picture = new(64, 64);
         using (SKCanvas canvas = new(picture))
-        using (SKPaint glow = new() { Shader = SKShader.CreateRadialGradient(new(32, 32), 30, [SKColors.Gold, SKColors.DarkRed, SKColors.Transparent], SKShaderTileMode.Clamp) })
+        using (SKPaint glow = new()
+        {
+            Shader = SKShader.CreateRadialGradient(
+                new(32, 32), 30, [SKColors.Gold, SKColors.DarkRed, SKColors.Transparent], SKShaderTileMode.Clamp),
+        })
             canvas.DrawPaint(glow);
 
         using Mipmaps decoded = new Texture(IndexedPng.Encode(picture)).Take();

@@ -12,7 +12,11 @@ public static class SoundRows
     public static Pair Mix()
     {
         Random chance = new(1);
-        short[][] sounds = [.. Enumerable.Range(0, Voices).Select(_ => Enumerable.Range(0, Sound.Rate * 2).Select(_ => (short)chance.Next(-3000, 3000)).ToArray())];
+        short[][] sounds =
+        [
+            .. Enumerable.Range(0, Voices)
+                .Select(_ => Enumerable.Range(0, Sound.Rate * 2).Select(_ => (short)chance.Next(-3000, 3000)).ToArray()),
+        ];
         Mixer mixer = new();
         for (int i = 0; i < Voices; i++)
         {

@@ -85,7 +85,11 @@ public static partial class PackedShader
 
     private static void WriteUsed(BinaryWriter file, string source, Uniform[] uniforms)
     {
-        byte[] used = [.. Enumerable.Range(0, uniforms.Length).Where(i => Regex.IsMatch(source, $@"\b{uniforms[i].Name}\b")).Select(static i => (byte)i)];
+        byte[] used =
+        [
+            .. Enumerable.Range(0, uniforms.Length)
+                .Where(i => Regex.IsMatch(source, $@"\b{uniforms[i].Name}\b")).Select(static i => (byte)i),
+        ];
         Write(file, (byte)used.Length, used);
     }
 
@@ -107,7 +111,8 @@ public static partial class PackedShader
             Write(file, new byte[rows * 16]);
     }
 
-    private static void WriteHead(BinaryWriter file, EffectParameterClass kind, EffectParameterType type, string name, int rows, int columns) =>
+    private static void WriteHead(
+        BinaryWriter file, EffectParameterClass kind, EffectParameterType type, string name, int rows, int columns) =>
         Write(file, (byte)kind, (byte)type, name, "", 0, (byte)rows, (byte)columns);
 
     private static void Write(BinaryWriter file, params ReadOnlySpan<object> values)

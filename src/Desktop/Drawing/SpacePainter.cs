@@ -13,7 +13,8 @@ public sealed class SpacePainter : IDisposable
         #version 120
         uniform vec4 View[4]; uniform vec4 posFixup; uniform vec4 Bones[180];
         uniform vec4 Eye; uniform vec4 Sun; uniform vec4 Shade; uniform vec4 Sunlight; uniform vec4 Rim; uniform vec4 Haze;
-        attribute vec3 inPlace; attribute vec3 inNormal; attribute vec2 inPicture; attribute vec2 inSpread; attribute vec4 inTone; attribute vec4 inBones; attribute float inWeights;
+        attribute vec3 inPlace; attribute vec3 inNormal; attribute vec2 inPicture; attribute vec2 inSpread;
+        attribute vec4 inTone; attribute vec4 inBones; attribute float inWeights;
         varying vec4 at; varying vec4 tone; varying vec3 light; varying vec4 gleam;
         vec4 row(int r) { return mix(Bones[int(inBones.y) * 3 + r], Bones[int(inBones.x) * 3 + r], inWeights); }
         void main() {

@@ -51,7 +51,9 @@ internal sealed class TextureSlot(Texture source) : IDisposable
         pixels = null;
     }
 
-    /// <summary>The render target of a <see cref="PaintedTexture"/>. One of another size is replaced, and has to be painted again.</summary>
+    /// <summary>
+    /// The render target of a <see cref="PaintedTexture"/>. One of another size is replaced, and has to be painted again.
+    /// </summary>
     public RenderTarget2D RenderTarget(GraphicsDevice device, int width, int height)
     {
         if (Target is not RenderTarget2D target || target.Width != width || target.Height != height)

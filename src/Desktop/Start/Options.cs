@@ -28,7 +28,8 @@ public sealed record Options(string Profile = "player", Uri? Server = null, stri
                 case ["--profile", { Length: > 0 } name, ..] when name.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_' or ' '):
                     options = options with { Profile = name };
                     break;
-                case ["--server", string address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":
+                case ["--server", string address, ..]
+                    when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":
                     options = options with { Server = uri };
                     break;
                 case ["--data", { Length: > 0 } folder, ..]:

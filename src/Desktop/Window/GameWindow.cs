@@ -72,7 +72,8 @@ public class GameWindow : Game
     {
         renderer!.Textures.Waits = true;
         Show(game);
-        (int width, int height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        PresentationParameters buffer = GraphicsDevice.PresentationParameters;
+        (int width, int height) = (buffer.BackBufferWidth, buffer.BackBufferHeight);
         Microsoft.Xna.Framework.Color[] pixels = new Microsoft.Xna.Framework.Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
         if (!pixels.AsSpan().ContainsAnyExcept(pixels[0]))
@@ -146,7 +147,8 @@ public class GameWindow : Game
         Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
         float scale = screen.Width / 320f;
         Box box = field.Extent.Through(field.ToStage);
-        sdl.SetTextInputArea(screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
+        sdl.SetTextInputArea(
+            screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
     }
 
     // The player has chosen another layout: the window stays as high as it is.
@@ -184,7 +186,8 @@ public class GameWindow : Game
     private void Show(Stage game)
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        GraphicsDevice.Viewport = ViewportOf(game, GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        PresentationParameters buffer = GraphicsDevice.PresentationParameters;
+        GraphicsDevice.Viewport = ViewportOf(game, buffer.BackBufferWidth, buffer.BackBufferHeight);
         game.Draw(canvas);
         renderer!.Draw(canvas);
     }

@@ -74,7 +74,8 @@ public sealed unsafe class Sdl
 
     /// <summary>Whether at least the upper part of a window would be on one of the screens.</summary>
     public static bool IsOnScreen(WindowPlace place) =>
-        Screens().Exists(screen => place.X + place.Width > screen.X + Grip && place.X < screen.X + screen.Width - Grip && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - Grip);
+        Screens().Exists(screen => place.X + place.Width > screen.X + Grip && place.X < screen.X + screen.Width - Grip
+            && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - Grip);
 
     /// <summary>Centred on the main screen, and as large as its bars and docks allow.</summary>
     /// <param name="shape">Width divided by height.</param>

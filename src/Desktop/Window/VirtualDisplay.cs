@@ -9,7 +9,8 @@ public static partial class VirtualDisplay
     /// <summary>Starts Xvfb, unless there is a real display. It ends with the window.</summary>
     public static void StartIfNeeded()
     {
-        bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
         if (hasDisplay || !OperatingSystem.IsLinux())
             return;
 
@@ -19,7 +20,8 @@ public static partial class VirtualDisplay
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
-        string number = display.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
+        string number = display.StandardOutput.ReadLine()
+            ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
 
         Set("DISPLAY", ":" + number);
 

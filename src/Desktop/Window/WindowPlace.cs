@@ -8,7 +8,12 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     /// <summary>The saved bounds, if there are any.</summary>
     public static WindowPlace? Remembered(Preferences preferences) =>
         preferences.GetInt("Window.Width") is > 0 and int width
-            ? new(preferences.GetInt("Window.X"), preferences.GetInt("Window.Y"), width, preferences.GetInt("Window.Height"), preferences.GetInt("Window.FullScreen") != 0)
+            ? new(
+                preferences.GetInt("Window.X"),
+                preferences.GetInt("Window.Y"),
+                width,
+                preferences.GetInt("Window.Height"),
+                preferences.GetInt("Window.FullScreen") != 0)
             : null;
 
     public void Remember(Preferences preferences)

@@ -38,7 +38,8 @@ public class Slider : Node
     protected internal override void TouchMove(Touch touch) => Follow(touch);
 
     // A slider in a list keeps horizontal drags for itself.
-    protected internal override bool TakesDrag(Touch touch) => MathF.Abs(touch.At.X - touch.Start.X) > MathF.Abs(touch.At.Y - touch.Start.Y);
+    protected internal override bool TakesDrag(Touch touch) =>
+        MathF.Abs(touch.At.X - touch.Start.X) > MathF.Abs(touch.At.Y - touch.Start.Y);
 
     private void Follow(Touch touch)
     {

@@ -177,5 +177,6 @@ public class TextField : Sprite
         return to > 0 && to < Text.Length && char.IsLowSurrogate(Text[to]) ? to + direction : to;
     }
 
-    private float WidthOf(int length) => Stage.Current.Glyphs.Measure(shown.Text.AsSpan(0, Math.Min(length, shown.Text.Length)), shown.Font, TextSize);
+    private float WidthOf(int length) =>
+        Stage.Current.Glyphs.Measure(shown.Text.AsSpan(0, Math.Min(length, shown.Text.Length)), shown.Font, TextSize);
 }

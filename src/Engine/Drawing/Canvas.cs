@@ -10,7 +10,8 @@ namespace Rosette.Engine;
 public record struct Vertex(Vector2 At, uint Color, Vector2 Uv, float Sharpness, uint Edge);
 
 /// <summary>Quads that share one draw call, or a 3D view.</summary>
-public readonly record struct Batch(Texture? Picture, Texture? Glyphs, Box Clip, int FirstQuad, int Quads, IScene3D? View = null, Box ViewBox = default);
+public readonly record struct Batch(
+    Texture? Picture, Texture? Glyphs, Box Clip, int FirstQuad, int Quads, IScene3D? View = null, Box ViewBox = default);
 
 /// <summary>A 3D view, which the host draws between the quads.</summary>
 public interface IScene3D;
@@ -64,12 +65,12 @@ public sealed class Canvas
     public void Quad(Texture texture, in Box box, Vector4 part, uint color, uint tint = 0, float sharpness = 0)
     {
         Span<Vertex> vertices = Next(texture, sharpness != 0);
-        var scale = new Vector2(1f / texture.Width, 1f / texture.Height);
+        Vector4 uv = part / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
         Matrix3x2 place = Place;
-        vertices[0] = new(Vector2.Transform(new(box.Left, box.Top), place), color, new Vector2(part.X, part.Y) * scale, sharpness, tint);
-        vertices[1] = new(Vector2.Transform(new(box.Right, box.Top), place), color, new Vector2(part.Z, part.Y) * scale, sharpness, tint);
-        vertices[2] = new(Vector2.Transform(new(box.Left, box.Bottom), place), color, new Vector2(part.X, part.W) * scale, sharpness, tint);
-        vertices[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new Vector2(part.Z, part.W) * scale, sharpness, tint);
+        vertices[0] = new(Vector2.Transform(new(box.Left, box.Top), place), color, new(uv.X, uv.Y), sharpness, tint);
+        vertices[1] = new(Vector2.Transform(new(box.Right, box.Top), place), color, new(uv.Z, uv.Y), sharpness, tint);
+        vertices[2] = new(Vector2.Transform(new(box.Left, box.Bottom), place), color, new(uv.X, uv.W), sharpness, tint);
+        vertices[3] = new(Vector2.Transform(new(box.Right, box.Bottom), place), color, new(uv.Z, uv.W), sharpness, tint);
     }
 
     /// <summary>Draws a picture between four free corners: top left, top right, bottom left, bottom right.</summary>

@@ -5,7 +5,8 @@ namespace Rosette.Engine;
 /// <summary>Widths along the four sides of a box.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
-    public static Edges Of(float[]? sides) => sides is [float left, float top, float right, float bottom] ? new(left, top, right, bottom) : default;
+    public static Edges Of(float[]? sides) =>
+        sides is [float left, float top, float right, float bottom] ? new(left, top, right, bottom) : default;
 }
 
 /// <summary>A region of a texture, as a sprite shows it.</summary>

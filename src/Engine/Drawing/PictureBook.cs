@@ -22,7 +22,8 @@ public sealed class PictureBook
 
         // Frames of animations are numbered: "spark/0", "spark/1" ...
         foreach (IGrouping<string, string> frames in pictures.Keys.Where(IsFrame).GroupBy(static name => name[..name.LastIndexOf('/')]))
-            animations[frames.Key] = [.. frames.OrderBy(static name => int.Parse(name[(name.LastIndexOf('/') + 1)..])).Select(name => pictures[name])];
+            animations[frames.Key] =
+                [.. frames.OrderBy(static name => int.Parse(name[(name.LastIndexOf('/') + 1)..])).Select(name => pictures[name])];
     }
 
     public IReadOnlyCollection<string> Names => pictures.Keys;
@@ -53,7 +54,8 @@ public sealed class PictureBook
         foreach ((string name, Entry entry) in atlas.Pictures)
         {
             var part = new Vector4(entry.At[0], entry.At[1], entry.At[0] + entry.At[2], entry.At[1] + entry.At[3]);
-            pictures[name] = new(pages[entry.Page], part, new(entry.Size[0], entry.Size[1]), Edges.Of(entry.Margin), Edges.Of(entry.Borders));
+            pictures[name] = new(
+                pages[entry.Page], part, new(entry.Size[0], entry.Size[1]), Edges.Of(entry.Margin), Edges.Of(entry.Borders));
         }
     }
 

@@ -140,11 +140,16 @@ public class Sprite : Node
         float pixels = (part.Z - part.X) / (whole.Size.X + margin.Left + margin.Right);
 
         // A sprite that is smaller than its borders shrinks them.
-        float shrink = MathF.Min(1, MathF.Min(Width / MathF.Max(1e-3f, border.Left + border.Right), Height / MathF.Max(1e-3f, border.Top + border.Bottom)));
-        ReadOnlySpan<float> xs = [box.Left - margin.Left, box.Left + border.Left * shrink, box.Right - border.Right * shrink, box.Right + margin.Right];
-        ReadOnlySpan<float> ys = [box.Top + margin.Top, box.Top - border.Top * shrink, box.Bottom + border.Bottom * shrink, box.Bottom - margin.Bottom];
-        ReadOnlySpan<float> us = [part.X, part.X + (margin.Left + border.Left) * pixels, part.Z - (margin.Right + border.Right) * pixels, part.Z];
-        ReadOnlySpan<float> vs = [part.Y, part.Y + (margin.Top + border.Top) * pixels, part.W - (margin.Bottom + border.Bottom) * pixels, part.W];
+        Vector2 room = Size / Vector2.Max(new(1e-3f), new(border.Left + border.Right, border.Top + border.Bottom));
+        float shrink = MathF.Min(1, MathF.Min(room.X, room.Y));
+        ReadOnlySpan<float> xs =
+            [box.Left - margin.Left, box.Left + border.Left * shrink, box.Right - border.Right * shrink, box.Right + margin.Right];
+        ReadOnlySpan<float> ys =
+            [box.Top + margin.Top, box.Top - border.Top * shrink, box.Bottom + border.Bottom * shrink, box.Bottom - margin.Bottom];
+        ReadOnlySpan<float> us =
+            [part.X, part.X + (margin.Left + border.Left) * pixels, part.Z - (margin.Right + border.Right) * pixels, part.Z];
+        ReadOnlySpan<float> vs =
+            [part.Y, part.Y + (margin.Top + border.Top) * pixels, part.W - (margin.Bottom + border.Bottom) * pixels, part.W];
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
@@ -156,7 +161,8 @@ public class Sprite : Node
                 // A slice that is smaller than its source is cropped to the middle, because scaling it down would blur it.
                 float spareX = column == 1 ? MathF.Max(0, us[2] - us[1] - slice.Width * pixels) / 2 : 0;
                 float spareY = row == 1 ? MathF.Max(0, vs[2] - vs[1] - slice.Height * pixels) / 2 : 0;
-                DrawSlice(canvas, whole.Texture, slice, new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY), visible);
+                Vector4 source = new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY);
+                DrawSlice(canvas, whole.Texture, slice, source, visible);
             }
         }
     }
@@ -170,7 +176,10 @@ public class Sprite : Node
         for (float y = top; y < Height; y += tile.Y)
         {
             for (float x = left; x < Width; x += tile.X)
-                DrawSlice(canvas, whole.Texture, new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y), whole.Part, visible.And(box));
+            {
+                Box slice = new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y);
+                DrawSlice(canvas, whole.Texture, slice, whole.Part, visible.And(box));
+            }
         }
     }
 

@@ -40,7 +40,8 @@ public sealed class TurningBand(string name) : Sprite(name)
             Box box = Extent;
             float height = (0.5f - down) * (1 - 2 * Bow * MathF.Sin(along * MathF.PI));
             var at = new Vector2(box.Left + along * box.Width, box.Middle.Y + height * box.Height);
-            vertices[corner] = new(Vector2.Transform(at, canvas.Place), color, start + size * new Vector2(from + along - left, down), 0, tint);
+            vertices[corner] = new(
+                Vector2.Transform(at, canvas.Place), color, start + size * new Vector2(from + along - left, down), 0, tint);
         }
     }
 }

@@ -28,8 +28,11 @@ public sealed class Storage
     public bool IsInMemory => memory != null;
 
     /// <summary>Where this system keeps the files of a player; another profile is another player.</summary>
-    public static Storage OfProfile(string game, string profile = "player") =>
-        new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game, profile));
+    public static Storage OfProfile(string game, string profile = "player")
+    {
+        string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return new(Path.Combine(data, game, profile));
+    }
 
     /// <summary>Locks the folder against other processes until disposed. Null if another one holds the lock.</summary>
     public IDisposable? Reserve()

@@ -77,7 +77,8 @@ public partial class Node
         Matrix3x2 local = toStage * inverse;
         At = local.Translation;
         Angle = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;
-        Scale = new(new Vector2(local.M11, local.M12).Length(), local.GetDeterminant() / MathF.Max(1e-9f, new Vector2(local.M11, local.M12).Length()));
+        float scaleX = new Vector2(local.M11, local.M12).Length();
+        Scale = new(scaleX, local.GetDeterminant() / MathF.Max(1e-9f, scaleX));
         Z = stageZ - Parent.StageZ;
     }
 }

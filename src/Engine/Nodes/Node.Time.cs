@@ -72,7 +72,8 @@ public partial class Node
         return Tween(seconds, t => Angle = float.Lerp(from ??= Angle, angle, t), ease, delay);
     }
 
-    public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.ExpoOut, float delay = 0) => ScaleTo(new Vector2(scale), seconds, ease, delay);
+    public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.ExpoOut, float delay = 0) =>
+        ScaleTo(new Vector2(scale), seconds, ease, delay);
 
     public Tween ScaleTo(Vector2 scale, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)
     {

@@ -36,7 +36,8 @@ internal sealed class SampleBuffer
         {
             using var reader = new VorbisReader(new MemoryStream(ogg));
             var part = new float[8192];
-            for (int at = 0; at < stereo.Length && reader.ReadSamples(part, 0, Math.Min(part.Length, stereo.Length - at)) is > 0 and int count;)
+            int at = 0;
+            while (at < stereo.Length && reader.ReadSamples(part, 0, Math.Min(part.Length, stereo.Length - at)) is > 0 and int count)
             {
                 for (int i = 0; i < count; i++, at++)
                     stereo[at] = (short)(Math.Clamp(part[i], -1, 1) * short.MaxValue);

@@ -3,7 +3,9 @@ using System.Numerics;
 namespace Rosette.Engine;
 
 /// <summary>An eye in a world with depth. Y points up.</summary>
-/// <param name="Lens">Perspective: the tangent of half the angle of view, small for a long lens. Orthographic: half the visible height.</param>
+/// <param name="Lens">
+/// Perspective: the tangent of half the angle of view, small for a long lens. Orthographic: half the visible height.
+/// </param>
 /// <param name="Flat">Orthographic: things look the same size near and far.</param>
 public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens, bool Flat = false, float Near = 0.4f, float Far = 700)
 {

@@ -8,7 +8,8 @@ namespace Rosette.Engine;
 /// <param name="Bones">Two bones that move the corner, in the lowest two bytes.</param>
 /// <param name="FirstShare">How much it follows the first bone; the rest follows the second.</param>
 [StructLayout(LayoutKind.Sequential)]
-public record struct MeshVertex(Vector3 Place, Vector3 Normal, Vector2 Picture, Vector2 Second, uint Color, uint Bones = 0, float FirstShare = 1);
+public record struct MeshVertex(
+    Vector3 Place, Vector3 Normal, Vector2 Picture, Vector2 Second, uint Color, uint Bones = 0, float FirstShare = 1);
 
 /// <summary>Triangles, built at run time or by the Studio. After changing them call <see cref="Changed"/>.</summary>
 public sealed class Mesh
@@ -40,7 +41,8 @@ public sealed class Mesh
             new(c, normal, new(1, 0), new(1, 0), ink),
             new(d, normal, new(0, 0), new(0, 0), ink),
         ]);
-        Triangles.AddRange([(ushort)first, (ushort)(first + 1), (ushort)(first + 2), (ushort)first, (ushort)(first + 2), (ushort)(first + 3)]);
+        Triangles.AddRange(
+            [(ushort)first, (ushort)(first + 1), (ushort)(first + 2), (ushort)first, (ushort)(first + 2), (ushort)(first + 3)]);
         Changed();
     }
 

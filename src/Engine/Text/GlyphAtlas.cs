@@ -16,7 +16,8 @@ public enum Font
 /// <param name="Page">The texture that holds it; null for spaces.</param>
 /// <param name="Reach">How far the distances reach: the widest outline.</param>
 /// <param name="Sharpness">Tells the shader how steep the distances are.</param>
-public readonly record struct Glyph(Texture? Page, Vector4 Part, float Left, float Top, float Width, float Height, float Advance, float Reach, float Sharpness);
+public readonly record struct Glyph(
+    Texture? Page, Vector4 Part, float Left, float Top, float Width, float Height, float Advance, float Reach, float Sharpness);
 
 /// <summary>The glyphs of all fonts. It measures text without a window; pages are decoded when they are first drawn.</summary>
 public sealed class GlyphAtlas
@@ -82,7 +83,8 @@ public sealed class GlyphAtlas
         return Rune.IsControl(character) ? default : glyphs[(font, '□')];
     }
 
-    public bool Has(Rune character) => glyphs.ContainsKey((Font.Bold, character.Value)) || glyphs.ContainsKey((Font.Black, character.Value));
+    public bool Has(Rune character) =>
+        glyphs.ContainsKey((Font.Bold, character.Value)) || glyphs.ContainsKey((Font.Black, character.Value));
 
     /// <summary>Width of a line in units.</summary>
     public float Measure(ReadOnlySpan<char> text, Font font, float size)

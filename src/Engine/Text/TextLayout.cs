@@ -52,7 +52,11 @@ internal sealed class TextLayout
                 Glyph glyph = character.Glyph;
                 float x = topLeft.X + character.X;
                 float y = topLeft.Y + character.Y + glyph.Top * TextSize;
-                var box = new Box(x + glyph.Left * TextSize * line.Squeeze, y, x + (glyph.Left + glyph.Width) * TextSize * line.Squeeze, y - glyph.Height * TextSize);
+                var box = new Box(
+                    x + glyph.Left * TextSize * line.Squeeze,
+                    y,
+                    x + (glyph.Left + glyph.Width) * TextSize * line.Squeeze,
+                    y - glyph.Height * TextSize);
                 uint own = character.Color is { } inline && !plain ? inline.Pack(canvas.Alpha) : packed;
                 canvas.Quad(glyph.Page, box, glyph.Part, own, Outline(glyph, edge, edgeColor), glyph.Sharpness);
             }

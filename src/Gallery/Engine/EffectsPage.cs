@@ -12,7 +12,10 @@ public sealed class EffectsPage : Scene
         Composite group;
         var confetti = new Particles("star") { At = new(160, -120), Gravity = new(0, -120), Rate = 40 };
         confetti.Play();
-        var glow = new Particles("star") { At = new(60, -120), Glows = true, From = new(255, 180, 60), To = new(255, 0, 0, 0), StartSize = 20 };
+        var glow = new Particles("star")
+        {
+            At = new(60, -120), Glows = true, From = new(255, 180, 60), To = new(255, 0, 0, 0), StartSize = 20,
+        };
         glow.Play();
         var cube = new Mesh();
         cube.AddBox(new(-1, 0, -1), new(1, 2, 1), Color.White);
@@ -55,7 +58,12 @@ public sealed class EffectsPage : Scene
             {
                 Size = new(280, 160),
                 Alpha = 0.7f,
-                Nodes = [new Sprite("panel") { Size = new(260, 140) }, new Composite { Size = new(120, 60), Alpha = 0.5f, Nodes = [new Button("Half")] }, sparks],
+                Nodes =
+                [
+                    new Sprite("panel") { Size = new(260, 140) },
+                    new Composite { Size = new(120, 60), Alpha = 0.5f, Nodes = [new Button("Half")] },
+                    sparks,
+                ],
             },
             list);
     }

@@ -3,12 +3,14 @@ namespace Rosette.Gallery;
 public static class PicturePages
 {
     [Gallery("Engine/Nine-slices")]
-    public static Node Stretched() => new Row(new Vector2[] { new(40, 30), new(60, 60), new(180, 60), new(60, 120), new(220, 120), new(16, 12) }.Select(size =>
-        new Named($"{size.X} × {size.Y}", new Sprite("panel") { Size = size })));
+    public static Node Stretched() => new Row(
+        from size in new Vector2[] { new(40, 30), new(60, 60), new(180, 60), new(60, 120), new(220, 120), new(16, 12) }
+        select new Named($"{size.X} × {size.Y}", new Sprite("panel") { Size = size }));
 
     [Gallery("Engine/Fills")]
     public static Node Fills() => new Column(
-        new Row(Enum.GetValues<Side>().Select(side => new Named($"{side}", new Sprite("shoe-gold") { Size = new(60, 60), Fill = 0.6f, FillFrom = side }))),
+        new Row(Enum.GetValues<Side>().Select(side =>
+            new Named($"{side}", new Sprite("shoe-gold") { Size = new(60, 60), Fill = 0.6f, FillFrom = side }))),
         new Row(new[] { 0.05f, 0.3f, 0.75f, 1 }.Select(fill => new Named($"{fill:P0}", new Node
         {
             new Sprite("gauge") { Size = new(66, 12) },

@@ -3,7 +3,8 @@ namespace Rosette.Gallery;
 public static class WidgetPages
 {
     private const string Story =
-        "The fair leaves the village before sunrise. Sixteen races lie on the road to the capital, and at the end of every grade a stranger waits with a lantern.";
+        "The fair leaves the village before sunrise. Sixteen races lie on the road to the capital, "
+        + "and at the end of every grade a stranger waits with a lantern.";
 
     /// <summary>Texts of any length, with a bar, between the two ends of a screen that slides.</summary>
     [Gallery("Foundation/Texts in a list", Frames = [30, 90])]
@@ -15,7 +16,10 @@ public static class WidgetPages
         CommonScrollBar.Instance.SetData(list);
         var screen = new Node { list };
         screen.Tween(3, share => screen.X = 260 * share, Ease.QuadInOut, delay: 1).PingPong = true;
-        return new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) }, new Node { At = new(160, -284), Nodes = [screen] } };
+        return new Scene
+        {
+            new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) }, new Node { At = new(160, -284), Nodes = [screen] },
+        };
     }
 
     /// <summary>Two hundred rows between the head and the foot of the screen, whichever layout the player chooses.</summary>
@@ -84,7 +88,9 @@ public static class WidgetPages
         return new Node { words, text };
     }
 
-    /// <summary>Three plates that are pushed aside, whether the finger lands on one or between them. The wheel brings them nearer.</summary>
+    /// <summary>
+    /// Three plates that are pushed aside, whether the finger lands on one or between them. The wheel brings them nearer.
+    /// </summary>
     [Gallery("Foundation/Things to push aside", Frames = [20, 40])]
     public static Node Pushed()
     {
@@ -105,7 +111,10 @@ public static class WidgetPages
     [Gallery("Foundation/Taps sparkle", Frames = [16, 22])]
     public static Node Taps()
     {
-        var page = new Scene { new Sprite("ground-course") { Anchor = Anchor.TopLeft, Size = new(320, 569), Touchable = true }, new TapEffectManager() };
+        var page = new Scene
+        {
+            new Sprite("ground-course") { Anchor = Anchor.TopLeft, Size = new(320, 569), Touchable = true }, new TapEffectManager(),
+        };
         page.Tween(0, _ => Stage.Current.Touches.Down(new(160, -200)), delay: 0.1f);
         page.Tween(0, _ => Stage.Current.Touches.Up(new(160, -200)), delay: 0.2f);
         return page;
@@ -117,7 +126,9 @@ public static class WidgetPages
         int taps = 0;
         DebugWindow.Create("Weather")
             .AddItem(new DebugLabel(() => $"{taps} drops of rain"))
-            .AddItem(new DebugItemGroup(vertical: false).AddItem(new DebugButton("Rain", () => taps++)).AddItem(new DebugToggle(on => on ? "Night" : "Day", _ => { })))
+            .AddItem(new DebugItemGroup(vertical: false)
+                .AddItem(new DebugButton("Rain", () => taps++))
+                .AddItem(new DebugToggle(on => on ? "Night" : "Day", _ => { })))
             .AddItem(new DebugItemSpace(10, 6))
             .AddItem(new DebugTextField("Ascot", _ => { }));
         return new Label("The window can be dragged by its bar.");

@@ -69,7 +69,10 @@ public sealed class SampleRaceScreen : MenuBase
     public SampleRaceScreen() => Add(
         new Sprite("panel") { At = new(160, -190), Size = new(300, 170) },
         name = new Label { At = new(160, -130), Font = Font.Black, TextSize = 17 },
-        new Label("Nine rivals, three laps, and a lot of mud. Horses that like dirt will love it.") { At = new(160, -190), WrapWidth = 260, Align = Align.Center },
+        new Label("Nine rivals, three laps, and a lot of mud. Horses that like dirt will love it.")
+        {
+            At = new(160, -190), WrapWidth = 260, Align = Align.Center,
+        },
         new Button("Enter") { At = new(160, -320), Size = new(180, 44), Tapped = () => Entered() });
 
     public string Race { set => name.Text = value; }

@@ -27,7 +27,11 @@ public static class ShellPages
     public static Node TitleBars()
     {
         var scene = new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Z = Depths.BackGround } };
-        TitleBoardType[] types = [TitleBoardType.Normal, TitleBoardType.WithBackBtn, TitleBoardType.Sort, TitleBoardType.Receive, TitleBoardType.Skip, TitleBoardType.RaceSpecialTop];
+        TitleBoardType[] types =
+        [
+            TitleBoardType.Normal, TitleBoardType.WithBackBtn, TitleBoardType.Sort,
+            TitleBoardType.Receive, TitleBoardType.Skip, TitleBoardType.RaceSpecialTop,
+        ];
         foreach (TitleBoardType type in types)
         {
             var bar = new TitleBoardManager();
@@ -44,7 +48,8 @@ public static class ShellPages
     public static Node ShortWindow() => Shown(() => CommonWindow.Ask("Select", "Shall these six run together?"));
 
     [Gallery("Shell/Window, error", Frames = [90])]
-    public static Node Error() => Shown(() => CommonWindow.AskNow("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
+    public static Node Error() =>
+        Shown(() => CommonWindow.AskNow("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
 
     [Gallery("Shell/Window, long", Frames = [90])]
     public static Node LongWindow() => Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm"));
@@ -54,7 +59,9 @@ public static class ShellPages
 
     [Gallery("Shell/Window, scrolling", Frames = [90])]
     public static Node ScrollingWindow() =>
-        Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm", string.Join("\n\n", Enumerable.Repeat(TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow), 3))));
+        Shown(() => CommonWindow.Ask(
+            "PrivacyPolicyConfirm",
+            string.Join("\n\n", Enumerable.Repeat(TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow), 3))));
 
     [Gallery("Shell/Loading", Frames = [110, 116, 122])]
     public static Node Loading() => Behind(() => LoadingManager.Play());

@@ -10,7 +10,8 @@ public static class WebPages
         <br>"She heard the crowd and forgot that she was tired."</p>
         <h2>Tomorrow</h2>
         <ul><li>Carnival race at noon</li><li>Free carrots for all foals</li></ul>
-        <form action="/"><input type="hidden" name="pid" value="code"><input name="code" placeholder="Code of the day" maxlength="12"><button>Send it</button></form>
+        <form action="/"><input type="hidden" name="pid" value="code">
+        <input name="code" placeholder="Code of the day" maxlength="12"><button>Send it</button></form>
         <a href="https://example.org/">More on the web</a>
         """);
 

@@ -7,7 +7,8 @@ namespace Rosette.Rules;
 public sealed class RaceMaker(RaceSeason season)
 {
     /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
-    public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, PrizeRates rates, SeededRandom random)
+    public NwDataRaceAction Make(
+        SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, PrizeRates rates, SeededRandom random)
     {
         var lineUp = new LineUp(season, stage, random);
         Rival boss = season.Rival(stage.Boss);
@@ -38,9 +39,16 @@ public sealed class RaceMaker(RaceSeason season)
     private NwDataRaceHorse[] Field(IReadOnlyList<Rival?> start, MasterHorseData leader, Silks silks)
     {
         int player = start.Index().First(place => place.Item == null).Index;
-        return [.. start.Select((rival, place) => rival == null
-            ? Dress(leader, NwDataRaceHorse.PlayerId, HorseFootType.Senko, silks)
-            : Dress(rival.Horse, rival.Horse.HorseCardId, place < player ? HorseFootType.Nige : HorseFootType.Oikomi, season.Silks[rival.Horse.Element])).Reverse()];
+        return [.. start.Select(DressAt).Reverse()];
+
+        NwDataRaceHorse DressAt(Rival? rival, int place)
+        {
+            if (rival == null)
+                return Dress(leader, NwDataRaceHorse.PlayerId, HorseFootType.Senko, silks);
+
+            HorseFootType foot = place < player ? HorseFootType.Nige : HorseFootType.Oikomi;
+            return Dress(rival.Horse, rival.Horse.HorseCardId, foot, season.Silks[rival.Horse.Element]);
+        }
     }
 
     /// <summary>A horse of the tables as it runs on the course.</summary>

@@ -10,9 +10,9 @@ public static partial class MasterSkillParamManager
         [3] = new(SkillType.Attack, SkillTarget.Single, SkillEffectType.ConstantAttack),
         [4] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.ConstantAttack),
         [5] = new(SkillType.Attack, SkillTarget.WeakElement, SkillEffectType.ConstantAttack)
-            { IsIgnoreDefense = true, IsIgnoreElement = true },
+        { IsIgnoreDefense = true, IsIgnoreElement = true },
         [6] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.UnitAttack)
-            { IsIgnoreDefense = true, IsIgnoreDamageAdjustForFixDamage = true },
+        { IsIgnoreDefense = true, IsIgnoreDamageAdjustForFixDamage = true },
         [7] = new(SkillType.Attack, SkillTarget.Single, SkillEffectType.StaminaAttack) { IsIgnoreDefense = true, IsIgnoreElement = true },
         [8] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.EnemyStaminaPercentAttack) { IsIgnoreElement = true },
         [9] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.EnemyDefenceDown),
@@ -56,7 +56,7 @@ public static partial class MasterSkillParamManager
         [47] = new(SkillType.Other, SkillTarget.All, SkillEffectType.ShowMessage),
         [48] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.RebirthEnemy),
         [49] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.StaminaPercentAttack)
-            { IsIgnoreElement = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreElement = true, IsIgnoreDamageAdjustForGround = true },
         [50] = new(SkillType.EnemyAbsorb, SkillTarget.Single, SkillEffectType.ElementAbsorb),
         [51] = new(SkillType.EnemyAbsorb, SkillTarget.Single, SkillEffectType.ComboAbsorb),
         [52] = new(SkillType.DropBlockRate, SkillTarget.All, SkillEffectType.AddRate),
@@ -81,7 +81,7 @@ public static partial class MasterSkillParamManager
         [71] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.MultipleDrag),
         [72] = new(SkillType.Enhance, SkillTarget.All, SkillEffectType.PlayerSpeedUpForAllClearEnhance),
         [73] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.BlockRouteNavi)
-            { IsCanBeOverWrite = true, IsIgnoreDamageAdjustForGround = true },
+        { IsCanBeOverWrite = true, IsIgnoreDamageAdjustForGround = true },
         [74] = new(SkillType.Other, SkillTarget.All, SkillEffectType.BuffInvalidate),
         [75] = new(SkillType.Attack, SkillTarget.Single, SkillEffectType.MultiAttack),
         [76] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.RebirthPlayer),
@@ -93,7 +93,7 @@ public static partial class MasterSkillParamManager
         [82] = new(SkillType.Other, SkillTarget.All, SkillEffectType.ConfuseEnemy),
         [83] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.ConstantAttack) { IsIgnoreDefense = true, IsIgnoreElement = true },
         [84] = new(SkillType.Attack, SkillTarget.All, SkillEffectType.EnemyMaxStaminaPercentAttack)
-            { IsIgnoreDefense = true, IsIgnoreElement = true },
+        { IsIgnoreDefense = true, IsIgnoreElement = true },
         [85] = new(SkillType.Other, SkillTarget.Random, SkillEffectType.BindEnemy),
         [86] = new(SkillType.Other, SkillTarget.All, SkillEffectType.BindEnemy),
         [87] = new(SkillType.Other, SkillTarget.Rank, SkillEffectType.Bind),
@@ -125,7 +125,7 @@ public static partial class MasterSkillParamManager
         [113] = new(SkillType.Other, SkillTarget.HorseType, SkillEffectType.ExchangeSpeedAndRecovery),
         [114] = new(SkillType.Other, SkillTarget.HorseType, SkillEffectType.ExchangeSpeedAndRecoveryNoLimit),
         [115] = new(SkillType.Other, SkillTarget.All, SkillEffectType.ForcedDeath)
-            { IsIgnoreDefense = true, IsIgnoreElement = true, IsIgnoreDamageAdjustForFixDamage = true },
+        { IsIgnoreDefense = true, IsIgnoreElement = true, IsIgnoreDamageAdjustForFixDamage = true },
         [116] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.CutOverDamage),
         [117] = new(SkillType.Other, SkillTarget.All, SkillEffectType.CutOverDamage),
         [118] = new(SkillType.Other, SkillTarget.Single, SkillEffectType.BlockInterference),
@@ -141,15 +141,15 @@ public static partial class MasterSkillParamManager
         [128] = new(SkillType.Other, SkillTarget.All, SkillEffectType.PoisonBlockForceRecovery),
         [129] = new(SkillType.Enhance, SkillTarget.All, SkillEffectType.SpeedUpAndReduceBlockDraggableSeconds),
         [130] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.ConstantAttack)
-            { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
         [131] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.UnitAttack)
-            { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
         [132] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.MultipleConstantAttack)
-            { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
         [133] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.MultipleUnitAttack)
-            { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
         [134] = new(SkillType.EnemyAttack, SkillTarget.All, SkillEffectType.StaminaPercentAttack)
-            { IsIgnoreElement = true, IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
+        { IsIgnoreElement = true, IsIgnoreDamageAdjustForFixDamage = true, IsIgnoreDamageAdjustForGround = true },
         [135] = new(SkillType.Other, SkillTarget.All, SkillEffectType.ChangeBlockEffectOnly),
         [136] = new(SkillType.Weaken, SkillTarget.HorseCardGroupId, SkillEffectType.PlayerSpeedDown),
     };

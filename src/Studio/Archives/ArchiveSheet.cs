@@ -7,7 +7,10 @@ internal static class ArchiveSheet
 {
     public static SKBitmap Draw(string group)
     {
-        IEnumerable<string> files = new Ledger().Of(group).Where(name => name.EndsWith(".jpg") || name.EndsWith(".png")).Order(StringComparer.Ordinal);
+        IEnumerable<string> files = new Ledger()
+            .Of(group)
+            .Where(name => name.EndsWith(".jpg") || name.EndsWith(".png"))
+            .Order(StringComparer.Ordinal);
         return ContactSheet.Draw([.. files.Select(Sprite)]);
     }
 
@@ -19,6 +22,7 @@ internal static class ArchiveSheet
         {
             canvas.Scale(scale);
             canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }) { Detail = 2 };
+        })
+        { Detail = 2 };
     }
 }

@@ -11,12 +11,16 @@ public static class ArchiveWork
         new("archives/boards", painting, Boards.Write),
         new("archives/packs", painting, ShopPacks.Write),
         new("archives/stand-ins", [.. painting, "src/Studio/Horses/Leis"], StandIns.Write),
-        Late("archives/banners", Banners.Write, ["src/Studio/Season/draws.json", "src/Studio/Season/races.csv", .. Banners.Horses.Select(HorseFigures.FigureOf)]),
+        Late(
+            "archives/banners",
+            Banners.Write,
+            ["src/Studio/Season/draws.json", "src/Studio/Season/races.csv", .. Banners.Horses.Select(HorseFigures.FigureOf)]),
         Late("archives/lessons", Lessons.Write, Lessons.Horses.Select(HorseFigures.CardOf)),
     ];
 
     /// <summary>Uses finished pictures of horses.</summary>
-    private static Job Late(string name, Action<Results> make, IEnumerable<string> pictures) => new(name, [.. painting, .. pictures], make) { Late = true };
+    private static Job Late(string name, Action<Results> make, IEnumerable<string> pictures) =>
+        new(name, [.. painting, .. pictures], make) { Late = true };
 
     public static IEnumerable<Sheet> Sheets =>
     [

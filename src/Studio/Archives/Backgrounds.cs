@@ -38,7 +38,8 @@ internal static class Backgrounds
         for (int row = 0; row < 9; row++)
         {
             for (int i = 0; i < 10; i++)
-                canvas.Fill(Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.10f), SKColors.White.Fade(0.02f));
+                canvas.Fill(
+                    Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.10f), SKColors.White.Fade(0.02f));
         }
 
         if (rank < HorseRank.S)

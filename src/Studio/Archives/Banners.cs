@@ -31,7 +31,8 @@ internal static class Banners
 
     private static readonly string[] rankingHorses = ["Griffin Cavalier", "Constellation", "Leviathan Oath"];
 
-    public static IEnumerable<string> Horses => draws.Select(draw => draw.Horse).Concat(news.Select(banner => banner.Horse)).Concat(rankingHorses).Distinct();
+    public static IEnumerable<string> Horses =>
+        draws.Select(draw => draw.Horse).Concat(news.Select(banner => banner.Horse)).Concat(rankingHorses).Distinct();
 
     public static void Write(Results results)
     {
@@ -48,15 +49,19 @@ internal static class Banners
         {
             var (title, text, horse, tone) = news[i];
             Poster.Write(
-                results, $"archives/HomeBanner/webview_{i + 1:D3}_banner_asb.jpg", Width, 56, canvas => Strip(canvas, title, text, horse, tone), detail: 4);
+                results,
+                $"archives/HomeBanner/webview_{i + 1:D3}_banner_asb.jpg",
+                Width, 56,
+                canvas => Strip(canvas, title, text, horse, tone),
+                detail: 4);
         }
 
         SourceRow[] rankings = [.. SeasonSources.Open().Races.Rows.Where(race => race.Text("list") == "Ranking")];
         for (int i = 0; i < rankings.Length; i++)
         {
             string title = rankings[i].Text("name").ToUpperInvariant(), text = rankings[i].Text("subtitle"), horse = rankingHorses[i];
-            Poster.Write(
-                results, $"archives/RankingEventBanner/ranking_banner_{i + 1}.jpg", Width, 84, canvas => Strip(canvas, title, text, horse, sunset, 84));
+            Poster.Write(results, $"archives/RankingEventBanner/ranking_banner_{i + 1}.jpg", Width, 84, canvas =>
+                Strip(canvas, title, text, horse, sunset, 84));
         }
     }
 

@@ -7,7 +7,8 @@ internal static class Boards
 {
     private const float Width = 302, Height = 56;
 
-    private static readonly (string Name, Tone Tone)[] races = [("normal", Palette.Turf), ("special", Palette.Gold), ("event", Palette.Poison)];
+    private static readonly (string Name, Tone Tone)[] races =
+        [("normal", Palette.Turf), ("special", Palette.Gold), ("event", Palette.Poison)];
     private static readonly Tone[] guests = [Palette.Claret, Palette.Sky, Palette.Turf];
 
     public static void Write(Results results)
@@ -15,7 +16,8 @@ internal static class Boards
         foreach (var (name, tone) in races)
         {
             foreach (string folder in name == "normal" ? new[] { "archives", "packaged" } : ["archives"])
-                Poster.Write(results, $"{folder}/RaceMenu/race_namepanel_{name}.png", Width, Height, canvas => Race(canvas, tone, name), detail: 4);
+                Poster.Write(
+                    results, $"{folder}/RaceMenu/race_namepanel_{name}.png", Width, Height, canvas => Race(canvas, tone, name), detail: 4);
         }
 
         Poster.Write(results, "packaged/JockeyEvent/jockey_plate.png", 100, 20, canvas => Guest(canvas, Palette.Night), detail: 4);
@@ -40,7 +42,8 @@ internal static class Boards
                 return;
 
             using SKPaint shine = new();
-            shine.Shader = SKShader.CreateLinearGradient(new(150, 0), new(Width, 0), [tone.Light.Fade(0), tone.Light.Fade(0.6f)], SKShaderTileMode.Clamp);
+            shine.Shader = SKShader.CreateLinearGradient(
+                new(150, 0), new(Width, 0), [tone.Light.Fade(0), tone.Light.Fade(0.6f)], SKShaderTileMode.Clamp);
             canvas.DrawRect(0, 0, Width, Height, shine);
             foreach (var (x, y, size) in new[] { (210f, 14f, 5f), (286f, 12f, 7f), (262f, 42f, 6f), (228f, 46f, 4f) })
                 canvas.Fill(Shapes.Star(x, y, size, 0.5f, 5, 0.6f), tone.Light, tone.Middle);

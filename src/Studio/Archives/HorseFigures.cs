@@ -17,7 +17,9 @@ internal static class HorseFigures
     {
         using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
         SKRectI body = Body(picture);
-        float scale = Math.Min(frame.Width / body.Width, frame.Height / body.Height), width = body.Width * scale, height = body.Height * scale;
+        float scale = Math.Min(frame.Width / body.Width, frame.Height / body.Height);
+        float width = body.Width * scale;
+        float height = body.Height * scale;
         SKRect place = SKRect.Create(frame.MidX - width / 2, frame.Bottom - height, width, height);
         canvas.Haze(Shapes.Oval(place.MidX, place.Bottom - 2, width * 0.42f, 5), 3, Palette.Ink.Fade(0.55f));
         canvas.DrawImage(SKImage.FromBitmap(picture), body, place, smooth);
@@ -30,7 +32,8 @@ internal static class HorseFigures
         using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
         SKRectI body = Body(picture);
         float scale = height / body.Height;
-        canvas.DrawImage(SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), smooth);
+        canvas.DrawImage(
+            SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), smooth);
     }
 
     public static void Card(SKCanvas canvas, string horse, float x, float y, float size)

@@ -9,7 +9,8 @@ internal static class Lessons
 
     private static readonly Action<SKCanvas>[] slides = [Teachers, Trainers, Doubles, Skills, PlusPonies];
 
-    public static IEnumerable<string> Horses => ["Kindle", "Kindlewick", "Ember Yearling", "Ember Pacer", "Ember Tutor", "Proud Pony", "Clever Cob"];
+    public static IEnumerable<string> Horses =>
+        ["Kindle", "Kindlewick", "Ember Yearling", "Ember Pacer", "Ember Tutor", "Proud Pony", "Clever Cob"];
 
     public static void Write(Results results)
     {

@@ -10,7 +10,8 @@ internal static class Poster
 
     public static void Write(Results results, string name, float width, float height, Action<SKCanvas> paint, float detail = Detail)
     {
-        using SKBitmap picture = new(new SKImageInfo((int)(width * detail), (int)(height * detail), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using SKBitmap picture = new(
+            new SKImageInfo((int)(width * detail), (int)(height * detail), SKColorType.Rgba8888, SKAlphaType.Premul));
         picture.Erase(SKColors.Transparent);
         using SKCanvas canvas = new(picture);
         canvas.Scale(detail);

@@ -18,8 +18,8 @@ internal static class ShopPacks
     {
         for (int i = 0; i < packs.Length; i++)
         {
-            Poster.Write(
-                results, $"archives/ItemBanner/newpack{i + 1}_2.jpg", Width, Height, canvas => Paint(canvas, packs[i].Title, packs[i].Text, packs[i].Thing));
+            Poster.Write(results, $"archives/ItemBanner/newpack{i + 1}_2.jpg", Width, Height, canvas =>
+                Paint(canvas, packs[i].Title, packs[i].Text, packs[i].Thing));
         }
     }
 

@@ -31,11 +31,13 @@ internal static class StandIns
 
         void Cut(string name, float size, Action<SKCanvas> paint) => Poster.Write(results, $"packaged/{name}.png", size, size, paint);
 
-        void Cloth(string name, float width, float height, string title) => Poster.Write(results, $"packaged/{name}.jpg", width, height, canvas =>
-        {
-            Silk.Draw(canvas, Shapes.Box(0, 0, width, height, 0), Palette.Claret, 24, 0.12f);
-            Lettering.Word(canvas, title, width / 2, height / 2, Math.Min(height * 0.42f, 30 * width * 0.8f / Lettering.Width(title, 30)));
-        }, detail: 2);
+        void Cloth(string name, float width, float height, string title) =>
+            Poster.Write(results, $"packaged/{name}.jpg", width, height, canvas =>
+            {
+                float size = Math.Min(height * 0.42f, 30 * width * 0.8f / Lettering.Width(title, 30));
+                Silk.Draw(canvas, Shapes.Box(0, 0, width, height, 0), Palette.Claret, 24, 0.12f);
+                Lettering.Word(canvas, title, width / 2, height / 2, size);
+            }, detail: 2);
     }
 
     private static void Tile(SKCanvas canvas, float size, Action<SKCanvas> sign)

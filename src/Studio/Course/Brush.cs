@@ -10,7 +10,15 @@ internal static class Brush
     public static SKPaint Fill(SKColor color) => new() { Color = color, IsAntialias = true };
     public static SKPaint Fill(uint rgb, byte alpha = 255) => Fill(Rgb(rgb, alpha));
     public static SKPaint Line(uint rgb, float width) =>
-        new() { Color = Rgb(rgb), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        new()
+        {
+            Color = Rgb(rgb),
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
 
     public static SKPaint Down(float height, params SKColor[] colors) => new()
     {

@@ -43,7 +43,8 @@ internal sealed class CourseSheet
         Single("streak", 128, 10, () => canvas.DrawOval(64, 5, 63, 4, Fill(0xFFFFFF)));
 
         // By ground: turf, dirt.
-        Many("puff", 64, 64, [0xEFF6E4u, 0xE9C79Cu], (color, _) => CourseThings.Soft(canvas, 64, Rgb(color, 230), Rgb(color, 170), Rgb(color, 0)));
+        Many("puff", 64, 64, [0xEFF6E4u, 0xE9C79Cu], (color, _) =>
+            CourseThings.Soft(canvas, 64, Rgb(color, 230), Rgb(color, 170), Rgb(color, 0)));
         Many("clod", 24, 24, [0x4E8F2Fu, 0x9A683Cu], (color, _) => canvas.DrawRoundRect(3, 5, 18, 14, 6, 6, Fill(color)));
 
         Many("number", 44, 44, Enumerable.Range(1, 8), (number, _) => CourseThings.Number(canvas, number));

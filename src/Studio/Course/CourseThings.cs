@@ -20,7 +20,8 @@ internal static class CourseThings
         SKColor Mix(float t)
         {
             SKColor a = Rgb(dark), b = Rgb(light);
-            return new((byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t));
+            return new(
+                (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t));
         }
         (float X, float Y, float R)[] crown = [(75, 50, 44), (42, 84, 36), (108, 84, 36), (75, 98, 40), (50, 50, 32), (102, 54, 32)];
         foreach (var (x, y, r) in crown)
@@ -33,7 +34,8 @@ internal static class CourseThings
         {
             var (x, y, r) = crown[random.Next(crown.Length)];
             float a = random.Between(0, MathF.Tau), d = random.Between(0.2f, 0.8f) * r;
-            canvas.DrawCircle(x + MathF.Cos(a) * d, y + MathF.Sin(a) * d, random.Between(3, 6), Fill(Mix(random.Between(0.2f, 1)).WithAlpha(200)));
+            canvas.DrawCircle(
+                x + MathF.Cos(a) * d, y + MathF.Sin(a) * d, random.Between(3, 6), Fill(Mix(random.Between(0.2f, 1)).WithAlpha(200)));
         }
     }
 

@@ -19,7 +19,9 @@ internal static class SkyPicture
         float horizon = Height * Horizon;
         canvas.DrawRect(
             0, 0, Width, Height,
-            night ? Down(horizon, Rgb(0x101A45), Rgb(0x24357A), Rgb(0x3B4E8F)) : Down(horizon, Rgb(0x2F97F0), Rgb(0x7CC8FA), Rgb(0xD2F0FF)));
+            night
+                ? Down(horizon, Rgb(0x101A45), Rgb(0x24357A), Rgb(0x3B4E8F))
+                : Down(horizon, Rgb(0x2F97F0), Rgb(0x7CC8FA), Rgb(0xD2F0FF)));
         for (int copy = -1; copy <= 0; copy++)
         {
             canvas.Save();
@@ -62,8 +64,8 @@ internal static class SkyPicture
         {
             for (int i = 0; i < 18; i++)
             {
-                canvas.Turned(
-                    i * 20 + ring * 10, () => canvas.Line(Shapes.Line(0, -ring * 20, 0, -ring * 20 - 11), 3.4f, ring == 3 ? tone.Light : tone.Middle));
+                canvas.Turned(i * 20 + ring * 10, () =>
+                    canvas.Line(Shapes.Line(0, -ring * 20, 0, -ring * 20 - 11), 3.4f, ring == 3 ? tone.Light : tone.Middle));
             }
         }
     }
@@ -106,7 +108,8 @@ internal static class SkyPicture
     {
         Random random = new(4);
         for (int i = 0; i < 260; i++)
-            canvas.DrawCircle(random.Between(0, Width), random.Between(0, 330), random.Between(0.8f, 2.4f), Fill(0xFFFFFF, (byte)random.Next(90, 255)));
+            canvas.DrawCircle(
+                random.Between(0, Width), random.Between(0, 330), random.Between(0.8f, 2.4f), Fill(0xFFFFFF, (byte)random.Next(90, 255)));
         canvas.DrawCircle(700, 150, 90, Glow(700, 150, 90, Rgb(0xFFF3C4, 120), Rgb(0xFFF3C4, 0)));
         canvas.DrawCircle(700, 150, 34, Fill(0xFFF6D8));
         canvas.DrawCircle(688, 142, 7, Fill(0xF0E2B4));
@@ -121,8 +124,11 @@ internal static class SkyPicture
         Random random = new(12);
         for (int i = 0; i < 26; i++)
         {
-            float x = 900 + i * 24 + random.Between(-6, 6), w = random.Between(18, 34), h = random.Between(22, 76) * (1 - MathF.Abs(i - 13) / 20f);
-            canvas.DrawRect(x, horizon - h, w, h, Fill(night ? random.Pick(0x1D2A5Cu, 0x26346Bu) : random.Pick(0xC6E0EFu, 0xDCECF4u, 0xB4D3E6u)));
+            float x = 900 + i * 24 + random.Between(-6, 6);
+            float w = random.Between(18, 34);
+            float h = random.Between(22, 76) * (1 - MathF.Abs(i - 13) / 20f);
+            canvas.DrawRect(
+                x, horizon - h, w, h, Fill(night ? random.Pick(0x1D2A5Cu, 0x26346Bu) : random.Pick(0xC6E0EFu, 0xDCECF4u, 0xB4D3E6u)));
             for (float y = horizon - h + 5; y < horizon - 8; y += 8)
             {
                 for (float wx = x + 4; wx < x + w - 4; wx += 7)
@@ -146,7 +152,8 @@ internal static class SkyPicture
             SKPoint[] points = [.. Enumerable.Range(0, 129).Select(i =>
             {
                 float t = i / 128f * MathF.Tau;
-                return new SKPoint(i * Width / 128f, horizon - height - wave * MathF.Sin(t * waves) - wave * 0.5f * MathF.Sin(t * (waves * 2 + 1) + 1));
+                return new SKPoint(
+                    i * Width / 128f, horizon - height - wave * MathF.Sin(t * waves) - wave * 0.5f * MathF.Sin(t * (waves * 2 + 1) + 1));
             }), new(Width, Height), new(0, Height)];
             canvas.Shape(Fill(color), points);
         }

@@ -21,13 +21,15 @@ public sealed class Ledger
         if (!Directory.Exists(folder))
             return;
         foreach (string file in Directory.EnumerateFiles(folder, "*.json").Where(file => !Path.GetFileName(file).StartsWith('.')))
-            groups[Path.GetFileNameWithoutExtension(file)] = new(JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(file))!, StringComparer.Ordinal);
+            groups[Path.GetFileNameWithoutExtension(file)] =
+                new(JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(file))!, StringComparer.Ordinal);
     }
 
     public IEnumerable<string> Jobs => groups.Values.SelectMany(group => group.Keys);
 
     /// <summary>All files made, with their hashes.</summary>
-    public IEnumerable<KeyValuePair<string, string>> Results => groups.Values.SelectMany(group => group.Values).SelectMany(entry => entry.Results);
+    public IEnumerable<KeyValuePair<string, string>> Results =>
+        groups.Values.SelectMany(group => group.Values).SelectMany(entry => entry.Results);
 
     /// <summary>The names of all files that a group of jobs has made.</summary>
     public IEnumerable<string> Of(string group) => groups[group].Values.SelectMany(entry => entry.Results.Keys);

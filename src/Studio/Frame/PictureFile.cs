@@ -7,7 +7,8 @@ public static class PictureFile
 {
     public const string Source = "src/Studio/Frame/PictureFile.cs";
 
-    public static byte[] Jpeg(SKBitmap picture, int quality) => Pack(picture, (pixels, file) => pixels.Encode(file, new SKJpegEncoderOptions(quality)));
+    public static byte[] Jpeg(SKBitmap picture, int quality) =>
+        Pack(picture, (pixels, file) => pixels.Encode(file, new SKJpegEncoderOptions(quality)));
 
     public static byte[] Png(SKBitmap picture) => Pack(picture, (pixels, file) =>
     {

@@ -24,7 +24,8 @@ public static class Workshop
 
             case ["sheets", string folder, .. string[] names]:
                 Directory.CreateDirectory(folder);
-                return Report(All([.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))], sheet => sheet.Name, sheet =>
+                List<Sheet> sheets = [.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))];
+                return Report(All(sheets, sheet => sheet.Name, sheet =>
                 {
                     using SKBitmap picture = sheet.Draw();
                     File.WriteAllBytes(Path.Combine(folder, sheet.Name + ".png"), picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
@@ -50,7 +51,10 @@ public static class Workshop
             return "has never been made";
         if (made.Sources != SourcesOf(job))
             return "has changed sources";
-        return made.Results.Where(result => !IsIntact(result.Key, result.Value)).Select(result => $"has lost or changed {result.Key}").FirstOrDefault();
+        return made.Results
+            .Where(result => !IsIntact(result.Key, result.Value))
+            .Select(result => $"has lost or changed {result.Key}")
+            .FirstOrDefault();
     }
 
     private static List<Job> Named(string[] names) =>
@@ -80,7 +84,8 @@ public static class Workshop
         // Late jobs use the results of others, so only then can be said whether they have to run.
         foreach (bool late in new[] { false, true })
         {
-            (int done, int failed) = All([.. jobs.Where(job => job.Late == late && isWanted(job))], job => job.Name, job => Make(ledger, job));
+            (int done, int failed) = All(
+                [.. jobs.Where(job => job.Late == late && isWanted(job))], job => job.Name, job => Make(ledger, job));
             total = (total.Done + done, total.Failed + failed);
             if (failed > 0)
                 break;

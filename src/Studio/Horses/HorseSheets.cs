@@ -12,7 +12,8 @@ public static class HorseSheets
         new("horse-cards", () => Made("HorseIcon/icon", 140)),
         new("horse-figures", () => Made("HorseDetail/ucar", 200)),
         new("horse-charms", () => Rows([.. HorseCatalog.All.DistinctBy(horse => horse.Look.Charms[0].Kind)], 9, 200, HorsePictures.Card)),
-        new("horse-poses", () => Rows([.. HorseCatalog.All.DistinctBy(horse => (horse.Bearing.Stance, horse.Look.Build))], 8, 300, HorsePictures.Figure)),
+        new("horse-poses", () =>
+            Rows([.. HorseCatalog.All.DistinctBy(horse => (horse.Bearing.Stance, horse.Look.Build))], 8, 300, HorsePictures.Figure)),
         new("legends", () => Rows([.. HorseWork.Champions], 4, 400, HorseWork.Legend)),
         new("harness", () => Rows(HorseWork.Harness, 10, 190, HorseWork.Piece)),
         new("leis", () => Rows(Lei.All, 10, 190, LeiPainter.Draw)),
@@ -20,7 +21,8 @@ public static class HorseSheets
 
     /// <summary>Every card as it is in content/.</summary>
     private static SKBitmap Made(string name, int size) =>
-        Rows(HorseCatalog.All, 14, size, (horse, _) => SKBitmap.Decode(Path.Combine(Project.Content, "archives", $"{name}{horse.Id:D4}.png")));
+        Rows(HorseCatalog.All, 14, size, (horse, _) =>
+            SKBitmap.Decode(Path.Combine(Project.Content, "archives", $"{name}{horse.Id:D4}.png")));
 
     private static SKBitmap Rows<T>(IReadOnlyList<T> things, int columns, int size, Func<T, int, SKBitmap> draw)
     {

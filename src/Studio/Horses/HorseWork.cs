@@ -20,12 +20,21 @@ public static class HorseWork
 
     public static IEnumerable<Job> Jobs =>
     [
-        .. HorseCatalog.All.Select(horse => new Job($"horses/{horse.Id}", sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
-        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. sculpting, "src/Studio/Season/silks.csv"], results => WriteLegend(results, horse)) { Data = horse.Row }),
-        .. Harness.Select(row => new Job($"harness/{row.Int("id")}", [.. sculpting, "src/Studio/Horses/Harness", "src/Studio/Horses/Leis/Blossom.cs", "src/Studio/Interface/Painting"], results => WritePiece(results, row))
+        .. HorseCatalog.All.Select(horse =>
+            new Job($"horses/{horse.Id}", sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
+        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. sculpting, "src/Studio/Season/silks.csv"], results =>
+            WriteLegend(results, horse)) { Data = horse.Row }),
+        .. Harness.Select(row => new Job(
+            $"harness/{row.Int("id")}",
+            [.. sculpting, "src/Studio/Horses/Harness", "src/Studio/Horses/Leis/Blossom.cs", "src/Studio/Interface/Painting"],
+            results => WritePiece(results, row))
         { Data = $"{row} {row.Text("kind")}" }),
-        new("leis", ["src/Studio/Horses/Leis", "src/Studio/Interface/Painting", .. encoding], WriteLeis) { Data = string.Join(',', season.Leis.Rows) },
-        new("runner", [.. sculpting, "src/Studio/Horses/Course"], results => results.Write("course/runner.bin", RunnerFile.Write(new RaceModel()))),
+        new("leis", ["src/Studio/Horses/Leis", "src/Studio/Interface/Painting", .. encoding], WriteLeis)
+        {
+            Data = string.Join(',', season.Leis.Rows),
+        },
+        new("runner", [.. sculpting, "src/Studio/Horses/Course"], results =>
+            results.Write("course/runner.bin", RunnerFile.Write(new RaceModel()))),
     ];
 
     public static IReadOnlyList<SourceRow> Harness => season.Harness.Rows;
@@ -35,7 +44,10 @@ public static class HorseWork
     {
         get
         {
-            var bosses = season.Stages.Rows.GroupBy(stage => stage.Text("race"), stage => stage.Text("boss")).Select(race => race.Last()).ToHashSet();
+            var bosses = season.Stages.Rows
+                .GroupBy(stage => stage.Text("race"), stage => stage.Text("boss"))
+                .Select(race => race.Last())
+                .ToHashSet();
             return HorseCatalog.All.Where(horse => horse is { Rank: >= HorseRank.SS, IsTeacher: false } && bosses.Contains(horse.Name));
         }
     }

@@ -23,7 +23,8 @@ public static class Fonts
     /// <summary>Has to go wherever the letters go.</summary>
     public static string License => File.ReadAllText(Path.Combine(folder.Value, "LICENSE_FONT"));
 
-    private static SKTypeface Load(string weight) => SKTypeface.FromFile(Path.Combine(folder.Value, weight, $"MPLUSRounded1c_{weight}.ttf"));
+    private static SKTypeface Load(string weight) =>
+        SKTypeface.FromFile(Path.Combine(folder.Value, weight, $"MPLUSRounded1c_{weight}.ttf"));
 
     private static string Fetch()
     {
@@ -34,7 +35,8 @@ public static class Fonts
 
         Directory.CreateDirectory(packages);
         string npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
-        using Process fetching = Process.Start(npm, ["install", "--prefix", packages, "--no-audit", "--no-fund", "--ignore-scripts", $"{Package}@{Version}"]);
+        using Process fetching = Process.Start(
+            npm, ["install", "--prefix", packages, "--no-audit", "--no-fund", "--ignore-scripts", $"{Package}@{Version}"]);
         fetching.WaitForExit();
         return fetching.ExitCode == 0 ? fonts : throw new InvalidOperationException($"npm could not fetch the fonts ({Package}).");
     }

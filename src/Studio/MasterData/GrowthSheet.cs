@@ -15,7 +15,8 @@ public static class GrowthSheet
     private static readonly Dictionary<HorseRank, SKColor> Colors = new()
     {
         [HorseRank.C] = new(0xFF8A8F98), [HorseRank.B] = new(0xFF3F8F5B), [HorseRank.A] = new(0xFF2F7FC8), [HorseRank.S] = new(0xFF7A4FC0),
-        [HorseRank.SS] = new(0xFFB8409A), [HorseRank.L] = new(0xFFD0463C), [HorseRank.SL] = new(0xFFD98A1E), [HorseRank.UL] = new(0xFF2A2430),
+        [HorseRank.SS] = new(0xFFB8409A), [HorseRank.L] = new(0xFFD0463C),
+        [HorseRank.SL] = new(0xFFD98A1E), [HorseRank.UL] = new(0xFF2A2430),
     };
 
     public static SKBitmap Draw()

@@ -25,7 +25,8 @@ public static class MasterDataWork
 
     private static readonly string[] pictures =
     [
-        "content/archives/HorseIcon", "content/archives/HorseDetail", "content/archives/LeiIcon", "content/archives/LeiDetail", "content/archives/Harness",
+        "content/archives/HorseIcon", "content/archives/HorseDetail",
+        "content/archives/LeiIcon", "content/archives/LeiDetail", "content/archives/Harness",
     ];
 
     public static IReadOnlyList<Job> Jobs { get; } = [new("season", [.. Sources, .. pictures], Make) { Late = true }];
@@ -43,7 +44,8 @@ public static class MasterDataWork
 
         results.Write("server/races.json", Wire.Write(season.Races));
         foreach (string document in new[] { "economy", "draws" })
-            results.Write($"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
+            results.Write(
+                $"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
 
         results.Write("server/groups.json", Json(season.Sources.Horses.Rows.ToDictionary(row => row.Int("id"), Groups)));
         results.Write("server/missions.json", Json(season.Sources.Missions.Rows.Select(Mission)));

@@ -24,12 +24,15 @@ public sealed class RaceSeasonReader(SeasonSources season, MasterTables tables)
         Tactics(),
         season.Drops.Rows.GroupBy(row => row.Text("table"), Prize).ToDictionary(table => table.Key, table => table.ToArray()),
         season.Silks.Rows.ToDictionary(row => row.Word<HorseElement>("element"), Silks),
-        season.Calls.Rows.GroupBy(row => row.Word<CallMoment>("moment"), row => row.Text("text")).ToDictionary(calls => calls.Key, calls => calls.ToArray()));
+        season.Calls.Rows
+            .GroupBy(row => row.Word<CallMoment>("moment"), row => row.Text("text"))
+            .ToDictionary(calls => calls.Key, calls => calls.ToArray()));
 
     private SeasonRace Race(SourceRow row)
     {
         List<SourceRow> stages = [.. season.Stages.Rows.Where(stage => stage.Text("race") == row.Text("name"))];
-        if (stages.Count is 0 or > MostStages || !stages.Select(stage => stage.Int("stage")).SequenceEqual(Enumerable.Range(1, stages.Count)))
+        if (stages.Count is 0 or > MostStages
+            || !stages.Select(stage => stage.Int("stage")).SequenceEqual(Enumerable.Range(1, stages.Count)))
             row.Blame($"needs 1 to {MostStages} stages, numbered in order");
 
         return new()

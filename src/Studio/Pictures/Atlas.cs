@@ -44,7 +44,8 @@ public static class Atlas
                 results.Write($"pictures/{name}-{page}.png", picture);
         }
 
-        WriteList(results, name, pages, places.SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Describe(place, sprite))));
+        WriteList(
+            results, name, pages, places.SelectMany(place => place.Sprites, (place, sprite) => (sprite.Name, Describe(place, sprite))));
     }
 
     /// <summary>One picture a line: changes can be read, and the file stays small.</summary>
@@ -84,7 +85,8 @@ public static class Atlas
     private static int Arrange(List<Place> places)
     {
         int page = 0, x = Edge, y = Edge, row = 0;
-        foreach (Place place in places.OrderByDescending(place => place.Picture.Height).ThenBy(place => place.Sprites[0].Name, StringComparer.Ordinal))
+        foreach (Place place in places.OrderByDescending(place => place.Picture.Height).ThenBy(
+            place => place.Sprites[0].Name, StringComparer.Ordinal))
         {
             SKBitmap picture = place.Picture;
             if (picture.Width + 2 * Edge > LargestPage || picture.Height + 2 * Edge > LargestPage)
@@ -106,7 +108,8 @@ public static class Atlas
     private static SKBitmap Paint(List<Place> page)
     {
         // Textures of a multiple of four pixels suit every graphics card.
-        int width = page.Max(place => place.X + place.Picture.Width) + Edge, height = page.Max(place => place.Y + place.Picture.Height) + Edge;
+        int width = page.Max(place => place.X + place.Picture.Width) + Edge;
+        int height = page.Max(place => place.Y + place.Picture.Height) + Edge;
         SKBitmap whole = new(new SKImageInfo((width + 3) / 4 * 4, (height + 3) / 4 * 4, SKColorType.RgbaF16, SKAlphaType.Premul));
         whole.Erase(SKColors.Transparent);
         using SKCanvas canvas = new(whole);
@@ -114,9 +117,11 @@ public static class Atlas
         {
             using SKPaint repeated = new()
             {
-                Shader = place.Picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.X, place.Y)),
+                Shader = place.Picture.ToShader(
+                    SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.X, place.Y)),
             };
-            canvas.DrawRect(SKRect.Create(place.X - Edge, place.Y - Edge, place.Picture.Width + 2 * Edge, place.Picture.Height + 2 * Edge), repeated);
+            canvas.DrawRect(
+                SKRect.Create(place.X - Edge, place.Y - Edge, place.Picture.Width + 2 * Edge, place.Picture.Height + 2 * Edge), repeated);
         }
 
         return whole;

@@ -78,7 +78,8 @@ public static class ColorChoice
         }
 
         // The power keeps large plain areas from taking all colours.
-        return [.. bins.OrderBy(bin => bin.Key).Select(bin => new Shade(bin.Value.Sum / bin.Value.Count, MathF.Pow(bin.Value.Count, 0.7f)))];
+        return [.. bins.OrderBy(bin => bin.Key).Select(bin =>
+            new Shade(bin.Value.Sum / bin.Value.Count, MathF.Pow(bin.Value.Count, 0.7f)))];
     }
 
     private static (List<Shade> Shades, float Spread, int Axis) Box(List<Shade> shades)

@@ -29,7 +29,8 @@ public sealed record Sprite(string Name, float Width, float Height, Action<SKCan
     {
         canvas.Translate(size / 2, size / 2);
         paint(canvas);
-    }) { Margin = margin };
+    })
+    { Margin = margin };
 
     public SKSizeI Pixels => new(Count(Width), Count(Height));
 

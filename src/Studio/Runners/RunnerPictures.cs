@@ -19,12 +19,15 @@ internal static class RunnerPictures
     public static IEnumerable<Sprite> Title => heroes.SelectMany((hero, number) => Enumerable.Range(0, Strides).Select(i =>
     {
         SKSize size = new(hero.Width, hero.Width * 0.76f);
+        Camera camera = new(new Vector3(0.08f, 1.08f, 0), 40, 6, 2.55f);
         return new Sprite($"title-horse-{number}/{i}", size.Width, size.Height, canvas =>
-            Draw(canvas, hero.Horse, hero.Silk, i / (float)Strides, new Camera(new Vector3(0.08f, 1.08f, 0), 40, 6, 2.55f), size, hero.Detail)) { Detail = hero.Detail };
+            Draw(canvas, hero.Horse, hero.Silk, i / (float)Strides, camera, size, hero.Detail))
+        { Detail = hero.Detail };
     }));
 
     public static IEnumerable<Sprite> Loading => Enumerable.Range(0, Strides).Select(i => new Sprite($"loading/{i}", 88, 63, canvas =>
-        Draw(canvas, Little, 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63), Detail)) { Detail = Detail });
+        Draw(canvas, Little, 0xD6243C, i / (float)Strides, new Camera(new Vector3(0.1f, 1.1f, 0), 16, 4, 2.6f), new(88, 63), Detail))
+    { Detail = Detail });
 
     /// <param name="time">The moment of the gallop, from 0 to 1.</param>
     private static void Draw(SKCanvas canvas, string name, uint silk, float time, Camera camera, SKSize size, float detail)
@@ -38,8 +41,11 @@ internal static class RunnerPictures
         };
         Rig rig = new(Gallop.At(time), look.Build);
         JockeyLook jockey = new() { BodyMain = cloth, SleeveSecond = cloth, Cap = cloth };
-        Sculpture pair = new([.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Straps(rig, leather)]);
-        using SKBitmap picture = new RayMarcher(pair, new StudioLight()).Render(camera, (int)(size.Width * detail), (int)(size.Height * detail)).ToBitmap();
+        Sculpture pair = new(
+            [.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Straps(rig, leather)]);
+        using SKBitmap picture = new RayMarcher(pair, new StudioLight())
+            .Render(camera, (int)(size.Width * detail), (int)(size.Height * detail))
+            .ToBitmap();
         using SKBitmap outlined = CardPainter.Outlined(picture);
         canvas.DrawBitmap(outlined, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear));
     }

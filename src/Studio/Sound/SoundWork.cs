@@ -34,6 +34,8 @@ public static class SoundWork
         recipes.Select(recipe => new Job($"{master.Folder}/{recipe.Name}", sources, results =>
             results.Write($"{master.Folder}/{recipe.Name}.ogg", master.Press(recipe))));
 
-    private static Job Tune(string name) => new($"tunes/{name}", [.. music, Code + "Scores/theme.score", Code + $"Scores/{name}.score"], results =>
-        results.Write($"archives/Sounds/BGM/{name}.ogg", Master.Press(orchestra, ScoreReader.Open(name))));
+    private static Job Tune(string name) => new(
+        $"tunes/{name}",
+        [.. music, Code + "Scores/theme.score", Code + $"Scores/{name}.score"],
+        results => results.Write($"archives/Sounds/BGM/{name}.ogg", Master.Press(orchestra, ScoreReader.Open(name))));
 }

@@ -38,12 +38,14 @@ public static class TutorialWork
     {
         (Season? made, IReadOnlyList<string> problems) = Season.Make(SeasonSources.Open());
         Season season = made ?? throw new InvalidDataException(string.Join('\n', problems));
-        JsonElement[] rehearsals = [.. JsonDocument.Parse(season.Sources.Text("economy.json")).RootElement.GetProperty("tutorial").EnumerateArray()];
+        JsonElement[] rehearsals =
+            [.. JsonDocument.Parse(season.Sources.Text("economy.json")).RootElement.GetProperty("tutorial").EnumerateArray()];
         SeasonRace[] races = [.. season.Races.Races.Where(race => race.Kind == RaceKind.Tutorial)];
 
         for (int i = 0; i < races.Length; i++)
         {
-            NwDataUserHorse[] drops = [.. rehearsals[i].GetProperty("drops").EnumerateArray().Select((name, place) => Horse(season, name, place))];
+            NwDataUserHorse[] drops =
+                [.. rehearsals[i].GetProperty("drops").EnumerateArray().Select((name, place) => Horse(season, name, place))];
             NwDataRaceResult result = Results[i];
             (result.AllHorses, result.GetHorses) = (drops, drops);
 
@@ -52,7 +54,11 @@ public static class TutorialWork
             Write("race_result", result);
             Write("race_list", new NwDataRaceList { NormalRaceList = [RaceBoard.Show(races[i])] });
             Write("friend_race_progress", new NwDataRaceFriendList { NormalRaceList = [RaceBoard.Show(races[i])] });
-            Write("race_helper_list", new NwDataHelperList { HelperList = [.. rehearsals[i].GetProperty("helpers").EnumerateArray().Select((helper, place) => Helper(season, helper, place))] });
+            Write("race_helper_list", new NwDataHelperList
+            {
+                HelperList =
+                    [.. rehearsals[i].GetProperty("helpers").EnumerateArray().Select((helper, place) => Helper(season, helper, place))],
+            });
 
             void Write<T>(string command, T reply) => results.Write($"tutorial/{command}{i + 1}.json", Wire.Write(reply) + "\n");
         }

@@ -25,7 +25,8 @@ internal static class AssetCatalog
     // A course has a picture by day and one by night.
     private static readonly CourseAssetType[] CoursePairs =
     [
-        CourseAssetType.Ground, CourseAssetType.Rachi, CourseAssetType.Rachiout, CourseAssetType.Sky, CourseAssetType.GateTurf, CourseAssetType.GateDirt,
+        CourseAssetType.Ground, CourseAssetType.Rachi, CourseAssetType.Rachiout,
+        CourseAssetType.Sky, CourseAssetType.GateTurf, CourseAssetType.GateDirt,
     ];
 
     public static IEnumerable<AssetEvaluateData> Of(NwDataBasicInfo info, MasterTables tables) =>
@@ -37,14 +38,16 @@ internal static class AssetCatalog
         }),
         .. info.AllGachas.Select(static gacha => new AssetEvaluateData(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion)),
         new(AssetType.Gacha, 2, info.GachaBannerIversion),
-        .. info.LegendHorseVersions.Select(static legend => new AssetEvaluateData(AssetType.Legend, legend.LegendHorseId, legend.ImageVersion)),
+        .. info.LegendHorseVersions.Select(static legend =>
+            new AssetEvaluateData(AssetType.Legend, legend.LegendHorseId, legend.ImageVersion)),
         new(AssetType.HomeBackground, 1, info.HomeBgIversion),
         .. info.HomeBanners.Select(static banner => new AssetEvaluateData(AssetType.HomeBanner, banner.BannerId, banner.ImageVersion)),
         new(AssetType.RankingBanner, info.RankingBannerId, info.RankingBannerIversion),
         .. Course(info),
         .. Music(info),
         .. RankBackgrounds(info),
-        .. info.TutorialVersion.Select(static image => new AssetEvaluateData(AssetType.TutorialEnhance, NumberIn(image.FileName, "enhance"), image.ImageVersion)),
+        .. info.TutorialVersion.Select(static image =>
+            new AssetEvaluateData(AssetType.TutorialEnhance, NumberIn(image.FileName, "enhance"), image.ImageVersion)),
     ];
 
     /// <summary>The little that a new player meets first.</summary>
@@ -69,7 +72,8 @@ internal static class AssetCatalog
 
         int[][] versions =
         [
-            course.GroundVersions, course.RachiVersions, course.RachioutVersions, course.SkyVersions, course.GateTurfVersions, course.GateDirtVersions,
+            course.GroundVersions, course.RachiVersions, course.RachioutVersions,
+            course.SkyVersions, course.GateTurfVersions, course.GateDirtVersions,
         ];
         for (int pair = 0; pair < versions.Length; pair++)
         {

@@ -15,7 +15,8 @@ internal static class AssetNames
         "Race/Start/dirtDayNew", "Race/Start/dirtDayRNew", "Race/Start/dirtNightNew", "Race/Start/dirtNightRNew",
     ];
 
-    private static readonly string[] MenuBoards = ["RaceMenu/race_namepanel_normal", "RaceMenu/race_namepanel_special", "RaceMenu/race_namepanel_event"];
+    private static readonly string[] MenuBoards =
+        ["RaceMenu/race_namepanel_normal", "RaceMenu/race_namepanel_special", "RaceMenu/race_namepanel_event"];
 
     /// <summary>The name without a version.</summary>
     public static string Base(AssetType type, int id) => type switch
@@ -51,7 +52,8 @@ internal static class AssetNames
         return type switch
         {
             AssetType.HelperPlate => $"{name}_{id}_{version}",
-            AssetType.Gacha or AssetType.HomeBanner or AssetType.TutorialEnhance or AssetType.BGM or AssetType.RankBackground => $"{name}_{version}",
+            AssetType.Gacha or AssetType.HomeBanner or AssetType.TutorialEnhance or AssetType.BGM or AssetType.RankBackground =>
+                $"{name}_{version}",
             _ => name,
         };
     }

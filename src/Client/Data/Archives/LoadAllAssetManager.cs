@@ -39,7 +39,8 @@ public sealed class LoadAllAssetManager : Node
     }
 
     /// <summary>What a new player meets first.</summary>
-    public static Routine<bool> LoadTutorialAsset(NwDataBasicInfo info) => Load(Missing(AssetCatalog.OfTutorial(info, MasterDataManager.Instance)));
+    public static Routine<bool> LoadTutorialAsset(NwDataBasicInfo info) =>
+        Load(Missing(AssetCatalog.OfTutorial(info, MasterDataManager.Instance)));
 
     // Games without a folder of their own keep the archives in memory.
     private static long FreeMegabytes() =>

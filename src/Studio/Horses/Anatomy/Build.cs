@@ -22,8 +22,14 @@ public sealed record Build
     public float LegGirth { get; init; } = 1;
 
     public static readonly Build Thoroughbred = new();
-    public static readonly Build Slender = new() { Head = 0.96f, Muzzle = 1.03f, Neck = 0.92f, Trunk = 0.93f, LegLength = 1.07f, LegGirth = 0.92f };
-    public static readonly Build Heavy = new() { Height = 1.03f, Head = 1.06f, Neck = 1.14f, Trunk = 1.10f, LegLength = 0.92f, LegGirth = 1.26f };
+    public static readonly Build Slender = new()
+    {
+        Head = 0.96f, Muzzle = 1.03f, Neck = 0.92f, Trunk = 0.93f, LegLength = 1.07f, LegGirth = 0.92f,
+    };
+    public static readonly Build Heavy = new()
+    {
+        Height = 1.03f, Head = 1.06f, Neck = 1.14f, Trunk = 1.10f, LegLength = 0.92f, LegGirth = 1.26f,
+    };
 
     public static readonly Build Foal = new()
     {
@@ -65,5 +71,6 @@ public sealed record Build
     };
 
     /// <summary>All of a leg but its first bone, which lies in the trunk.</summary>
-    private static bool IsFreeLeg(Bone bone) => bone is >= Bone.FrontLeftArm and <= Bone.HindRightFoot && (bone - Bone.FrontLeftArm) % 4 > 0;
+    private static bool IsFreeLeg(Bone bone) =>
+        bone is >= Bone.FrontLeftArm and <= Bone.HindRightFoot && (bone - Bone.FrontLeftArm) % 4 > 0;
 }

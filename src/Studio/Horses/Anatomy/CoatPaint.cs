@@ -35,7 +35,8 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         color = Vector3.Lerp(color, coat.Points, Smooth(0.82f, 0.52f, p.Y));
         if (coat.Patches > 0)
         {
-            float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f)) + 0.28f * Noise.Value(p * 5.5f);
+            float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f))
+                + 0.28f * Noise.Value(p * 5.5f);
             color = Vector3.Lerp(color, white, coat.Patches * Smooth(0.535f, 0.550f, cloud));
         }
 
@@ -81,7 +82,8 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         {
             FaceMark.Star => star,
             FaceMark.Stripe => MathF.Max(star, Inside(0.013f) * Between(0.14f, 0.46f)),
-            FaceMark.Blaze => Inside(0.034f + 0.012f * Smooth(0.35f, 0.1f, h.X) + 0.014f * Smooth(0.42f, 0.56f, h.X)) * Between(0.07f, 0.70f),
+            FaceMark.Blaze =>
+                Inside(0.034f + 0.012f * Smooth(0.35f, 0.1f, h.X) + 0.014f * Smooth(0.42f, 0.56f, h.X)) * Between(0.07f, 0.70f),
             FaceMark.Snip => MathF.Max(star, Inside(0.02f) * Between(0.50f, 0.62f)),
             _ => 0,
         };

@@ -26,6 +26,8 @@ public static class HeadSpace
     public static Matrix4x4 Axes(float pitch = 0, float yaw = 0, float roll = 0)
     {
         const float Degree = MathF.PI / 180;
-        return Matrix4x4.CreateRotationX(roll * Degree) * Matrix4x4.CreateRotationY(yaw * Degree) * Matrix4x4.CreateRotationZ(Slope + pitch * Degree);
+        return Matrix4x4.CreateRotationX(roll * Degree)
+            * Matrix4x4.CreateRotationY(yaw * Degree)
+            * Matrix4x4.CreateRotationZ(Slope + pitch * Degree);
     }
 }

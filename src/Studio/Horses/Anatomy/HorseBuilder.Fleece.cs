@@ -43,7 +43,8 @@ public sealed partial class HorseBuilder
         float share = (x - from.X) / (to.X - from.X);
         var (up, side) = MathF.SinCos(angle * MathF.PI / 180);
         float y = float.Lerp(from.Middle, to.Middle, share) + up * float.Lerp(from.Height, to.Height, share);
-        shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(x, y, side * float.Lerp(from.Width, to.Width, share)), new(radius * K), HeadSpace.Axes())
+        shapes.Add(new Ellipsoid(
+            rig, Bone.Head, OnFace(x, y, side * float.Lerp(from.Width, to.Width, share)), new(radius * K), HeadSpace.Axes())
         { Paint = wool, Layer = Layer.Tack, Blend = 0.006f });
     }
 }

@@ -27,7 +27,10 @@ public sealed partial class HorseBuilder
         const float Nape = 0.84f;
         if (t < Nape) return neckTube.Crest(float.Lerp(0.75f, 2.9f, t / Nape));
         Vector3 poll = rig.ToPose(Bone.Head, HeadSpace.At(-0.005f, 0.100f, 0));
-        return (Vector3.Lerp(neckTube.Crest(3).Point, poll, (t - Nape) / (1 - Nape)), rig.TurnToPose(Bone.Head, new(-0.35f, 0.94f, 0)), Bone.Head);
+        return (
+            Vector3.Lerp(neckTube.Crest(3).Point, poll, (t - Nape) / (1 - Nape)),
+            rig.TurnToPose(Bone.Head, new(-0.35f, 0.94f, 0)),
+            Bone.Head);
     }
 
     /// <summary>Locks roll over the crest and lie on the side of the neck; the wind lays them back along the crest instead.</summary>
@@ -43,7 +46,8 @@ public sealed partial class HorseBuilder
             float t = (i + 0.4f) / Count;
             (Vector3 root, Vector3 outward, Bone bone) = CrestAt(neckTube, t);
             Vector3 side = rig.TurnToPose(bone, Vector3.UnitZ), back = Vector3.Normalize(Vector3.Cross(side, outward));
-            float l = length * (0.8f + 0.4f * Random(i)) * (0.65f + 0.35f * MathF.Sin(t * MathF.PI)) * (0.45f + 0.55f * Paint.Smooth(0, 0.25f, t));
+            float l = length * (0.8f + 0.4f * Random(i)) * (0.65f + 0.35f * MathF.Sin(t * MathF.PI))
+                * (0.45f + 0.55f * Paint.Smooth(0, 0.25f, t));
             Vector3 hanging = Vector3.Normalize(-outward * 0.7f - Vector3.UnitY * 0.6f + back * (0.1f + 0.25f * Random(i + 40)));
             Vector3 blown = Vector3.Normalize(back + outward * (0.70f - 0.55f * Random(i + 60)));
             Vector3 fall = Vector3.Normalize(Vector3.Lerp(hanging, blown, wind)) * l;

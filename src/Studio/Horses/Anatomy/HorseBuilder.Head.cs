@@ -60,11 +60,13 @@ public sealed partial class HorseBuilder
             return new(Bone.Head, HeadSpace.At(X + MathF.Cos(a) * reach * 1.08f, Y + MathF.Sin(a) * reach, side * z), r * K);
         }
         Vector3 across = Vector3.UnitZ;
-        shapes.Add(new Tube(rig, across, 1, Lid(15, 0.055f, 0.075f, 0.005f), Lid(65, 0.055f, 0.085f, 0.010f), Lid(115, 0.053f, 0.088f, 0.012f),
-            Lid(160, 0.053f, 0.088f, 0.010f), Lid(205, 0.056f, 0.083f, 0.006f))
+        shapes.Add(new Tube(
+            rig, across, 1, Lid(15, 0.055f, 0.075f, 0.005f), Lid(65, 0.055f, 0.085f, 0.010f),
+            Lid(115, 0.053f, 0.088f, 0.012f), Lid(160, 0.053f, 0.088f, 0.010f), Lid(205, 0.056f, 0.083f, 0.006f))
         { Paint = coat, Blend = 0.012f });
-        shapes.Add(new Tube(rig, across, 1, Lid(205, 0.056f, 0.083f, 0.006f), Lid(245, 0.056f, 0.081f, 0.007f), Lid(285, 0.055f, 0.080f, 0.007f),
-            Lid(325, 0.055f, 0.080f, 0.007f), Lid(375, 0.055f, 0.074f, 0.005f))
+        shapes.Add(new Tube(
+            rig, across, 1, Lid(205, 0.056f, 0.083f, 0.006f), Lid(245, 0.056f, 0.081f, 0.007f),
+            Lid(285, 0.055f, 0.080f, 0.007f), Lid(325, 0.055f, 0.080f, 0.007f), Lid(375, 0.055f, 0.074f, 0.005f))
         { Paint = coat, Blend = 0.012f });
         // A lowered lid is a cap of skin over the eye, deeper at the back: gentle or dreamy, never cross.
         if (look.Lids > 0)
@@ -73,8 +75,9 @@ public sealed partial class HorseBuilder
             { Paint = coat, Blend = 0.012f });
         // A dark lash line keeps the eye readable on small cards.
         PlainPaint lash = new(Paint.Rgb(0x120C0C), 0.5f, 0.3f);
-        shapes.Add(new Tube(rig, across, 1, Lid(40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f), Lid(120, 0.042f, 0.099f, 0.0055f),
-            Lid(160, 0.044f, 0.098f, 0.0055f), Lid(195, 0.062f, 0.092f, 0.002f))
+        shapes.Add(new Tube(
+            rig, across, 1, Lid(40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f),
+            Lid(120, 0.042f, 0.099f, 0.0055f), Lid(160, 0.044f, 0.098f, 0.0055f), Lid(195, 0.062f, 0.092f, 0.002f))
         { Paint = lash, Layer = Layer.Hair, Blend = 0.002f });
     }
 

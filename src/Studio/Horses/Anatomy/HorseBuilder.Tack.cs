@@ -64,7 +64,8 @@ public sealed partial class HorseBuilder
         Strap(leather, (0.010f, 0.13f), (0.100f, -0.058f));
         Strap(leather, (0.097f, -0.056f), (0.462f, -0.036f));
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new Ring(rig, Bone.Head, OnFace(0.474f, -0.040f, side * 0.062f), 0.020f * K, 0.0055f * K, HeadSpace.Axes(0, side * 12))
+            shapes.Add(new Ring(
+                rig, Bone.Head, OnFace(0.474f, -0.040f, side * 0.062f), 0.020f * K, 0.0055f * K, HeadSpace.Axes(0, side * 12))
             { Paint = new PlainPaint(Paint.Rgb(0xE6D9A8), 0.15f, 1.2f), Layer = Layer.Tack, Blend = 0.003f });
     }
 
@@ -78,9 +79,9 @@ public sealed partial class HorseBuilder
 
     private void Hood(Paint cloth)
     {
-        Ellipsoid Opening(int side) => new(rig, Bone.Head, HeadSpace.At(0.187f, 0.022f, side * 0.09f), new Vector3(0.068f, 0.062f, 0.05f) * K,
-            HeadSpace.Axes())
-        { Paint = coat };
+        Ellipsoid Opening(int side) =>
+            new(rig, Bone.Head, HeadSpace.At(0.187f, 0.022f, side * 0.09f), new Vector3(0.068f, 0.062f, 0.05f) * K, HeadSpace.Axes())
+            { Paint = coat };
         foreach (int side in new[] { -1, 1 })
             shapes.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.15f, 0.09f, side * 0.1f), new Vector3(0.20f, 0.21f, 0.1f) * K,
                 HeadSpace.Axes(), 0.005f)
@@ -133,7 +134,8 @@ public sealed partial class HorseBuilder
     {
         bool front = leg < 2;
         float z = (leg % 2 == 0 ? -1 : 1) * (front ? Skeleton.FrontTrack : Skeleton.HindTrack);
-        shapes.Add(new Wrap(rig, Bones.Leg(leg, 2), new(front ? 0.418f : -0.70f, 0.355f, z), new(0.08f, 0.115f, 0.07f), Matrix4x4.Identity, 0.009f)
+        shapes.Add(new Wrap(
+            rig, Bones.Leg(leg, 2), new(front ? 0.418f : -0.70f, 0.355f, z), new(0.08f, 0.115f, 0.07f), Matrix4x4.Identity, 0.009f)
         { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f, Soft = 0.008f });
     }
 }

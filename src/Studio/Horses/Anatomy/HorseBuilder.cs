@@ -43,7 +43,10 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
             Profile(Bone.Hips, -0.45f, 1.53f, 0.99f, 0.240f),
             Profile(Bone.Hips, -0.65f, 1.46f, 1.07f, 0.190f));
         // The withers stand out as a ridge in front of the back.
-        Flesh(0.10f, 1, new Station(Bone.Chest, new(0.40f, 1.50f, 0), 0.070f, 0.05f), new Station(Bone.Chest, new(0.12f, 1.47f, 0), 0.045f, 0.05f));
+        Flesh(
+            0.10f, 1,
+            new Station(Bone.Chest, new(0.40f, 1.50f, 0), 0.070f, 0.05f),
+            new Station(Bone.Chest, new(0.12f, 1.47f, 0), 0.045f, 0.05f));
     }
 
     private static readonly Station[] neck =
@@ -104,8 +107,14 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
                 new Station(upper, new(0.385f, 0.97f, z), 0.092f, 0.062f),
                 new Station(upper, new(0.405f, 0.80f, z), 0.070f, 0.052f),
                 new Station(upper, new(0.42f, 0.60f, z), 0.046f, 0.042f));
-            Flesh(0.03f, 1, new Station(upper, new(0.425f, 0.565f, z), 0.049f, 0.046f), new Station(cannon, new(0.424f, 0.51f, z), 0.045f, 0.043f));
-            Flesh(0.03f, 1, new Station(cannon, new(0.418f, 0.50f, z), 0.039f, 0.033f), new Station(cannon, new(0.418f, 0.24f, z), 0.037f, 0.032f));
+            Flesh(
+                0.03f, 1,
+                new Station(upper, new(0.425f, 0.565f, z), 0.049f, 0.046f),
+                new Station(cannon, new(0.424f, 0.51f, z), 0.045f, 0.043f));
+            Flesh(
+                0.03f, 1,
+                new Station(cannon, new(0.418f, 0.50f, z), 0.039f, 0.033f),
+                new Station(cannon, new(0.418f, 0.24f, z), 0.037f, 0.032f));
         }
         else
         {
@@ -119,7 +128,10 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
                 new Station(cannon, new(-0.768f, 0.650f, z), 0.026f, 0.025f));
             Flesh(0.04f, 1, new Station(cannon, new(-0.722f, 0.615f, z), 0.055f, 0.045f),
                 new Station(cannon, new(-0.715f, 0.53f, z), 0.046f, 0.039f));
-            Flesh(0.03f, 1, new Station(cannon, new(-0.712f, 0.52f, z), 0.043f, 0.035f), new Station(cannon, new(-0.693f, 0.24f, z), 0.038f, 0.033f));
+            Flesh(
+                0.03f, 1,
+                new Station(cannon, new(-0.712f, 0.52f, z), 0.043f, 0.035f),
+                new Station(cannon, new(-0.693f, 0.24f, z), 0.038f, 0.033f));
         }
         Flesh(0.025f, 1, new Station(cannon, new(ankle - 0.004f, 0.222f, z), 0.046f, 0.041f),
             new Station(foot, new(ankle - 0.002f, 0.205f, z), 0.045f, 0.041f));

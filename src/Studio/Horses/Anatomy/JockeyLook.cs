@@ -34,7 +34,8 @@ public sealed class FacePaint(Vector3 skin, Vector3 center) : Paint
         Vector3 q = p.Rest - center;
         float line = MathF.Abs(q.Y + 0.072f - 9 * q.Z * q.Z);
         float smile = Smooth(0.0045f, 0.0025f, line) * Smooth(0.036f, 0.032f, MathF.Abs(q.Z)) * Smooth(0.02f, 0.04f, q.X);
-        float cheek = 0.35f * Smooth(0.034f, 0.010f, new Vector2(MathF.Abs(q.Z) - 0.066f, q.Y + 0.046f).Length()) * Smooth(0.02f, 0.05f, q.X);
+        float cheek = 0.35f * Smooth(0.034f, 0.010f, new Vector2(MathF.Abs(q.Z) - 0.066f, q.Y + 0.046f).Length())
+            * Smooth(0.02f, 0.05f, q.X);
         Vector3 color = Vector3.Lerp(skin, Rgb(0xE2705A), cheek);
         return new Finish(Vector3.Lerp(color, Rgb(0x6E2A22), smile), 0.5f, 0.35f);
     }

@@ -62,7 +62,8 @@ public static class SilkDesigns
     private static float Band(float t) => Paint.Smooth(-0.12f, 0.12f, MathF.Sin(t * MathF.Tau));
     private static float Line(float from, float half) => Edge(half - MathF.Abs(from));
     private static float Either(float a, float b) => a + b - 2 * a * b;
-    private static float Spot(float x, float y, float radius) => Paint.Smooth(radius + 0.03f, radius - 0.03f, new Vector2(Wrap(x), Wrap(y)).Length());
+    private static float Spot(float x, float y, float radius) =>
+        Paint.Smooth(radius + 0.03f, radius - 0.03f, new Vector2(Wrap(x), Wrap(y)).Length());
 
     private static float Lozenge(float x, float y, float reach) =>
         Paint.Smooth(reach + 0.03f, reach - 0.03f, MathF.Abs(Wrap(x)) + MathF.Abs(Wrap(y)));

@@ -41,9 +41,12 @@ public static class CardPainter
             // What a horse has learnt beside its own element shines between.
             HorseElement shown = i % 2 == 0 ? element : second;
             motif.Color = CardStyle.Colors(shown).Bright.WithAlpha((byte)(shown == element ? 110 : 190));
-            float angle = i * 0.698f + 0.3f, reach = size * (0.33f + 0.14f * random.NextSingle()), scale = size * (0.06f + 0.06f * random.NextSingle());
+            float angle = i * 0.698f + 0.3f;
+            float reach = size * (0.33f + 0.14f * random.NextSingle());
+            float scale = size * (0.06f + 0.06f * random.NextSingle());
             SKMatrix turn = SKMatrix.CreateRotation(shown is HorseElement.Wind or HorseElement.Earth ? angle * 2 : 0);
-            SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, center.X + MathF.Cos(angle) * reach * 1.15f, center.Y + MathF.Sin(angle) * reach);
+            SKMatrix place = SKMatrix.CreateScaleTranslation(
+                scale, scale, center.X + MathF.Cos(angle) * reach * 1.15f, center.Y + MathF.Sin(angle) * reach);
             using SKPath shape = Motif(shown);
             shape.Transform(turn.PostConcat(place));
             canvas.DrawPath(shape, motif);
@@ -53,8 +56,10 @@ public static class CardPainter
     /// <summary>Flame, drop, leaf, star and crystal in a unit circle.</summary>
     private static SKPath Motif(HorseElement element) => SKPath.ParseSvgPathData(element switch
     {
-        HorseElement.Fire => "M0 -1.2 C0.2 -0.5 0.8 -0.3 0.7 0.3 C0.65 0.8 0.3 1 0 1 C-0.4 1 -0.7 0.7 -0.7 0.3 C-0.7 0 -0.5 -0.1 -0.4 -0.4 C-0.2 -0.2 -0.1 -0.7 0 -1.2 Z",
-        HorseElement.Water => "M0 -1.1 C0.2 -0.6 0.7 -0.1 0.7 0.35 C0.7 0.8 0.35 1 0 1 C-0.35 1 -0.7 0.8 -0.7 0.35 C-0.7 -0.1 -0.2 -0.6 0 -1.1 Z",
+        HorseElement.Fire => "M0 -1.2 C0.2 -0.5 0.8 -0.3 0.7 0.3 C0.65 0.8 0.3 1 0 1 C-0.4 1 -0.7 0.7 -0.7 0.3"
+            + " C-0.7 0 -0.5 -0.1 -0.4 -0.4 C-0.2 -0.2 -0.1 -0.7 0 -1.2 Z",
+        HorseElement.Water =>
+            "M0 -1.1 C0.2 -0.6 0.7 -0.1 0.7 0.35 C0.7 0.8 0.35 1 0 1 C-0.35 1 -0.7 0.8 -0.7 0.35 C-0.7 -0.1 -0.2 -0.6 0 -1.1 Z",
         HorseElement.Wind => "M-1 0.5 C-0.8 -0.6 0.2 -0.9 1 -0.6 C0.9 0.3 0 0.9 -0.7 0.5 L-1 0.8 Z",
         HorseElement.Light => "M0 -1.2 L0.2 -0.2 L1.2 0 L0.2 0.2 L0 1.2 L-0.2 0.2 L-1.2 0 L-0.2 -0.2 Z",
         _ => "M-0.3 -1 L0.5 -0.8 L0.8 0.2 L0.2 1 L-0.7 0.6 L-0.8 -0.3 Z",
@@ -161,12 +166,15 @@ public static class CardPainter
             using SKPathBuilder builder = new();
             builder.AddPoly([new(p.X, p.Y - r), new(p.X + r, p.Y), new(p.X, p.Y + r), new(p.X - r, p.Y)], true);
             using SKPath gem = builder.Detach();
-            using SKPaint paint = new() { IsAntialias = true, Color = new SKColor(40, 20, 20), Style = SKPaintStyle.StrokeAndFill,
-                StrokeWidth = size * 0.016f, StrokeJoin = SKStrokeJoin.Round };
+            using SKPaint paint = new()
+            {
+                IsAntialias = true, Color = new SKColor(40, 20, 20), Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = size * 0.016f, StrokeJoin = SKStrokeJoin.Round
+            };
             canvas.DrawPath(gem, paint);
             paint.Style = SKPaintStyle.Fill;
-            paint.Shader = SKShader.CreateLinearGradient(new(p.X - r, p.Y - r), new(p.X + r, p.Y + r), [SKColors.White, metal[^2], metal[0]],
-                SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(
+                new(p.X - r, p.Y - r), new(p.X + r, p.Y + r), [SKColors.White, metal[^2], metal[0]], SKShaderTileMode.Clamp);
             canvas.DrawPath(gem, paint);
         }
     }
@@ -176,15 +184,19 @@ public static class CardPainter
         string text = rank + (plus ? "+" : "");
         float letter = size * 0.17f;
         using SKPath path = RankLetters.Path(text, size * 0.10f, size * 0.745f, letter);
-        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round };
+        using SKPaint line = new()
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         (line.Color, line.StrokeWidth) = (new SKColor(40, 16, 20), letter * 0.52f);
         canvas.DrawPath(path, line);
         (line.Color, line.StrokeWidth) = (SKColors.White, letter * 0.33f);
         canvas.DrawPath(path, line);
         SKColor[] metal = CardStyle.Metal(rank);
         line.StrokeWidth = letter * 0.22f;
-        line.Shader = SKShader.CreateLinearGradient(new(0, size * 0.74f), new(0, size * 0.92f), [metal[1], metal[0]], SKShaderTileMode.Clamp);
+        line.Shader = SKShader.CreateLinearGradient(
+            new(0, size * 0.74f), new(0, size * 0.92f), [metal[1], metal[0]], SKShaderTileMode.Clamp);
         canvas.DrawPath(path, line);
     }
 }

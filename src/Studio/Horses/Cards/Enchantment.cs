@@ -11,7 +11,9 @@ public static class Enchantment
     private static readonly HorseElement[] elements =
         [HorseElement.Fire, HorseElement.Water, HorseElement.Wind, HorseElement.Light, HorseElement.Earth];
 
-    /// <summary>Every coat as it runs on the course: as nature made it, then for each element at SS, then from L on; then all with patches.</summary>
+    /// <summary>
+    /// Every coat as it runs on the course: as nature made it, then for each element at SS, then from L on; then all with patches.
+    /// </summary>
     public static IEnumerable<Coat> AllCoats
     {
         get
@@ -40,8 +42,12 @@ public static class Enchantment
         var (bright, middle, deep) = CardStyle.Colors(element);
         Vector3 light = Linear(bright), color = Linear(middle), shade = Linear(deep);
         float share = rank switch { HorseRank.SS => 0.45f, HorseRank.L => 0.8f, _ => 1 };
-        coat = coat with { Mane = Vector3.Lerp(coat.Mane, color, share), ManeTips = Vector3.Lerp(coat.ManeTips, light, share),
-            Iris = Vector3.Lerp(coat.Iris, color * 0.5f, share) };
+        coat = coat with
+        {
+            Mane = Vector3.Lerp(coat.Mane, color, share),
+            ManeTips = Vector3.Lerp(coat.ManeTips, light, share),
+            Iris = Vector3.Lerp(coat.Iris, color * 0.5f, share)
+        };
         if (rank >= HorseRank.SL)
             coat = coat with { Points = Vector3.Lerp(coat.Points, shade, 0.6f) };
         return rank == HorseRank.UL ? coat with { Body = coat.Body * 1.08f, Belly = Vector3.Lerp(coat.Belly, light, 0.35f) } : coat;

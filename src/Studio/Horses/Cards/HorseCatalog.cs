@@ -56,7 +56,13 @@ public static class HorseCatalog
 
     /// <summary>Who looks left shows more of the face: so the badge in the corner leaves the nose free.</summary>
     private static Bearing BearingOf(HorseRank rank, Random moment) => moment.Next(5) < 2
-        ? new(-8 + 11 * Spread(moment), 5 + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), 50 + 8 * Spread(moment), true, StanceOf(rank, moment))
+        ? new(
+            -8 + 11 * Spread(moment),
+            5 + 8 * Spread(moment),
+            0.12f + 0.12f * Spread(moment),
+            50 + 8 * Spread(moment),
+            true,
+            StanceOf(rank, moment))
         : new(-13 + 11 * Spread(moment), 1 + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), 25 + 13 * Spread(moment), false,
             StanceOf(rank, moment));
 
@@ -118,7 +124,8 @@ public static class HorseCatalog
         return new Tack
         {
             Bridle = rank == HorseRank.C ? null : new PlainPaint(strap, 0.35f, 0.6f),
-            Hood = Worn("hood", cloth), Ears = Worn("ears", cloth), ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
+            Hood = Worn("hood", cloth), Ears = Worn("ears", cloth),
+            ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
             BrowBand = Worn("browBand", leather), Blinkers = Worn("blinkers", leather),
             Rug = rank >= HorseRank.SL ? new RugPaint(robe, Paint.Rgb(0xF2B632)) : null,
             Collar = rank >= HorseRank.L ? new PlainPaint(rank == HorseRank.L ? gear : robe, 0.35f, 0.7f) : null,

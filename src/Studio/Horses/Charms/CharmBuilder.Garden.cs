@@ -9,9 +9,10 @@ public sealed partial class CharmBuilder
         ScarfPaint wool = new(charm.Color, charm.Trim);
         NeckBand(wool, 0.60f, 0.055f, 0.030f);
         Vector3 knot = new(0.835f, 1.520f, 0.075f);
-        void End(float x, float y, float z) => parts.Add(new Tube(rig, Vector3.UnitX, 1,
-            new Station(Bone.NeckHigh, knot, 0.018f, 0.034f), new Station(Bone.NeckHigh, knot + new Vector3(x / 2, y * 0.45f, z), 0.014f, 0.050f),
-                new Station(Bone.NeckHigh, knot + new Vector3(x, y, z), 0.012f, 0.058f))
+        void End(float x, float y, float z) => parts.Add(new Tube(
+            rig, Vector3.UnitX, 1, new Station(Bone.NeckHigh, knot, 0.018f, 0.034f),
+            new Station(Bone.NeckHigh, knot + new Vector3(x / 2, y * 0.45f, z), 0.014f, 0.050f),
+            new Station(Bone.NeckHigh, knot + new Vector3(x, y, z), 0.012f, 0.058f))
         { Paint = wool, Layer = Layer.Charm, Blend = 0.008f });
         End(0.05f, -0.20f, 0.02f);
         End(-0.06f, -0.17f, 0.045f);
@@ -60,8 +61,9 @@ public sealed partial class CharmBuilder
         for (int i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
-            Ball(petals, x + 0.034f * size * cos, y + 0.012f * size, z + 0.034f * size * sin, 0.028f * size, 0.009f * size, 0.015f * size, 12 * cos,
-                -i * 360f / 7);
+            Ball(
+                petals, x + 0.034f * size * cos, y + 0.012f * size, z + 0.034f * size * sin,
+                0.028f * size, 0.009f * size, 0.015f * size, 12 * cos, -i * 360f / 7);
         }
         Ball(new PlainPaint(Paint.Rgb(0xF5B21E), 0.5f, 0.4f), x, y + 0.017f * size, z, 0.016f * size, 0.012f * size, 0.016f * size);
     }
@@ -81,7 +83,8 @@ public sealed partial class CharmBuilder
     /// <summary>Three ostrich feathers on a leather band, as the Cavaliers wear them on parade.</summary>
     private void Plume()
     {
-        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.066f, 0.085f, 0), new Vector3(0.016f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
+        parts.Add(new Wrap(
+            rig, Bone.Head, HeadSpace.At(0.066f, 0.085f, 0), new Vector3(0.016f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
         { Paint = cloth, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
         Sit(0.062f, 0.128f, 0, 30);
         for (int i = 0; i < 5; i++)

@@ -89,17 +89,28 @@ public sealed partial class CharmBuilder
     {
         SitAsHat();
         Cone(cloth, -0.004f, 0.040f, 0.064f, 0.062f);
-        parts.Add(new BoxSolid(rig, Bone.Head, At(0, 0.042f, 0), new Vector3(0.096f, 0.006f, 0.096f) * K, Matrix4x4.CreateRotationY(0.5f) * axes)
+        parts.Add(new BoxSolid(
+            rig, Bone.Head, At(0, 0.042f, 0), new Vector3(0.096f, 0.006f, 0.096f) * K, Matrix4x4.CreateRotationY(0.5f) * axes)
         { Paint = cloth, Layer = Layer.Charm, Blend = 0.003f });
         Ball(metal, 0, 0.052f, 0, 0.012f, 0.008f, 0.012f);
-        Strand(trim, 1, (0, 0.054f, 0, 0.005f), (0.04f, 0.054f, 0.070f, 0.005f), (0.045f, 0.030f, 0.094f, 0.006f), (0.047f, -0.020f, 0.096f, 0.013f));
+        Strand(
+            trim, 1,
+            (0, 0.054f, 0, 0.005f),
+            (0.04f, 0.054f, 0.070f, 0.005f),
+            (0.045f, 0.030f, 0.094f, 0.006f),
+            (0.047f, -0.020f, 0.096f, 0.013f));
     }
 
     private void WizardHat()
     {
         SitAsHat();
         Cone(cloth, 0, 0.010f, 0.112f, 0.104f);
-        Strand(new StarPaint(charm.Color, charm.Trim), 1, (0, 0.000f, 0, 0.070f), (-0.006f, 0.085f, 0, 0.045f), (-0.030f, 0.160f, 0, 0.024f),
+        Strand(
+            new StarPaint(charm.Color, charm.Trim),
+            1,
+            (0, 0.000f, 0, 0.070f),
+            (-0.006f, 0.085f, 0, 0.045f),
+            (-0.030f, 0.160f, 0, 0.024f),
             (-0.085f, 0.200f, 0.006f, 0.004f));
         Cone(trim, 0.006f, 0.020f, 0.072f, 0.067f);
     }

@@ -65,7 +65,8 @@ public sealed partial class CharmBuilder
 
     /// <summary>A golden band over the brow.</summary>
     private void Circlet() =>
-        parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(0.060f, 0.085f, 0), new Vector3(0.012f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
+        parts.Add(new Wrap(
+            rig, Bone.Head, HeadSpace.At(0.060f, 0.085f, 0), new Vector3(0.012f, 0.085f, 0.16f) * K, HeadSpace.Axes(-10), 0.012f)
         { Paint = metal, Layer = Layer.Charm, Blend = 0.004f, Soft = 0.006f });
 
     private void Tiara()

@@ -65,7 +65,8 @@ public sealed partial class CharmBuilder(Charm charm, Rig rig)
 
     private Vector3 At(float x, float y, float z) => seat + Vector3.TransformNormal(new Vector3(x, y, z) * K, axes);
 
-    private void Ball(Paint paint, float x, float y, float z, float rx, float ry, float rz, float pitch = 0, float yaw = 0, float blend = 0.004f)
+    private void Ball(
+        Paint paint, float x, float y, float z, float rx, float ry, float rz, float pitch = 0, float yaw = 0, float blend = 0.004f)
     {
         Matrix4x4 turned = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateRotationZ(pitch * MathF.PI / 180) * axes;
         parts.Add(new Ellipsoid(rig, Bone.Head, At(x, y, z), new Vector3(rx, ry, rz) * K, turned)

@@ -34,7 +34,8 @@ public sealed class ScarfPaint(Vector3 wool, Vector3 stripes) : Paint
     public override Finish At(in SurfacePoint p)
     {
         float knit = 0.9f + 0.14f * MathF.Sin((p.Rest.X - p.Rest.Y) * 260);
-        float stripe = Smooth(0.62f, 0.66f, p.Along) * Smooth(0.76f, 0.72f, p.Along) + Smooth(0.82f, 0.86f, p.Along) * Smooth(0.96f, 0.92f, p.Along);
+        float stripe = Smooth(0.62f, 0.66f, p.Along) * Smooth(0.76f, 0.72f, p.Along)
+            + Smooth(0.82f, 0.86f, p.Along) * Smooth(0.96f, 0.92f, p.Along);
         return new Finish(Vector3.Lerp(wool, stripes, stripe) * knit, 0.75f, 0.2f);
     }
 }

@@ -20,8 +20,8 @@ public sealed class RaceModel
         Vector2 sheet = new(HorseWidth, HorseHeight + JockeyHeight);
         Horse = (RaceMeshBuilder.Build(horse, HorseSheet, horseTriangles) + Reins()).Pictured(Vector2.Zero,
             new Vector2(HorseWidth, HorseHeight) / sheet);
-        Jockey = (RaceMeshBuilder.Build(jockey, JockeySheet, jockeyTriangles, 0.010f) + Whip()).Pictured(new Vector2(0, HorseHeight) / sheet,
-            new Vector2(JockeyWidth, JockeyHeight) / sheet);
+        Jockey = (RaceMeshBuilder.Build(jockey, JockeySheet, jockeyTriangles, 0.010f) + Whip())
+            .Pictured(new Vector2(0, HorseHeight) / sheet, new Vector2(JockeyWidth, JockeyHeight) / sheet);
     }
 
     public TextureSheet HorseSheet { get; }

@@ -9,7 +9,8 @@ namespace Rosette.Studio;
 /// corners     count; each: place, normal, picture (8 floats), two bones, share of the first bone of 255, 0 (4 bytes)
 /// triangles   count of indices, how many of them are the horse; the rest is its jockey (ushorts)
 /// motions     count, bones; each: name, seconds, frames; for every frame and bone the first three columns of its matrix (12 floats)
-/// coats       colours in linear light: count; each: body, belly, points, mane, tips of the mane, iris (18 floats), strength of dapples and patches
+/// coats       colours in linear light: count; each: body, belly, points, mane, tips of the mane, iris (18 floats),
+///             strength of dapples and patches
 /// gear        count of colours (3 floats each)
 /// skin        width, height, count of layers; each: name, left, top, width, height, a byte for every pixel (200 is full strength)
 /// </code>

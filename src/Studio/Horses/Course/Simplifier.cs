@@ -123,13 +123,18 @@ public sealed class Simplifier
     }
 
     /// <summary>Sum of squared distances to many planes, as a symmetric matrix.</summary>
-    private readonly record struct Planes(double XX, double XY, double XZ, double YY, double YZ, double ZZ, double X, double Y, double Z, double W)
+    private readonly record struct Planes(
+        double XX, double XY, double XZ, double YY, double YZ, double ZZ, double X, double Y, double Z, double W)
     {
-        public Planes(Vector3 n, Vector3 p, double w) : this(w * n.X * n.X, w * n.X * n.Y, w * n.X * n.Z, w * n.Y * n.Y, w * n.Y * n.Z, w * n.Z * n.Z,
-            -w * n.X * Vector3.Dot(n, p), -w * n.Y * Vector3.Dot(n, p), -w * n.Z * Vector3.Dot(n, p), w * Vector3.Dot(n, p) * Vector3.Dot(n, p)) { }
+        public Planes(Vector3 n, Vector3 p, double w) : this(
+            w * n.X * n.X, w * n.X * n.Y, w * n.X * n.Z, w * n.Y * n.Y, w * n.Y * n.Z, w * n.Z * n.Z,
+            -w * n.X * Vector3.Dot(n, p), -w * n.Y * Vector3.Dot(n, p), -w * n.Z * Vector3.Dot(n, p),
+            w * Vector3.Dot(n, p) * Vector3.Dot(n, p))
+        {
+        }
 
-        public static Planes operator +(Planes a, Planes b) => new(a.XX + b.XX, a.XY + b.XY, a.XZ + b.XZ, a.YY + b.YY, a.YZ + b.YZ, a.ZZ + b.ZZ,
-            a.X + b.X, a.Y + b.Y, a.Z + b.Z, a.W + b.W);
+        public static Planes operator +(Planes a, Planes b) =>
+            new(a.XX + b.XX, a.XY + b.XY, a.XZ + b.XZ, a.YY + b.YY, a.YZ + b.YZ, a.ZZ + b.ZZ, a.X + b.X, a.Y + b.Y, a.Z + b.Z, a.W + b.W);
 
         public double Cost(Vector3 p) => Math.Max(0, XX * p.X * p.X + YY * p.Y * p.Y + ZZ * p.Z * p.Z
             + 2 * (XY * p.X * p.Y + XZ * p.X * p.Z + YZ * p.Y * p.Z + X * p.X + Y * p.Y + Z * p.Z) + W);

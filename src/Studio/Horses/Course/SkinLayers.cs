@@ -59,7 +59,10 @@ public sealed class SkinLayers(RaceModel model)
 
     public IEnumerable<SkinLayer> Jockey()
     {
-        JockeyLook bareLook = new() { Body = 0, BodyMain = none, BodySecond = none, Sleeve = 0, SleeveMain = none, SleeveSecond = none, Cap = none };
+        JockeyLook bareLook = new()
+        {
+            Body = 0, BodyMain = none, BodySecond = none, Sleeve = 0, SleeveMain = none, SleeveSecond = none, Cap = none,
+        };
         Picture still = Paint(bareLook), cloth = Paint(bareLook with { BodyMain = red, SleeveMain = green, Cap = blue });
         for (int i = 0; i < 3; i++)
             yield return Silk("jockey/" + "rgb"[i], still, null, i);
@@ -85,7 +88,9 @@ public sealed class SkinLayers(RaceModel model)
     private static SkinLayer Silk(string name, Picture picture, Picture? still, int channel) =>
         SkinLayer.Of(name, picture, i => picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0), 0, RaceModel.HorseHeight);
 
-    /// <summary>The right legs are in the left half of the sheet, their front ones on the right; the left legs the other way round.</summary>
+    /// <summary>
+    /// The right legs are in the left half of the sheet, their front ones on the right; the left legs the other way round.
+    /// </summary>
     private SkinLayer Leg(string name, Picture picture, Picture still, int leg, int channel, float full)
     {
         bool right = leg % 2 == 1, front = leg < 2;

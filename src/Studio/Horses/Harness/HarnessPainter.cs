@@ -6,7 +6,11 @@ namespace Rosette.Studio;
 /// <summary>Shows each piece of harness where it belongs, on a pale model horse that leaves it all the colour.</summary>
 public static class HarnessPainter
 {
-    private static readonly Coat pale = new("Model", Paint.Rgb(0xF0E4D2), Paint.Rgb(0xF8EEE0), Paint.Rgb(0xDCCAB4), Paint.Rgb(0xE0CDB4), Paint.Rgb(0xF4E8D6)) { Iris = Paint.Rgb(0x7A5230) };
+    private static readonly Coat pale =
+        new("Model", Paint.Rgb(0xF0E4D2), Paint.Rgb(0xF8EEE0), Paint.Rgb(0xDCCAB4), Paint.Rgb(0xE0CDB4), Paint.Rgb(0xF4E8D6))
+        {
+            Iris = Paint.Rgb(0x7A5230),
+        };
 
     public static SKBitmap Draw(HarnessPiece piece, HarnessType type, int size)
     {
@@ -24,12 +28,16 @@ public static class HarnessPainter
             HarnessType.BlowBand => new Tack { BrowBand = paint },
             _ => new Tack { CheekPieces = paint },
         };
-        HorseLook look = new() { Coat = pale, Mane = ManeStyle.Hogged, Tack = tack,
-            Charms = piece.Charm is { } charm ? [new Charm(charm, piece.Color, piece.Second)] : [] };
+        HorseLook look = new()
+        {
+            Coat = pale, Mane = ManeStyle.Hogged, Tack = tack,
+            Charms = piece.Charm is { } charm ? [new Charm(charm, piece.Color, piece.Second)] : []
+        };
         bool leg = type == HarnessType.Vandage;
         Rig rig = new(leg ? new Pose() : Poses.Portrait(-16, 2, 0.1f));
-        using SKBitmap model = new RayMarcher(new Sculpture(HorseBuilder.Build(look, rig)), new StudioLight()).Render(View(type, piece.Charm, rig),
-            size, size).ToBitmap();
+        using SKBitmap model = new RayMarcher(new Sculpture(HorseBuilder.Build(look, rig)), new StudioLight())
+            .Render(View(type, piece.Charm, rig), size, size)
+            .ToBitmap();
         return Mounted(model, Blossom.ToneOf(piece.Color), size);
     }
 

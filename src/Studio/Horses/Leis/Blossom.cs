@@ -16,12 +16,16 @@ public sealed record Blossom(Petal Petal, int Petals, uint Color, uint Heart, in
     {
         Petal.Round => "M0 0 C-0.40 -0.15 -0.62 -1 0 -1 C0.62 -1 0.40 -0.15 0 0 Z",
         Petal.Pointed => "M0 0 C-0.50 -0.30 -0.36 -0.74 0 -1.02 C0.36 -0.74 0.50 -0.30 0 0 Z",
-        Petal.Heart => "M0 0 C-0.34 -0.25 -0.66 -0.72 -0.36 -0.95 C-0.20 -1.06 -0.05 -0.97 0 -0.84 C0.05 -0.97 0.20 -1.06 0.36 -0.95 C0.66 -0.72 0.34 -0.25 0 0 Z",
+        Petal.Heart => "M0 0 C-0.34 -0.25 -0.66 -0.72 -0.36 -0.95 C-0.20 -1.06 -0.05 -0.97 0 -0.84"
+            + " C0.05 -0.97 0.20 -1.06 0.36 -0.95 C0.66 -0.72 0.34 -0.25 0 0 Z",
         Petal.Slim => "M0 0 C-0.16 -0.30 -0.24 -0.98 0 -1 C0.24 -0.98 0.16 -0.30 0 0 Z",
-        Petal.Ruffled => "M0 0 C-0.42 -0.20 -0.62 -0.62 -0.46 -0.84 L-0.30 -0.80 L-0.20 -0.98 L-0.04 -0.88 L0.10 -1.02 L0.22 -0.86 L0.38 -0.90 C0.62 -0.62 0.42 -0.20 0 0 Z",
+        Petal.Ruffled => "M0 0 C-0.42 -0.20 -0.62 -0.62 -0.46 -0.84 L-0.30 -0.80 L-0.20 -0.98"
+            + " L-0.04 -0.88 L0.10 -1.02 L0.22 -0.86 L0.38 -0.90 C0.62 -0.62 0.42 -0.20 0 0 Z",
         Petal.Drop => "M0 0 C-0.14 -0.30 -0.44 -0.60 -0.34 -0.84 C-0.24 -1.04 0.24 -1.04 0.34 -0.84 C0.44 -0.60 0.14 -0.30 0 0 Z",
-        Petal.Leaf => "M0 0 C-0.22 -0.10 -0.40 -0.22 -0.26 -0.36 C-0.52 -0.42 -0.48 -0.64 -0.26 -0.64 C-0.36 -0.86 -0.12 -0.96 0 -1.04 C0.12 -0.96 0.36 -0.86 0.26 -0.64 C0.48 -0.64 0.52 -0.42 0.26 -0.36 C0.40 -0.22 0.22 -0.10 0 0 Z",
-        _ => "M0 0.02 C-0.16 -0.06 -0.30 -0.34 -0.32 -0.62 C-0.34 -0.80 -0.48 -0.86 -0.50 -0.98 L-0.24 -0.90 L0 -1.04 L0.24 -0.90 L0.50 -0.98 C0.48 -0.86 0.34 -0.80 0.32 -0.62 C0.30 -0.34 0.16 -0.06 0 0.02 Z",
+        Petal.Leaf => "M0 0 C-0.22 -0.10 -0.40 -0.22 -0.26 -0.36 C-0.52 -0.42 -0.48 -0.64 -0.26 -0.64 C-0.36 -0.86 -0.12 -0.96 0 -1.04"
+            + " C0.12 -0.96 0.36 -0.86 0.26 -0.64 C0.48 -0.64 0.52 -0.42 0.26 -0.36 C0.40 -0.22 0.22 -0.10 0 0 Z",
+        _ => "M0 0.02 C-0.16 -0.06 -0.30 -0.34 -0.32 -0.62 C-0.34 -0.80 -0.48 -0.86 -0.50 -0.98 L-0.24 -0.90 L0 -1.04"
+            + " L0.24 -0.90 L0.50 -0.98 C0.48 -0.86 0.34 -0.80 0.32 -0.62 C0.30 -0.34 0.16 -0.06 0 0.02 Z",
     };
 
     public void Draw(SKCanvas canvas, float x, float y, float size, float turn)
@@ -74,7 +78,11 @@ public sealed record Blossom(Petal Petal, int Petals, uint Color, uint Heart, in
     {
         SKColor throat = Throat is { } inner ? Palette.Rgb(inner) : tone.Deep;
         SKPaint paint = new() { IsAntialias = true };
-        paint.Shader = SKShader.CreateRadialGradient(new(0, 0), 1, [throat, Palette.Mix(throat, tone.Middle, Throat is null ? 0.7f : 0.25f), tone.Middle, tone.Light], [0, 0.35f / scale, 0.62f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(0, 0), 1,
+            [throat, Palette.Mix(throat, tone.Middle, Throat is null ? 0.7f : 0.25f), tone.Middle, tone.Light],
+            [0, 0.35f / scale, 0.62f, 1],
+            SKShaderTileMode.Clamp);
         return paint;
     }
 

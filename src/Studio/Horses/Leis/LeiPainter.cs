@@ -27,7 +27,14 @@ public static class LeiPainter
             canvas.Glow(0, lift, 49, Blossom.ToneOf(lei.Color).Light.Fade(0.9f));
 
         // From the far side at the top to the near one at the bottom; the small flowers lie under the large ones.
-        int[] order = [.. Enumerable.Range(0, Flowers * 2).OrderBy(i => i % 2 == 0).ThenBy(i => Math.Abs(i - Flowers)).Reverse().OrderBy(i => i % 2 == 0)];
+        int[] order =
+        [
+            .. Enumerable.Range(0, Flowers * 2)
+                .OrderBy(i => i % 2 == 0)
+                .ThenBy(i => Math.Abs(i - Flowers))
+                .Reverse()
+                .OrderBy(i => i % 2 == 0),
+        ];
         foreach (int i in order)
             Leaf(canvas, Place(i * MathF.PI / Flowers, lift), i * MathF.PI / Flowers);
         foreach (int i in order)

@@ -19,7 +19,10 @@ public static class PendantPainter
                 Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 13, 0.52f, round: 2), tone, 1.3f);
                 break;
             case Pendant.Horn:
-                Enamel.DrawPiped(canvas, Shapes.Emblem("M-34 -40 L34 -40 L34 4 C30 28 14 42 0 50 C-14 42 -30 28 -34 4 Z", size: 26, round: 6), tone, 1.3f);
+                Enamel.DrawPiped(
+                    canvas,
+                    Shapes.Emblem("M-34 -40 L34 -40 L34 4 C30 28 14 42 0 50 C-14 42 -30 28 -34 4 Z", size: 26, round: 6),
+                    tone, 1.3f);
                 Emblem(canvas, Shapes.Horseshoe, 11);
                 break;
             case Pendant.Wisdom:
@@ -27,7 +30,8 @@ public static class PendantPainter
                 Emblem(canvas, "M0 -50 L11 -11 L50 0 L11 11 L0 50 L-11 11 L-50 0 L-11 -11 Z", 15);
                 break;
             case Pendant.Crown:
-                Enamel.Draw(canvas, Shapes.Emblem("M-46 38 L-50 -28 L-24 -4 L0 -44 L24 -4 L50 -28 L46 38 Z", size: 27, round: 5), Palette.Gold);
+                Enamel.Draw(
+                    canvas, Shapes.Emblem("M-46 38 L-50 -28 L-24 -4 L0 -44 L24 -4 L50 -28 L46 38 Z", size: 27, round: 5), Palette.Gold);
                 foreach (int x in new[] { -7, 0, 7 })
                     canvas.Fill(Shapes.Circle(x, 5.5f, 1.9f), tone.Light, tone.Middle, tone.Deep);
                 break;
@@ -53,8 +57,16 @@ public static class PendantPainter
     {
         foreach (int side in new[] { -1, 1 })
         {
-            Enamel.Draw(canvas, Shapes.Emblem(side < 0 ? "M0 0 L-20 44 L-34 34 L-44 40 L-22 -4 Z" : "M0 0 L20 44 L34 34 L44 40 L22 -4 Z", 0, 2, 26, 3), tone, 0);
-            Enamel.Draw(canvas, Shapes.Emblem(side < 0 ? "M0 0 C-14 -30 -46 -38 -50 -14 C-52 10 -24 18 0 0 Z" : "M0 0 C14 -30 46 -38 50 -14 C52 10 24 18 0 0 Z", 0, 0, 28), tone);
+            Enamel.Draw(
+                canvas,
+                Shapes.Emblem(side < 0 ? "M0 0 L-20 44 L-34 34 L-44 40 L-22 -4 Z" : "M0 0 L20 44 L34 34 L44 40 L22 -4 Z", 0, 2, 26, 3),
+                tone, 0);
+            Enamel.Draw(
+                canvas,
+                Shapes.Emblem(
+                    side < 0 ? "M0 0 C-14 -30 -46 -38 -50 -14 C-52 10 -24 18 0 0 Z" : "M0 0 C14 -30 46 -38 50 -14 C52 10 24 18 0 0 Z",
+                    0, 0, 28),
+                tone);
         }
 
         Enamel.Draw(canvas, Shapes.Box(-3.2f, -3.6f, 6.4f, 6.6f, 2.4f), tone);
@@ -62,16 +74,27 @@ public static class PendantPainter
 
     private static void Stone(SKCanvas canvas, Tone tone, float radius)
     {
-        SKPath stone = Shapes.Poly((0, -radius * 1.15f), (radius * 0.85f, -radius * 0.4f), (radius * 0.7f, radius * 0.6f), (0, radius * 1.2f), (-radius * 0.7f, radius * 0.6f), (-radius * 0.85f, -radius * 0.4f));
+        SKPath stone = Shapes.Poly(
+            (0, -radius * 1.15f),
+            (radius * 0.85f, -radius * 0.4f),
+            (radius * 0.7f, radius * 0.6f),
+            (0, radius * 1.2f),
+            (-radius * 0.7f, radius * 0.6f),
+            (-radius * 0.85f, -radius * 0.4f));
         Enamel.DrawPiped(canvas, stone, tone, 1.3f);
-        canvas.Fill(Shapes.Poly((0, -radius * 1.15f), (radius * 0.4f, -radius * 0.3f), (0, radius * 0.35f), (-radius * 0.4f, -radius * 0.3f)), SKColors.White.Fade(0.55f));
+        canvas.Fill(
+            Shapes.Poly((0, -radius * 1.15f), (radius * 0.4f, -radius * 0.3f), (0, radius * 0.35f), (-radius * 0.4f, -radius * 0.3f)),
+            SKColors.White.Fade(0.55f));
     }
 
     /// <summary>A pleated rosette with two tails, as a judge pins it on.</summary>
     public static void Rosette(SKCanvas canvas, Tone tone)
     {
         foreach (int side in new[] { -1, 1 })
-            Enamel.Draw(canvas, Shapes.Emblem(side < 0 ? "M-4 0 L-36 0 L-44 48 L-26 38 L-12 50 Z" : "M4 0 L36 0 L44 48 L26 38 L12 50 Z", 0, 24, 46, 2), tone, 0);
+            Enamel.Draw(
+                canvas,
+                Shapes.Emblem(side < 0 ? "M-4 0 L-36 0 L-44 48 L-26 38 L-12 50 Z" : "M4 0 L36 0 L44 48 L26 38 L12 50 Z", 0, 24, 46, 2),
+                tone, 0);
         for (int ring = 0; ring < 3; ring++)
         {
             Tone pleat = ring == 1 ? Palette.Cream : tone;
@@ -79,7 +102,8 @@ public static class PendantPainter
             for (int i = 0; i < 18; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18 + MathF.PI / 18);
-                canvas.Line(Shapes.Line(cos * 12, sin * 12 - 9, cos * (33 - ring * 8), sin * (33 - ring * 8) - 9), 0.7f, pleat.Deep.Fade(0.5f));
+                canvas.Line(
+                    Shapes.Line(cos * 12, sin * 12 - 9, cos * (33 - ring * 8), sin * (33 - ring * 8) - 9), 0.7f, pleat.Deep.Fade(0.5f));
             }
         }
 

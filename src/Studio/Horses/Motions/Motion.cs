@@ -30,7 +30,9 @@ public sealed record Motion(string Name, float Seconds, int Frames, Func<float, 
         Pose pose = new() { Wind = 0.1f };
         pose.Turn(Bone.Chest, 0.5f * breath).Turn(Bone.NeckLow, 2 + breath - 5 * nod, 3 * look).Turn(Bone.NeckHigh, 4 + breath - 8 * nod,
             6 * look).Turn(Bone.Head, 2 - 12 * nod, 9 * look);
-        pose.Turn(Bone.TailRoot, -6, 8 * flick).Turn(Bone.TailMiddle, -4 - 10 * flick, 30 * flick).Turn(Bone.TailTip, 4 - 16 * flick, 46 * flick);
+        pose.Turn(Bone.TailRoot, -6, 8 * flick)
+            .Turn(Bone.TailMiddle, -4 - 10 * flick, 30 * flick)
+            .Turn(Bone.TailTip, 4 - 16 * flick, 46 * flick);
         pose.Turn(Bones.Leg(2, 0), 8).Turn(Bones.Leg(2, 1), 12).Turn(Bones.Leg(2, 2), 2).Turn(Bones.Leg(2, 3), -14);
         return Riding.Sit(pose, breath);
     }

@@ -52,7 +52,8 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
 
     private Vector4 Sample(Camera camera, int x, int y, Vector2 offset, int width, int height)
     {
-        (Vector3 origin, Vector3 direction) = camera.Ray((x + 0.5f + offset.X - width * 0.5f) / height, 0.5f - (y + 0.5f + offset.Y) / height);
+        (Vector3 origin, Vector3 direction) =
+            camera.Ray((x + 0.5f + offset.X - width * 0.5f) / height, 0.5f - (y + 0.5f + offset.Y) / height);
         if (March(origin, direction) is not { } t)
             return default;
 

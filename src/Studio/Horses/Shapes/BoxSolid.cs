@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Rosette.Studio;
 
-public sealed class BoxSolid(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float rim = 0.004f) : BoneSolid(rig, bone, center,
-    axes)
+public sealed class BoxSolid(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float rim = 0.004f)
+    : BoneSolid(rig, bone, center, axes)
 {
     protected override float Reach => half.Length();
 

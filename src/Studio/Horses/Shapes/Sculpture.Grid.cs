@@ -41,7 +41,8 @@ public sealed partial class Sculpture
         float[] brick = new float[Points * Points * Points];
         Vector3 corner = CornerOf(cell);
         for (int i = 0; i < brick.Length; i++)
-            brick[i] = Evaluate(list, corner + new Vector3(i % Points, i / Points % Points, i / (Points * Points)) * (CellSize / Fine), out _, out _);
+            brick[i] = Evaluate(
+                list, corner + new Vector3(i % Points, i / Points % Points, i / (Points * Points)) * (CellSize / Fine), out _, out _);
         return brick;
     }
 
@@ -56,7 +57,8 @@ public sealed partial class Sculpture
     /// <summary>Away from the surface the cell centres are enough; blending them keeps soft shadows free of steps.</summary>
     private float FarDistance(Vector3 p)
     {
-        Vector3 c = Vector3.Clamp((p - min) / CellSize - new Vector3(0.5f), Vector3.Zero, new Vector3(nx - 1.001f, ny - 1.001f, nz - 1.001f));
+        Vector3 c = Vector3.Clamp(
+            (p - min) / CellSize - new Vector3(0.5f), Vector3.Zero, new Vector3(nx - 1.001f, ny - 1.001f, nz - 1.001f));
         int x = (int)c.X, y = (int)c.Y, z = (int)c.Z;
         float Row(int dy, int dz)
         {

@@ -38,7 +38,8 @@ public sealed class Ellipsoid(Rig rig, Bone bone, Vector3 center, Vector3 radii,
     public override float Distance(Vector3 p, float flesh) => EllipsoidDistance(ToLocal(p), radii) * Scale;
 }
 
-public sealed class Ring(Rig rig, Bone bone, Vector3 center, float radius, float thickness, Matrix4x4 axes) : BoneSolid(rig, bone, center, axes)
+public sealed class Ring(Rig rig, Bone bone, Vector3 center, float radius, float thickness, Matrix4x4 axes)
+    : BoneSolid(rig, bone, center, axes)
 {
     protected override float Reach => radius + thickness;
 
@@ -52,7 +53,8 @@ public sealed class Ring(Rig rig, Bone bone, Vector3 center, float radius, float
 /// <summary>
 /// A band, bandage or cloth: the skin, thickened, inside a box. It fits every body because it is cut from the body.
 /// </summary>
-public sealed class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float thickness) : BoneSolid(rig, bone, center, axes)
+public sealed class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float thickness)
+    : BoneSolid(rig, bone, center, axes)
 {
     protected override float Reach => half.Length() + thickness;
     /// <summary>Rounding of the rim; wide for sheepskin, narrow for leather.</summary>

@@ -31,8 +31,11 @@ public sealed class Tube : Shape
     public Tube(Rig rig, Vector3 side, float cap, params Station[] stations)
     {
         this.rig = rig;
-        this.stations = stations.Select(s => s with { Height = s.Height * rig.Build.Girth(s.Bone),
-            Width = s.Width * rig.Build.Girth(s.Bone) }).ToArray();
+        this.stations = stations.Select(s => s with
+        {
+            Height = s.Height * rig.Build.Girth(s.Bone),
+            Width = s.Width * rig.Build.Girth(s.Bone)
+        }).ToArray();
         this.cap = cap;
         points = stations.Select(s => rig.ToPose(s.Bone, s.Position)).ToArray();
         sides = stations.Select(s => rig.TurnToPose(s.Bone, side)).ToArray();
@@ -209,8 +212,8 @@ public sealed class Tube : Shape
     }
 
     /// <summary>Centre line and radii between two stations, as factors of t, t² and t³.</summary>
-    private readonly record struct Piece(Vector3 Way0, Vector3 Way1, Vector3 Way2, Vector3 Way3, Vector2 Radii0, Vector2 Radii1, Vector2 Radii2,
-        Vector2 Radii3);
+    private readonly record struct Piece(
+        Vector3 Way0, Vector3 Way1, Vector3 Way2, Vector3 Way3, Vector2 Radii0, Vector2 Radii1, Vector2 Radii2, Vector2 Radii3);
 
     private Piece PieceOf(int i)
     {

@@ -11,7 +11,8 @@ public static class Brushes
     public static void Line(this SKCanvas canvas, SKPath shape, float width, params SKColor[] colors)
     {
         SKPaint paint = Paint(shape, colors);
-        (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) =
+            (SKPaintStyle.Stroke, width, SKStrokeJoin.Round, SKStrokeCap.Round);
         canvas.DrawPath(shape, paint);
     }
 

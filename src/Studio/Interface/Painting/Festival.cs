@@ -13,7 +13,8 @@ public static class Festival
             new(x, y), reach, [color.WithAlpha(0), color, color.WithAlpha(0)], [0.04f, 0.3f, 1], SKShaderTileMode.Clamp);
         for (int i = 0; i < count; i++)
         {
-            SKPoint Far(float turn) => new(x + reach * MathF.Cos((i + turn) * MathF.Tau / count), y + reach * MathF.Sin((i + turn) * MathF.Tau / count));
+            SKPoint Far(float turn) =>
+                new(x + reach * MathF.Cos((i + turn) * MathF.Tau / count), y + reach * MathF.Sin((i + turn) * MathF.Tau / count));
             canvas.DrawPath(Shapes.Poly((x, y), (Far(-0.1f).X, Far(-0.1f).Y), (Far(0.4f).X, Far(0.4f).Y)), light);
         }
     }
@@ -26,7 +27,8 @@ public static class Festival
         {
             float x = random.NextSingle() * width, y = random.NextSingle() * height, size = 2 + 3 * random.NextSingle();
             Tone tone = tones[i % tones.Length];
-            canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), random.Next(180));
+            canvas.At(
+                x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), random.Next(180));
         }
     }
 

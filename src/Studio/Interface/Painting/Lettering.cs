@@ -17,7 +17,8 @@ public static class Lettering
     }
 
     /// <summary>Light letters with an outline of ink, for cloth and pictures.</summary>
-    public static void Title(SKCanvas canvas, string text, float x, float y, float size, SKTextAlign align = SKTextAlign.Center, params SKColor[] filling)
+    public static void Title(
+        SKCanvas canvas, string text, float x, float y, float size, SKTextAlign align = SKTextAlign.Center, params SKColor[] filling)
     {
         SKPath path = Outline(text, x, y, size, align);
         canvas.Line(path.Moved(0, size * 0.05f), size * 0.26f, Palette.Ink);
@@ -26,7 +27,8 @@ public static class Lettering
     }
 
     /// <summary>Large letters with a rim of gold and a seam of claret.</summary>
-    public static void Word(SKCanvas canvas, string text, float x, float y, float size, SKTextAlign align = SKTextAlign.Center, params SKColor[] filling)
+    public static void Word(
+        SKCanvas canvas, string text, float x, float y, float size, SKTextAlign align = SKTextAlign.Center, params SKColor[] filling)
     {
         SKPath path = Outline(text, x, y, size, align);
         canvas.Line(path.Moved(0, size * 0.07f), size * 0.36f, Palette.Ink);
@@ -36,5 +38,6 @@ public static class Lettering
         canvas.Fill(path, filling.Length > 0 ? filling : [SKColors.White, SKColors.White, Palette.Gold.Light]);
     }
 
-    private static SKFont Font(float size) => new(Fonts.Black, size) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    private static SKFont Font(float size) =>
+        new(Fonts.Black, size) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
 }

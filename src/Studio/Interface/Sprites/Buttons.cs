@@ -64,7 +64,8 @@ public static class Buttons
         new("button-arrow", 26, 34, Arrow) { Margin = 3 },
     ];
 
-    private static IEnumerable<Sprite> States(string name, float width, float height, float radius, Tone tone, Borders? stretch, Action<SKCanvas>? sign = null)
+    private static IEnumerable<Sprite> States(
+        string name, float width, float height, float radius, Tone tone, Borders? stretch, Action<SKCanvas>? sign = null)
     {
         Tone worn = new(tone.Middle, Palette.Mix(tone.Middle, tone.Deep, 0.4f), tone.Deep);
         foreach (var (state, look, sunk) in new[] { ("", tone, 0), ("-pressed", worn, 0.75f), ("-disabled", Faded(tone), 0.6f) })
@@ -73,7 +74,8 @@ public static class Buttons
             {
                 Draw(canvas, width, height, radius, look, sunk);
                 canvas.At(width / 2, (height - Lip) / 2 + Lip * sunk, 1, () => sign?.Invoke(canvas));
-            }) { Margin = 4, Stretch = stretch };
+            })
+            { Margin = 4, Stretch = stretch };
         }
     }
 

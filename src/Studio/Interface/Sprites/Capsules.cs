@@ -49,7 +49,8 @@ public static class Capsules
 
     private static SKPath Shape(HorseRank rank) => rank switch
     {
-        HorseRank.L => Shapes.Path("M0 -19.6 C9 -19.6 15.6 -8 15.6 1.6 C15.6 10.6 9 16.6 0 16.6 C-9 16.6 -15.6 10.6 -15.6 1.6 C-15.6 -8 -9 -19.6 0 -19.6 Z"),
+        HorseRank.L => Shapes.Path(
+            "M0 -19.6 C9 -19.6 15.6 -8 15.6 1.6 C15.6 10.6 9 16.6 0 16.6 C-9 16.6 -15.6 10.6 -15.6 1.6 C-15.6 -8 -9 -19.6 0 -19.6 Z"),
         HorseRank.SL => Shapes.Soften(Shapes.Poly((0, -19), (15.4f, -10), (17, 6), (9, 17), (-9, 17), (-17, 6), (-15.4f, -10)), 3),
         _ => Shapes.Circle(0, 0, Radius),
     };

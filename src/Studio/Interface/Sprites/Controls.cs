@@ -13,7 +13,8 @@ public static class Controls
         new("switch-on", 46, 26, canvas => Switch(canvas, Palette.Turf, 33)) { Margin = 3 },
         new("check-off", 24, 24, canvas => Check(canvas, on: false)) { Margin = 2 },
         new("check-on", 24, 24, canvas => Check(canvas, on: true)) { Margin = 2 },
-        Sprite.Centred("slider-knob", 24, 3, canvas => Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 9.4f), Palette.Claret, 1.5f, 0.5f, 1.6f)),
+        Sprite.Centred("slider-knob", 24, 3, canvas =>
+            Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 9.4f), Palette.Claret, 1.5f, 0.5f, 1.6f)),
         Sprite.Centred("lamp/0", 8, 1, canvas => Lamp(canvas, Palette.Night.Light.Fade(0.65f))),
         Sprite.Centred("lamp/1", 8, 1, canvas => Lamp(canvas, Palette.Gold.Middle)),
     ];

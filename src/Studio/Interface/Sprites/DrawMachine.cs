@@ -16,7 +16,8 @@ public static class DrawMachine
     {
         canvas.Haze(Shapes.Oval(100, 264, 88, 7), 4, Palette.Ink.Fade(0.6f));
         Globe(canvas);
-        Enamel.DrawPiped(canvas, Shapes.Soften(Shapes.Poly((28, 158), (172, 158), (184, 262), (16, 262)), 8), Palette.Claret, 2.4f, 0.25f, 5);
+        Enamel.DrawPiped(
+            canvas, Shapes.Soften(Shapes.Poly((28, 158), (172, 158), (184, 262), (16, 262)), 8), Palette.Claret, 2.4f, 0.25f, 5);
         canvas.Fill(Shapes.Box(32, 172, 136, 9, 4), SKColors.White.Fade(0.25f), SKColors.White.Fade(0.03f));
 
         // Where the handle sits, and where capsules roll out.
@@ -44,7 +45,10 @@ public static class DrawMachine
                 for (int i = 0; i < 8; i++)
                 {
                     float x = 22 + i * 23 + row % 2 * 11 + random.Next(-3, 4), y = 66 + row * 20 + random.Next(-3, 4);
-                    canvas.At(x, y, 0.82f, () => Capsules.Ball(canvas, Capsules.ToneOf(ranks[random.Next(ranks.Length)]), 16), random.Next(-50, 50));
+                    canvas.At(
+                        x, y, 0.82f,
+                        () => Capsules.Ball(canvas, Capsules.ToneOf(ranks[random.Next(ranks.Length)]), 16),
+                        random.Next(-50, 50));
                 }
             }
 

@@ -24,7 +24,9 @@ public static class FarmIcons
 
     private static void Team(SKCanvas canvas)
     {
-        foreach (var (x, y, size, tone) in new[] { (8f, -4f, 0.9f, Palette.Silver), (-8f, -4f, 0.9f, Palette.Earth), (0f, 3.4f, 1.15f, Palette.Gold) })
+        (float, float, float, Tone)[] heads =
+            [(8, -4, 0.9f, Palette.Silver), (-8, -4, 0.9f, Palette.Earth), (0, 3.4f, 1.15f, Palette.Gold)];
+        foreach (var (x, y, size, tone) in heads)
             canvas.At(x, y, size, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 23, 2), tone, 0.3f, 1.4f));
     }
 
@@ -75,7 +77,9 @@ public static class FarmIcons
         Enamel.Draw(canvas, Shapes.Soften(Shapes.Path("M0.5 13 H7.5 L6.8 17 H1.2 Z"), 0.8f), Palette.Silver, 0.3f, 0.8f);
         Enamel.Draw(canvas, Shapes.Path("M-15 -3 C-9 1 9 1 15 -5 C17 4 13 10 4 9 C-6 9 -14 8 -15 -3 Z"), Palette.Claret, 0.2f, 1.6f);
         Enamel.Draw(
-            canvas, Shapes.Path("M-17 -12 C-14 -14 -11 -12 -10 -8 C-4 -3 5 -4 10 -10 C13 -15 18 -12 16 -7 C13 2 -3 4 -11 1 C-16 -1 -19 -8 -17 -12 Z"),
+            canvas,
+            Shapes.Path(
+                "M-17 -12 C-14 -14 -11 -12 -10 -8 C-4 -3 5 -4 10 -10 C13 -15 18 -12 16 -7 C13 2 -3 4 -11 1 C-16 -1 -19 -8 -17 -12 Z"),
             Palette.Earth, 0.45f, 1.8f);
     }
 
@@ -104,7 +108,8 @@ public static class FarmIcons
             canvas.Glow(0, 0, 13, Palette.Gold.Light);
         int count = kind % 3 + 1;
         for (int i = 0; i < count; i++)
-            canvas.At((i - (count - 1) / 2f) * 5.4f, 0, count == 1 ? 1 : 0.86f, () => Treasures.Carrot(canvas), (i - (count - 1) / 2f) * 16);
+            canvas.At(
+                (i - (count - 1) / 2f) * 5.4f, 0, count == 1 ? 1 : 0.86f, () => Treasures.Carrot(canvas), (i - (count - 1) / 2f) * 16);
         if (kind == 3)
             Bursts.Star(canvas, 5, -5, 6);
     }

@@ -10,13 +10,20 @@ public static class Gauges
         yield return new("gauge", 40, 12, Trough) { Margin = 2, Stretch = new(8, 5, 8, 5) };
         foreach (var (name, tone) in new[]
         {
-            ("stamina", Palette.Life), ("life", Palette.Fire), ("entry", Palette.Turf), ("experience", Palette.Sky), ("speed", Palette.Light),
+            ("stamina", Palette.Life), ("life", Palette.Fire), ("entry", Palette.Turf),
+            ("experience", Palette.Sky), ("speed", Palette.Light),
             ("time", new(Palette.Rgb(0xFFFFFF), Palette.Rgb(0xFFE66A), Palette.Rgb(0xFF9A1E))),
         })
             yield return new($"gauge-{name}", 30, 9, c => Filling(c, tone)) { Stretch = new(5, 4, 5, 4) };
 
-        yield return new("scroll-track", 6, 30, c => c.Fill(Shapes.Box(0, 0, 6, 30, 3), Palette.Ink.Fade(0.25f))) { Stretch = new(2, 5, 2, 5) };
-        yield return new("scroll-thumb", 8, 30, c => Enamel.Draw(c, Shapes.Box(0, 0, 8, 30, 4), Palette.Gold, 0, 1)) { Margin = 2, Stretch = new(3, 7, 3, 7) };
+        yield return new("scroll-track", 6, 30, c => c.Fill(Shapes.Box(0, 0, 6, 30, 3), Palette.Ink.Fade(0.25f)))
+        {
+            Stretch = new(2, 5, 2, 5),
+        };
+        yield return new("scroll-thumb", 8, 30, c => Enamel.Draw(c, Shapes.Box(0, 0, 8, 30, 4), Palette.Gold, 0, 1))
+        {
+            Margin = 2, Stretch = new(3, 7, 3, 7),
+        };
     }
 
     private static void Trough(SKCanvas canvas)

@@ -24,13 +24,16 @@ public static class Guides
     /// <summary>Points down at what to touch.</summary>
     private static void Arrow(SKCanvas canvas) =>
         Enamel.DrawPiped(
-            canvas, Shapes.Soften(Shapes.Poly((9, 2), (25, 2), (25, 18), (32, 18), (17, 37), (2, 18), (9, 18)), 2.5f), Palette.Fire, 1.5f, 0.4f, 2);
+            canvas,
+            Shapes.Soften(Shapes.Poly((9, 2), (25, 2), (25, 18), (32, 18), (17, 37), (2, 18), (9, 18)), 2.5f),
+            Palette.Fire, 1.5f, 0.4f, 2);
 
     /// <summary>A rider's white glove. The fingertip is at the upper left.</summary>
     private static void Hand(SKCanvas canvas)
     {
         SKPath glove = Shapes.Path("""
-            M6 4 C8.5 1.2 12.5 2.4 13.6 5.6 L18 17 C20 14.6 24 15 25 18 C27.4 16.6 30.6 18 31 21 C34 20.6 36 23 36 26 L36.5 33 C36.5 38 33 42 28 42
+            M6 4 C8.5 1.2 12.5 2.4 13.6 5.6 L18 17 C20 14.6 24 15 25 18 C27.4 16.6 30.6 18 31 21
+            C34 20.6 36 23 36 26 L36.5 33 C36.5 38 33 42 28 42
             H21 C17 42 14.5 40 12.5 37 L4.6 26.6 C2.8 23.6 6 20.6 9 22.4 L12 24.6 L5.4 8.4 C4.8 6.8 5 5 6 4 Z
             """);
         Enamel.Draw(canvas, glove, Palette.Cream, 0, 2);

@@ -16,7 +16,8 @@ public static class Kit
     {
         (string Name, Action<SKCanvas> Paint)[] menu =
         [
-            ("home", MenuIcons.Home), ("race", MenuIcons.Race), ("farm", MenuIcons.Farm), ("shop", MenuIcons.Shop), ("draw", MenuIcons.Draw),
+            ("home", MenuIcons.Home), ("race", MenuIcons.Race), ("farm", MenuIcons.Farm),
+            ("shop", MenuIcons.Shop), ("draw", MenuIcons.Draw),
             ("friends", MenuIcons.Friends), ("news", MenuIcons.News), ("present", MenuIcons.Present), ("mission", MenuIcons.Mission),
             ("collection", MenuIcons.Collection), ("settings", MenuIcons.Settings), ("trophy", MenuIcons.Trophy),
         ];

@@ -10,7 +10,10 @@ public static class MenuIcons
     {
         Enamel.Draw(canvas, Shapes.Box(-12.5f, -6, 25, 21, 2), Palette.Cream, 0, 1.6f);
         Enamel.Draw(canvas, Shapes.Path("M-5.5 15 V5 C-5.5 -1 5.5 -1 5.5 5 V15 Z"), Palette.Earth, 0.2f, 1);
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Poly((0, -17.5f), (18, -3.5f), (15, 1), (0, -9.6f), (-15, 1), (-18, -3.5f)), 2), Palette.Claret, 0.3f, 1.6f);
+        Enamel.Draw(
+            canvas,
+            Shapes.Soften(Shapes.Poly((0, -17.5f), (18, -3.5f), (15, 1), (0, -9.6f), (-15, 1), (-18, -3.5f)), 2),
+            Palette.Claret, 0.3f, 1.6f);
         canvas.Fill(Shapes.Emblem(Shapes.Heart, 0, -4.6f, 6), Palette.Claret.Middle);
     }
 
@@ -27,7 +30,8 @@ public static class MenuIcons
                 for (int y = 0; y < 4; y++)
                 {
                     if ((x + y) % 2 == 0)
-                        canvas.Fill(Shapes.Box(-11 + x * 6.6f, -18.5f + y * 6.2f + MathF.Sin(x * 1.5f + 0.4f) * 1.8f, 6.6f, 6.2f, 0), Palette.Ink);
+                        canvas.Fill(
+                            Shapes.Box(-11 + x * 6.6f, -18.5f + y * 6.2f + MathF.Sin(x * 1.5f + 0.4f) * 1.8f, 6.6f, 6.2f, 0), Palette.Ink);
                 }
             }
 
@@ -55,12 +59,14 @@ public static class MenuIcons
         canvas.At(-4.6f, 4.2f, 0.42f, () => Treasures.Coin(canvas));
         canvas.At(4.6f, 4.2f, 0.42f, () => Treasures.Carrot(canvas));
         Enamel.Draw(canvas, Shapes.Box(-14.8f, 7.2f, 29.6f, 4.4f, 1.6f), Palette.Earth, 0.2f, 1);
-        SKPath awning = Shapes.Path("M-14 -16 H14 L17.5 -4 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 Z");
+        SKPath awning = Shapes.Path(
+            "M-14 -16 H14 L17.5 -4 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 a3.5 3.5 0 0 1 -7 0 Z");
         Enamel.Draw(canvas, awning, Palette.Claret, 0, 1.6f);
         canvas.Within(awning, () =>
         {
             foreach (int i in new[] { -1, 1 })
-                canvas.Fill(Shapes.Poly((i * 7 - 3.5f, 2), (i * 7 + 3.5f, 2), (i * 5.6f + 2.8f, -17), (i * 5.6f - 2.8f, -17)), Palette.Paper);
+                canvas.Fill(
+                    Shapes.Poly((i * 7 - 3.5f, 2), (i * 7 + 3.5f, 2), (i * 5.6f + 2.8f, -17), (i * 5.6f - 2.8f, -17)), Palette.Paper);
             canvas.Fill(Shapes.Box(-20, -17, 40, 6, 0), SKColors.White.Fade(0.45f), SKColors.White.Fade(0));
             canvas.Haze(Shapes.Around(awning.Moved(0, -1.6f)), 0.9f, Palette.Claret.Deep.Fade(0.6f));
         });
@@ -103,8 +109,9 @@ public static class MenuIcons
         foreach (int side in new[] { -1, 1 })
         {
             Enamel.Draw(
-                canvas, Shapes.Path($"M0 -8 C{side * 3} -18 {side * 13} -19 {side * 13} -13 C{side * 13} -8.5 {side * 6} -7.5 0 -8 Z"), Palette.Gold, 0.3f,
-                1.2f);
+                canvas,
+                Shapes.Path($"M0 -8 C{side * 3} -18 {side * 13} -19 {side * 13} -13 C{side * 13} -8.5 {side * 6} -7.5 0 -8 Z"),
+                Palette.Gold, 0.3f, 1.2f);
         }
 
         Enamel.Draw(canvas, Shapes.Box(-15.5f, -8.6f, 31, 7.6f, 2), Palette.Turf, 0.5f, 1.4f);

@@ -34,7 +34,8 @@ public static class Panels
         SKPath hollow = Shapes.Box(0, 0, width, height, 7);
         canvas.Fill(hollow.Moved(0, 0.8f), SKColors.White);
         canvas.Fill(hollow, Palette.Rgb(0xF3DFB6));
-        canvas.Within(hollow, () => canvas.Haze(Shapes.Around(Shapes.Box(0.5f, 1.4f, width - 1, height + 4, 6.5f)), 0.8f, Palette.Rgb(0xA87A4A).Fade(0.65f)));
+        canvas.Within(hollow, () =>
+            canvas.Haze(Shapes.Around(Shapes.Box(0.5f, 1.4f, width - 1, height + 4, 6.5f)), 0.8f, Palette.Rgb(0xA87A4A).Fade(0.65f)));
     }
 
     /// <summary>A dark pane for texts above moving pictures.</summary>
@@ -42,7 +43,8 @@ public static class Panels
     {
         SKPath pane = Shapes.Box(0, 0, width, height, 9);
         canvas.Fill(pane, Palette.Night.Middle.Fade(0.9f), Palette.Night.Deep.Fade(0.9f));
-        canvas.Line(Shapes.Box(0.4f, 0.4f, width - 0.8f, height - 0.8f, 8.6f), 0.8f, Palette.Gold.Middle.Fade(0.75f), Palette.Gold.Deep.Fade(0.3f));
+        canvas.Line(
+            Shapes.Box(0.4f, 0.4f, width - 0.8f, height - 0.8f, 8.6f), 0.8f, Palette.Gold.Middle.Fade(0.75f), Palette.Gold.Deep.Fade(0.3f));
     }
 
     private static void Window(SKCanvas canvas)
@@ -92,8 +94,8 @@ public static class Panels
 
     private static void Speech(SKCanvas canvas, float width, float height)
     {
-        SKPath bubble = Shapes.Box(
-            0, 0, width, height, 12).Op(Shapes.Soften(Shapes.Poly((16, height - 4), (30, height - 4), (17, height + 8)), 1), SKPathOp.Union);
+        SKPath bubble = Shapes.Box(0, 0, width, height, 12)
+            .Op(Shapes.Soften(Shapes.Poly((16, height - 4), (30, height - 4), (17, height + 8)), 1), SKPathOp.Union);
         canvas.Haze(bubble.Moved(0, 1.8f), 1.4f, Palette.Ink.Fade(0.4f));
         canvas.Line(bubble, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(bubble, SKColors.White, Palette.Rgb(0xFFFBF0));

@@ -9,13 +9,20 @@ public static class Rows
     {
         foreach (var (name, tone) in new[]
         {
-            ("normal", Palette.Turf), ("allies", Palette.Sky), ("ranking", Palette.Gold), ("ticket", Palette.Claret), ("legend", Palette.Poison),
+            ("normal", Palette.Turf), ("allies", Palette.Sky), ("ranking", Palette.Gold),
+            ("ticket", Palette.Claret), ("legend", Palette.Poison),
         })
         {
-            yield return new($"row-{name}", 120, 56, c => Row(c, tone, SKColors.White, Palette.Paper)) { Margin = 4, Stretch = new(62, 16, 14, 16) };
+            yield return new($"row-{name}", 120, 56, c => Row(c, tone, SKColors.White, Palette.Paper))
+            {
+                Margin = 4, Stretch = new(62, 16, 14, 16),
+            };
         }
 
-        yield return new("row-closed", 120, 56, c => Row(c, Palette.Ash, Palette.Rgb(0xDCCFC4), Palette.Rgb(0xCBBBB0))) { Margin = 4, Stretch = new(62, 16, 14, 16) };
+        yield return new("row-closed", 120, 56, c => Row(c, Palette.Ash, Palette.Rgb(0xDCCFC4), Palette.Rgb(0xCBBBB0)))
+        {
+            Margin = 4, Stretch = new(62, 16, 14, 16),
+        };
         yield return new("row", 60, 44, c => Plain(c, SKColors.White, Palette.Paper)) { Margin = 4, Stretch = new(14) };
         yield return new("row-pressed", 60, 44, c => Plain(c, Palette.Gold.Light, Palette.Gold.Middle)) { Margin = 4, Stretch = new(14) };
     }

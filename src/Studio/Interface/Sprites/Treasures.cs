@@ -11,7 +11,8 @@ public static class Treasures
 
     private static void Shoe(SKCanvas canvas, Tone metal)
     {
-        SKPath shoe = Shapes.Emblem("M-34 48 C-58 14 -52 -48 0 -48 C52 -48 58 14 34 48 L12 43 C30 12 26 -16 0 -17 C-26 -16 -30 12 -12 43 Z", 0, 0, 23, 0.8f);
+        SKPath shoe = Shapes.Emblem(
+            "M-34 48 C-58 14 -52 -48 0 -48 C52 -48 58 14 34 48 L12 43 C30 12 26 -16 0 -17 C-26 -16 -30 12 -12 43 Z", 0, 0, 23, 0.8f);
         Enamel.Draw(canvas, shoe, metal, 0.7f, 1.6f);
         // Nail holes make it a horseshoe at any size.
         foreach (var (x, y) in new[] { (-8.3f, -1f), (-6.2f, -5.4f), (8.3f, -1f), (6.2f, -5.4f), (-7.6f, 4f), (7.6f, 4f) })
@@ -32,7 +33,8 @@ public static class Treasures
         Tone orange = new(Palette.Rgb(0xFFC27A), Palette.Rgb(0xFF7F1E), Palette.Rgb(0xC8410C));
         foreach (var (angle, length) in new[] { (-28f, 8f), (28f, 8f), (0f, 10f) })
             canvas.At(0, -5, 1, () => Enamel.Draw(canvas, Shapes.Oval(0, -length / 2, 2, length / 2), Palette.Wind, 0.2f, 0.8f), angle);
-        Enamel.Draw(canvas, Shapes.Path("M-5.6 -3 C-5.6 -7.6 5.6 -7.6 5.6 -3 C5.4 4 2.6 10 0 13 C-2.6 10 -5.4 4 -5.6 -3 Z"), orange, 0.4f, 1.6f);
+        Enamel.Draw(
+            canvas, Shapes.Path("M-5.6 -3 C-5.6 -7.6 5.6 -7.6 5.6 -3 C5.4 4 2.6 10 0 13 C-2.6 10 -5.4 4 -5.6 -3 Z"), orange, 0.4f, 1.6f);
         canvas.Line(Shapes.Path("M-4.6 0.5 h3 M4.2 3.4 h-2.6 M-2.8 6.6 h1.8"), 1, orange.Deep);
     });
 

@@ -5,24 +5,33 @@ namespace Rosette.Studio;
 /// <summary>Words too grand for plain letters: they have a rim of gold. Each is named after what it says.</summary>
 public static class Words
 {
-    private static readonly SKColor[] plain = [], bright = [SKColors.White], gold = [SKColors.White, Palette.Gold.Light, Palette.Fire.Light],
-        fire = [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle], green = [SKColors.White, Palette.Turf.Light],
-        blue = [SKColors.White, Palette.Sky.Light], pink = [SKColors.White, Palette.Life.Light], violet = [SKColors.White, Palette.Poison.Light],
+    private static readonly SKColor[]
+        plain = [],
+        bright = [SKColors.White],
+        gold = [SKColors.White, Palette.Gold.Light, Palette.Fire.Light],
+        fire = [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle],
+        green = [SKColors.White, Palette.Turf.Light],
+        blue = [SKColors.White, Palette.Sky.Light],
+        pink = [SKColors.White, Palette.Life.Light],
+        violet = [SKColors.White, Palette.Poison.Light],
         rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
 
     private static readonly (string Text, float Size, SKColor[] Filling)[] words =
     [
-        ("READY", 46, plain), ("GO!", 64, plain), ("LAST LAP", 40, gold), ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
+        ("READY", 46, plain), ("GO!", 64, plain), ("LAST LAP", 40, gold),
+        ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
         ("STAGE CLEAR", 36, plain), ("RIVAL!", 50, fire), ("BONUS", 34, green), ("NEW RECORD", 32, plain), ("YOUR TURN", 40, green),
         ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet), ("MAX!", 40, rainbow),
         ("SUCCESS", 38, plain), ("GREAT SUCCESS", 34, gold), ("SUPER SUCCESS", 34, rainbow),
-        ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow), ("NEW FRIEND", 36, pink), ("NEW", 16, [Palette.Gold.Light]),
+        ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow),
+        ("NEW FRIEND", 36, pink), ("NEW", 16, [Palette.Gold.Light]),
     ];
 
     [Atlas("words")]
     public static IEnumerable<Sprite> All() =>
     [
-        .. words.Select(word => Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
+        .. words.Select(word =>
+            Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
         .. new[] { rainbow, fire, bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
         .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) =>
             new Sprite($"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
@@ -33,7 +42,8 @@ public static class Words
     private static Sprite Word(string name, string text, float size, SKColor[] filling)
     {
         float width = MathF.Ceiling(Lettering.Width(text, size) + size * 0.4f), height = MathF.Ceiling(size * 1.3f);
-        return new(name, width, height, canvas => Lettering.Word(canvas, text, width / 2, height * 0.48f, size, SKTextAlign.Center, filling))
+        return new(name, width, height, canvas =>
+            Lettering.Word(canvas, text, width / 2, height * 0.48f, size, SKTextAlign.Center, filling))
         {
             Detail = size > 30 ? 3 : 4,
         };
@@ -46,8 +56,12 @@ public static class Words
         Random random = new(7);
         for (int i = 0; i < 46; i++)
         {
-            float y = random.Next(4, 126), x = random.Next(-60, 300), length = random.Next(60, 220), thick = 0.6f + 2.6f * random.NextSingle();
-            canvas.Fill(Shapes.Path($"M{x} {y} L{x + length} {y - thick} V{y + thick} Z"), SKColors.White.Fade(0.15f + 0.4f * random.NextSingle()));
+            float y = random.Next(4, 126);
+            float x = random.Next(-60, 300);
+            float length = random.Next(60, 220);
+            float thick = 0.6f + 2.6f * random.NextSingle();
+            canvas.Fill(
+                Shapes.Path($"M{x} {y} L{x + length} {y - thick} V{y + thick} Z"), SKColors.White.Fade(0.15f + 0.4f * random.NextSingle()));
         }
 
         foreach (float y in new[] { 2, 128 })
@@ -65,10 +79,12 @@ public static class Words
         for (int i = 0; i < steps; i++)
         {
             float half = 100 - i * slope, top = 243 - (i + 1) * step;
-            Tone tone = lit ? new(
-                SKColor.FromHsl(
-                    330 + i * 24 % 360, 90, 78), SKColor.FromHsl((330 + i * 24) % 360, 78, 56), SKColor.FromHsl((330 + i * 24) % 360, 80, 36)) : Palette.Night;
-            SKPath stair = Shapes.Poly((100 - half, top + step), (100 + half, top + step), (100 + half - slope, top), (100 - half + slope, top));
+            int hue = (330 + i * 24) % 360;
+            Tone tone = lit
+                ? new(SKColor.FromHsl(330 + i * 24 % 360, 90, 78), SKColor.FromHsl(hue, 78, 56), SKColor.FromHsl(hue, 80, 36))
+                : Palette.Night;
+            SKPath stair = Shapes.Poly(
+                (100 - half, top + step), (100 + half, top + step), (100 + half - slope, top), (100 - half + slope, top));
             canvas.Fill(stair, tone.Light, tone.Middle, tone.Deep);
             canvas.Line(stair, 1.2f, Palette.Ink);
         }

@@ -29,7 +29,10 @@ internal sealed partial class Findings
             allowed.UnionWith([value, value - 1, 100 - value, Math.Round((value - 1) * 100)]);
 
         foreach (Match number in Number().Matches(text))
-            Rule(allowed.Contains(double.Parse(number.Value, CultureInfo.InvariantCulture)), where, $"the text says {number.Value}, the values don't");
+            Rule(
+                allowed.Contains(double.Parse(number.Value, CultureInfo.InvariantCulture)),
+                where,
+                $"the text says {number.Value}, the values don't");
     }
 
     /// <summary>Names what leads back to itself.</summary>

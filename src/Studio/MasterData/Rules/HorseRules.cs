@@ -23,15 +23,22 @@ internal static class HorseRules
             findings.Rule(horse.IsPowerupHorse == horse.IsTeacher, row, "is a power-up by its type or by its id, not by both");
             findings.Rule(horse.MaxLevel > 1, row, "needs more than one level");
             findings.Rule(horse.Rarity is >= 1 and <= 8 && horse.Cost > 0, row, "stars or cost");
-            findings.Rule(horse.MinDistance <= horse.BestDistance && horse.BestDistance <= horse.MaxDistance, row, "the best distance lies outside the range");
+            findings.Rule(
+                horse.MinDistance <= horse.BestDistance && horse.BestDistance <= horse.MaxDistance,
+                row,
+                "the best distance lies outside the range");
             findings.Rule(Grows(horse.Speed) && Grows(horse.Stamina) && Grows(horse.Recovery), row, "shrinks as it learns");
-            findings.Rule(horse.IsTeacher || (horse.Skills[0] != null && horse.LeaderSkills[0] != null), row, "has no skill or no leader skill");
+            findings.Rule(
+                horse.IsTeacher || (horse.Skills[0] != null && horse.LeaderSkills[0] != null), row, "has no skill or no leader skill");
             findings.Rule(horse.IsTeacher || (row.Int("cardGroup") > 0 && row.Int("rarityGroup") > 0), row, "has no group");
 
             foreach (string column in new[] { "skill", "skill2" })
             {
                 int skill = row.Id(column, season.Sources.Skills);
-                findings.Rule(skill < 0 || SkillRules.IsForHorses(season.Sources.Skills.Rows.First(other => other.Int("id") == skill)), row, "has a rival's skill");
+                findings.Rule(
+                    skill < 0 || SkillRules.IsForHorses(season.Sources.Skills.Rows.First(other => other.Int("id") == skill)),
+                    row,
+                    "has a rival's skill");
             }
         }
 

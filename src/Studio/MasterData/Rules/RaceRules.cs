@@ -10,7 +10,8 @@ internal static partial class RaceRules
         RaceSeason races = season.Races;
         SeasonStage[] stages = [.. races.Races.SelectMany(race => race.Stages)];
 
-        foreach (NwDataStageData.Category entry in Enum.GetValues<NwDataStageData.Category>().Where(entry => entry > NwDataStageData.Category.None0))
+        foreach (NwDataStageData.Category entry in Enum.GetValues<NwDataStageData.Category>().Where(entry =>
+            entry > NwDataStageData.Category.None0))
             findings.Rule(stages.Any(stage => stage.Entry == entry), "stages", $"none has the entry condition {entry}");
         foreach (SpecialTermsIdType terms in Enum.GetValues<SpecialTermsIdType>())
             findings.Rule(stages.Any(stage => stage.Terms == terms), "stages", $"none has the special terms {terms}");
@@ -23,7 +24,8 @@ internal static partial class RaceRules
             string at = $"race {race.Id} {race.Name}";
             findings.Fits(at, race.Name, 20);
             findings.Fits(at, race.Subtitle, 40);
-            findings.Rule(race.Kind is not (RaceKind.Event or RaceKind.Ranking or RaceKind.Coop) || race.Opens != "", at, "must say when it opens");
+            findings.Rule(
+                race.Kind is not (RaceKind.Event or RaceKind.Ranking or RaceKind.Coop) || race.Opens != "", at, "must say when it opens");
             CheckCalendar(at, race.Opens, findings);
             findings.Rule(race.MusicId is >= 1 and <= 4, at, $"there is no music {race.MusicId}");
             foreach (SeasonStage stage in race.Stages)
@@ -57,15 +59,29 @@ internal static partial class RaceRules
 
         bool needsNoValue = stage.Entry is NwDataStageData.Category.None or NwDataStageData.Category.Sex or NwDataStageData.Category.Same;
         findings.Rule(needsNoValue || stage.EntryValues.Length > 0, at, "the entry condition has no value");
-        findings.Rule(!stage.Terms.ToString().Contains("Limited", StringComparison.OrdinalIgnoreCase) || stage.TermsValue > 0, at, "the limit is missing");
+        findings.Rule(
+            !stage.Terms.ToString().Contains("Limited", StringComparison.OrdinalIgnoreCase) || stage.TermsValue > 0,
+            at,
+            "the limit is missing");
         findings.Rule(stage.LentTeam.Length is 0 or 6, at, "lends a team that has not six horses");
-        findings.Rule(Math.Min(Math.Min(stage.Stamina, stage.Attack), Math.Min(stage.Exp, stage.Money)) > 0, at, "a strength or a prize is not above 0");
+        findings.Rule(
+            Math.Min(Math.Min(stage.Stamina, stage.Attack), Math.Min(stage.Exp, stage.Money)) > 0,
+            at,
+            "a strength or a prize is not above 0");
 
-        string[] strangers = [.. stage.Field.Append(stage.Boss).Except(season.Races.Rivals.Select(rival => rival.Horse.HorseCardId)).Select(id => season.Tables.GetHorseData(id).Name)];
+        string[] strangers =
+        [
+            .. stage.Field
+                .Append(stage.Boss)
+                .Except(season.Races.Rivals.Select(rival => rival.Horse.HorseCardId))
+                .Select(id => season.Tables.GetHorseData(id).Name),
+        ];
         findings.Rule(strangers.Length == 0, at, $"nobody knows how {string.Join(", ", strangers)} fights");
-        findings.Rule(stage.Field.Distinct().Count(card => card != stage.Boss) >= 6, at, "the field has fewer than six horses beside the boss");
+        findings.Rule(
+            stage.Field.Distinct().Count(card => card != stage.Boss) >= 6, at, "the field has fewer than six horses beside the boss");
         findings.Rule(season.Races.Drops.ContainsKey(stage.Drops), at, $"there is no drop table '{stage.Drops}'");
-        findings.Rule(stage.BossTactic == "" || season.Races.Tactics.ContainsKey(stage.BossTactic), at, $"there is no tactic '{stage.BossTactic}'");
+        findings.Rule(
+            stage.BossTactic == "" || season.Races.Tactics.ContainsKey(stage.BossTactic), at, $"there is no tactic '{stage.BossTactic}'");
         findings.Rule(stage.Encounters.Length > 0, at, "the plan has no steps");
         foreach (Encounter encounter in stage.Encounters)
             findings.Rule(CanBeShown(encounter), at, $"the course can't show {encounter.Ahead} ahead and {encounter.Behind} behind");
@@ -82,7 +98,8 @@ internal static partial class RaceRules
     private static void CheckTactics(Season season, Findings findings)
     {
         foreach (Rival rival in season.Races.Rivals)
-            findings.Rule(season.Races.Tactics.ContainsKey(rival.Tactic), $"rival {rival.Horse.Name}", $"there is no tactic '{rival.Tactic}'");
+            findings.Rule(
+                season.Races.Tactics.ContainsKey(rival.Tactic), $"rival {rival.Horse.Name}", $"there is no tactic '{rival.Tactic}'");
 
         foreach ((string name, Tactic tactic) in season.Races.Tactics)
         {
@@ -90,7 +107,10 @@ internal static partial class RaceRules
             int[][] lists = tactic.Select == AIAttackSelect.AIType2 ? [.. tactic.Rules.Select(rule => rule.Actions)] : [tactic.Actions];
             findings.Rule(lists.Length > 0 && lists.All(actions => actions.Length > 0), at, "a rule without an action");
             foreach (int action in lists.SelectMany(actions => actions).Where(action => action != 0))
-                findings.Rule(!SkillRules.IsForHorses(season.Sources.Skills.Rows.First(skill => skill.Int("id") == action)), at, $"skill {action} is not a rival's");
+                findings.Rule(
+                    !SkillRules.IsForHorses(season.Sources.Skills.Rows.First(skill => skill.Int("id") == action)),
+                    at,
+                    $"skill {action} is not a rival's");
 
             foreach (ActionCondition condition in tactic.Rules.Select(rule => rule.Condition))
             {

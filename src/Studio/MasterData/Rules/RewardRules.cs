@@ -145,13 +145,18 @@ internal sealed partial class RewardRules
                 string which = pool.Split(' ')[1];
                 IEnumerable<int> stars = pool.Split(' ')[0] switch
                 {
-                    "horse" => tables.Horses.Where(horse => !horse.IsTeacher && horse.Rank.ToString() == which && !keptAway.Contains(horse.Name)).Select(horse => horse.Rarity),
-                    "teacher" => tables.Horses.Where(horse => horse.MainType == HorseType.Enhance && $"{horse.Rarity}" == which).Select(horse => horse.Rarity),
+                    "horse" => tables.Horses
+                        .Where(horse => !horse.IsTeacher && horse.Rank.ToString() == which && !keptAway.Contains(horse.Name))
+                        .Select(horse => horse.Rarity),
+                    "teacher" => tables.Horses
+                        .Where(horse => horse.MainType == HorseType.Enhance && $"{horse.Rarity}" == which)
+                        .Select(horse => horse.Rarity),
                     "lei" => tables.Leis.Where(lei => $"{lei.Rarity}" == which).Select(lei => lei.Rarity),
                     _ => [],
                 };
                 findings.Rule(stars.Any(), at, $"there is nothing to draw for '{pool}'");
-                findings.Rule((string)draw["currency"]! != "Normal" || stars.All(colors.Contains), at, $"the roulette has no colour for '{pool}'");
+                findings.Rule(
+                    (string)draw["currency"]! != "Normal" || stars.All(colors.Contains), at, $"the roulette has no colour for '{pool}'");
             }
         }
     }
@@ -163,10 +168,14 @@ internal sealed partial class RewardRules
         {
             findings.Rule(used.Contains(name), $"drops {name}", "no race uses them");
             foreach (IGrouping<bool, Prize> from in prizes.GroupBy(prize => prize.IsFromBoss))
-                findings.Rule(from.Sum(prize => prize.Chance) <= 100.01f, $"drops {name}", $"the chances of {(from.Key ? "the boss" : "a rival")} are above 100");
+                findings.Rule(
+                    from.Sum(prize => prize.Chance) <= 100.01f,
+                    $"drops {name}",
+                    $"the chances of {(from.Key ? "the boss" : "a rival")} are above 100");
         }
     }
 
-    [GeneratedRegex(@"^(?<kind>HorseCard|Lei|Harness|Carrot|GachaTicket|RaceTicket|Money|(Gold|Silver|Platinum)HorseShoe)( (?<item>.+))? (?<count>\d+)$")]
+    [GeneratedRegex(@"^(?<kind>HorseCard|Lei|Harness|Carrot|GachaTicket|RaceTicket|Money|(Gold|Silver|Platinum)HorseShoe)"
+        + @"( (?<item>.+))? (?<count>\d+)$")]
     private static partial Regex Reward();
 }

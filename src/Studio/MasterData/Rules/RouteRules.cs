@@ -7,7 +7,8 @@ internal static class RouteRules
 
     public static void Check(Season season, Findings findings)
     {
-        Dictionary<string, int> families = season.Sources.Horses.Rows.ToDictionary(horse => horse.Text("name"), horse => horse.Int("cardGroup"));
+        Dictionary<string, int> families =
+            season.Sources.Horses.Rows.ToDictionary(horse => horse.Text("name"), horse => horse.Int("cardGroup"));
         foreach (SourceRow row in season.Sources.Routes.Rows)
         {
             bool staysInFamily = families.GetValueOrDefault(row.Text("horse")) == families.GetValueOrDefault(row.Text("target"));
@@ -23,7 +24,10 @@ internal static class RouteRules
         findings.Ends("horse", season.Tables.Horses.Select(horse => horse.Name), name =>
         {
             MasterHorseData horse = season.Tables.Horses.First(horse => horse.Name == name);
-            return horse.Evolutions.Concat(horse.Reincarnations).Where(way => way.Exists).Select(way => season.Tables.GetHorseData(way.TargetId).Name);
+            return horse.Evolutions
+                .Concat(horse.Reincarnations)
+                .Where(way => way.Exists)
+                .Select(way => season.Tables.GetHorseData(way.TargetId).Name);
         });
 
         CheckTutorials(season.Tables, findings);
@@ -37,7 +41,10 @@ internal static class RouteRules
         HorseRoute[] evolutions = [.. horse.Evolutions.Where(way => way.Exists)];
         HorseRoute[] reincarnations = [.. horse.Reincarnations.Where(way => way.Exists)];
 
-        findings.Rule(evolutions.Length is 0 or 1 or 3 && (evolutions.Length == 0 || horse.Evolutions[0].Exists), at, "evolves in one way or in three");
+        findings.Rule(
+            evolutions.Length is 0 or 1 or 3 && (evolutions.Length == 0 || horse.Evolutions[0].Exists),
+            at,
+            "evolves in one way or in three");
         findings.Rule(evolutions.Select(way => way.Money).Distinct().Count() <= 1, at, "all branches must cost the same");
         foreach (HorseRoute way in evolutions)
         {
@@ -48,7 +55,10 @@ internal static class RouteRules
 
         int different = reincarnations.DistinctBy(way => $"{string.Join(' ', way.MaterialIds.Order())}/{way.Money}").Count();
         findings.Rule(different == reincarnations.Length, at, "two reincarnations take the same friends and money");
-        findings.Rule(!reincarnations.Any(way => way.MaterialIds.Any(id => tables.GetHorseData(id).IsPowerupHorse)), at, "a power-up can't be a friend");
+        findings.Rule(
+            !reincarnations.Any(way => way.MaterialIds.Any(id => tables.GetHorseData(id).IsPowerupHorse)),
+            at,
+            "a power-up can't be a friend");
     }
 
     private static void CheckTutorials(MasterTables tables, Findings findings)
@@ -60,7 +70,8 @@ internal static class RouteRules
         int[] ultimate = [.. tables.GetHorseData(413).Evolutions.Select(way => way.TargetId)];
         findings.Rule(ultimate is [1090, 1991, 1992], "horse 413", "must have the branches 1090, 1991 and 1992");
 
-        bool isShown = TutorialHorses.Any(id => tables.GetHorseData(id).Reincarnations[0] is { Exists: true } way && TutorialHorses.IsSupersetOf(way.MaterialIds));
+        bool isShown = TutorialHorses.Any(id =>
+            tables.GetHorseData(id).Reincarnations[0] is { Exists: true } way && TutorialHorses.IsSupersetOf(way.MaterialIds));
         findings.Rule(isShown, "the lesson about reincarnation", "none of its horses takes the others as friends");
     }
 }

@@ -84,11 +84,16 @@ internal static class SkillRules
         findings.Explains(at, skill.Description, values);
         findings.Explains(at, skill.DescriptionShort, values);
         findings.Rule(isUsed, at, "no horse has it");
-        findings.Rule(MasterSkillParamManager.GetLParamData(skill.SkillPatternId) != null, at, $"there is no pattern {skill.SkillPatternId}");
+        findings.Rule(
+            MasterSkillParamManager.GetLParamData(skill.SkillPatternId) != null, at, $"there is no pattern {skill.SkillPatternId}");
         findings.Rule(!StepByFirst.Contains(skill.SkillPatternId) || skill.GetValue(1) > 0, at, "value 1 must be a step above 0");
         findings.Rule(skill.SkillPatternId != StepByFourth || skill.GetValue(4) > 0, at, "value 4 must be a step above 0");
     }
 
     private static IEnumerable<int> Called(MasterSkillData skill) =>
-        skill.Effects.Where(effect => effect.PatternId is ForcedUse or RandomUse).SelectMany(effect => effect.Values).Where(id => id != -1).Select(id => (int)id);
+        skill.Effects
+            .Where(effect => effect.PatternId is ForcedUse or RandomUse)
+            .SelectMany(effect => effect.Values)
+            .Where(id => id != -1)
+            .Select(id => (int)id);
 }

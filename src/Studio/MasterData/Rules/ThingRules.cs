@@ -28,9 +28,15 @@ internal static class ThingRules
         }
 
         foreach (HorseRank rank in new[] { HorseRank.S, HorseRank.SS, HorseRank.L, HorseRank.SL, HorseRank.UL })
-            findings.Rule(season.Tables.GachaAnimRates.Any(clip => clip.Rate(rank, isRankPlus: false) > 0), "draw animation", $"nothing stages a draw of rank {rank}");
+            findings.Rule(
+                season.Tables.GachaAnimRates.Any(clip => clip.Rate(rank, isRankPlus: false) > 0),
+                "draw animation",
+                $"nothing stages a draw of rank {rank}");
         foreach (MasterGachaAnimRateData clip in season.Tables.GachaAnimRates)
-            findings.Rule(clip.SceneNumbers is [>= 0 and <= 5, >= 1 and <= 3, >= 1 and <= 5, ..], $"draw animation {clip.Id}", "there is no such scene");
+            findings.Rule(
+                clip.SceneNumbers is [>= 0 and <= 5, >= 1 and <= 3, >= 1 and <= 5, ..],
+                $"draw animation {clip.Id}",
+                "there is no such scene");
     }
 
     private static void CheckLeis(Season season, Findings findings)
@@ -39,7 +45,9 @@ internal static class ThingRules
         ILookup<int, string> wonIn = season.Races.Races
             .SelectMany(race => race.Stages.Select(stage => (Race: race.Name, stage.Drops)))
             .Distinct()
-            .SelectMany(place => season.Races.Drops.GetValueOrDefault(place.Drops, []).Where(prize => prize.Type == TreasureType.Lei).Select(prize => (place.Race, prize.Id)))
+            .SelectMany(place => season.Races.Drops.GetValueOrDefault(place.Drops, [])
+                .Where(prize => prize.Type == TreasureType.Lei)
+                .Select(prize => (place.Race, prize.Id)))
             .ToLookup(lei => lei.Id, lei => lei.Race);
 
         foreach (MasterLeiData lei in season.Tables.Leis)

@@ -5,9 +5,9 @@ public sealed record MusicKey(int Tonic, int[] Scale)
 {
     private static readonly Dictionary<string, int[]> Modes = new()
     {
-        ["major"]      = [0, 2, 4, 5, 7, 9, 11],
-        ["minor"]      = [0, 2, 3, 5, 7, 8, 10],
-        ["dorian"]     = [0, 2, 3, 5, 7, 9, 10],
+        ["major"] = [0, 2, 4, 5, 7, 9, 11],
+        ["minor"] = [0, 2, 3, 5, 7, 8, 10],
+        ["dorian"] = [0, 2, 3, 5, 7, 9, 10],
         ["mixolydian"] = [0, 2, 4, 5, 7, 9, 10],
     };
 

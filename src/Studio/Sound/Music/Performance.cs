@@ -71,7 +71,8 @@ public sealed class Performance(Score score)
         return [(step.Start, step.Length, [.. keys.Select(key => key < LowestString ? key + 12 : key)])];
     }
 
-    private IEnumerable<Note> Strike((double Start, double Length, int[] Keys) strike, ScoreStep step, ScoreRow row, Musician player, Random chance)
+    private IEnumerable<Note> Strike(
+        (double Start, double Length, int[] Keys) strike, ScoreStep step, ScoreRow row, Musician player, Random chance)
     {
         double loose = player.IsDrum ? DrumLooseness : Looseness;
         double start = Math.Max(0, Seconds(strike.Start) + (chance.NextDouble() * 2 - 1) * loose);

@@ -6,7 +6,11 @@ namespace Rosette.Studio;
 public static class Living
 {
     private static readonly Lazy<SpokenWord[]> cheers = new(() =>
-        [.. from word in new[] { "Yeah!", "Woo!", "Go!", "Hey!", "Come on!" } from speaker in new[] { "rms", "slt" } select SpokenWord.Learn(word, speaker, slowness: 1.7)]);
+    [
+        .. from word in new[] { "Yeah!", "Woo!", "Go!", "Hey!", "Come on!" }
+           from speaker in new[] { "rms", "slt" }
+           select SpokenWord.Learn(word, speaker, slowness: 1.7),
+    ]);
 
     /// <summary>One hoof on turf: weight, a hollow clop and some earth.</summary>
     public static Wave Hoof(int take = 1, double weight = 1)

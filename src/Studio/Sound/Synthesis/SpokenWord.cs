@@ -27,7 +27,8 @@ public sealed class SpokenWord
         string file = Path.GetTempFileName();
         try
         {
-            using Process speech = Process.Start("flite", ["-voice", speaker, "--setf", $"duration_stretch={slowness}", "-t", word, "-o", file]);
+            using Process speech = Process.Start(
+                "flite", ["-voice", speaker, "--setf", $"duration_stretch={slowness}", "-t", word, "-o", file]);
             speech.WaitForExit();
             byte[] wav = File.ReadAllBytes(file);
             return Study([.. Enumerable.Range(22, wav.Length / 2 - 22).Select(i => BitConverter.ToInt16(wav, i * 2) / 32768.0)]);
@@ -93,7 +94,8 @@ public sealed class SpokenWord
     private static SpokenWord Study(double[] speech)
     {
         double heard = speech.Max(Math.Abs) / 20;
-        int first = Array.FindIndex(speech, level => Math.Abs(level) > heard), last = Array.FindLastIndex(speech, level => Math.Abs(level) > heard);
+        int first = Array.FindIndex(speech, level => Math.Abs(level) > heard);
+        int last = Array.FindLastIndex(speech, level => Math.Abs(level) > heard);
 
         List<Shape> shapes = [];
         for (int from = Math.Max(1, first - Hop); from + Window < speech.Length && from < last; from += Hop)
@@ -164,7 +166,10 @@ public sealed class SpokenWord
             // Between two samples lies a curve through their neighbours, not a straight line: that would dull the sound.
             double at = i * step, part = at % 1;
             int n = (int)at;
-            double a = sound[Math.Max(n - 1, 0)], b = sound[n], c = sound[Math.Min(n + 1, sound.Length - 1)], d = sound[Math.Min(n + 2, sound.Length - 1)];
+            double a = sound[Math.Max(n - 1, 0)];
+            double b = sound[n];
+            double c = sound[Math.Min(n + 1, sound.Length - 1)];
+            double d = sound[Math.Min(n + 2, sound.Length - 1)];
             side[i] = (float)(b + 0.5 * part * (c - a + part * (2 * a - 5 * b + 4 * c - d + part * (3 * (b - c) + d - a))));
         }
 

@@ -18,7 +18,10 @@ public static class BlockSpecials
     public static void Poison(SKCanvas canvas)
     {
         Enamel.Draw(canvas, Shapes.Path("M-10 0 L10 0 C9 8 12 13 11 17 C8 20.5 -8 20.5 -11 17 C-12 13 -9 8 -10 0 Z"), Palette.Cream, 0, 2);
-        Enamel.Draw(canvas, Shapes.Path("M-20.5 1 C-20 -14 -10 -20 0 -20 C10 -20 20 -14 20.5 1 C20.5 5 -20.5 5 -20.5 1 Z"), Palette.Poison, 0.35f, 3);
+        Enamel.Draw(
+            canvas,
+            Shapes.Path("M-20.5 1 C-20 -14 -10 -20 0 -20 C10 -20 20 -14 20.5 1 C20.5 5 -20.5 5 -20.5 1 Z"),
+            Palette.Poison, 0.35f, 3);
         foreach (var (x, y, r) in new[] { (-10.5f, -6f, 3.6f), (1f, -12f, 3.2f), (11f, -4.5f, 3.8f), (0.5f, -1.5f, 2.2f) })
             canvas.Fill(Shapes.Circle(x, y, r), Palette.Rgb(0xE9FF9A));
         canvas.Line(Shapes.Path("M-6.5 7 L-2.5 8.8 M6.5 7 L2.5 8.8"), 1.6f, Palette.Ink);
@@ -37,7 +40,8 @@ public static class BlockSpecials
         {
             Tone[] tones = [Palette.Fire, Palette.Light, Palette.Wind, Palette.Water, Palette.Poison, Palette.Life];
             for (int i = 0; i < 12; i++)
-                canvas.Turned(i * 30, () => canvas.Fill(Shapes.Poly((0, 0), (-5.7f, -22), (5.7f, -22)), tones[i % 6].Light, tones[i % 6].Middle));
+                canvas.Turned(i * 30, () =>
+                    canvas.Fill(Shapes.Poly((0, 0), (-5.7f, -22), (5.7f, -22)), tones[i % 6].Light, tones[i % 6].Middle));
             canvas.Haze(Shapes.Around(petals.Moved(0, -3)), 1.6f, Palette.Ink.Fade(0.35f));
         });
         Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 10), Palette.Claret, 1.4f, 0.3f, 2);

@@ -19,7 +19,8 @@ public static class BlockTreats
     public static void Fire(SKCanvas canvas)
     {
         canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -18 5 -19.5"), 5, Palette.Ink);
-        SKPath apple = Shapes.Path("M0 -11 C-5 -15 -19 -14 -19 1 C-19 12 -10 20 -5 19 C-2 18.5 2 18.5 5 19 C10 20 19 12 19 1 C19 -14 5 -15 0 -11 Z");
+        SKPath apple = Shapes.Path(
+            "M0 -11 C-5 -15 -19 -14 -19 1 C-19 12 -10 20 -5 19 C-2 18.5 2 18.5 5 19 C10 20 19 12 19 1 C19 -14 5 -15 0 -11 Z");
         Enamel.Draw(canvas, apple, Palette.Fire, 0.45f, 3);
         canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -18 5 -19.5"), 2.6f, Palette.Earth.Middle);
         Enamel.Draw(canvas, Shapes.Path("M1 -13 C-1 -20 -9 -20 -13 -18 C-12 -12 -5 -10 1 -13 Z"), Palette.Wind, 0.3f, 1);
@@ -32,7 +33,9 @@ public static class BlockTreats
         foreach (int side in new[] { -1, 1 })
         {
             Enamel.Draw(
-                canvas, Shapes.Soften(Shapes.Poly((side * 11, 0), (side * 21.5f, -10), (side * 19.5f, 0), (side * 21.5f, 10)), 1.5f), Palette.Water, 0.2f, 2);
+                canvas,
+                Shapes.Soften(Shapes.Poly((side * 11, 0), (side * 21.5f, -10), (side * 19.5f, 0), (side * 21.5f, 10)), 1.5f),
+                Palette.Water, 0.2f, 2);
         }
 
         SKPath disc = Shapes.Circle(0, 0, 15.8f);
@@ -82,14 +85,17 @@ public static class BlockTreats
         foreach (int side in new[] { -1, 1 })
         {
             Enamel.Draw(
-                canvas, Shapes.Path($"M0 20 C{side * 13} 22 {side * 19} 13 {side * 18} 3 C{side * 11} 5 {side * 3} 12 0 20 Z"), Palette.Wind, 0.35f, 1.5f);
+                canvas,
+                Shapes.Path($"M0 20 C{side * 13} 22 {side * 19} 13 {side * 18} 3 C{side * 11} 5 {side * 3} 12 0 20 Z"),
+                Palette.Wind, 0.35f, 1.5f);
         }
     }, 14);
 
     /// <summary>A biscuit baked as a horseshoe.</summary>
     public static void Earth(SKCanvas canvas)
     {
-        SKPath shoe = Shapes.Emblem("M-36 49 C-58 16 -54 -49 0 -49 C54 -49 58 16 36 49 L10 42 C26 14 26 -11 0 -12 C-26 -11 -26 14 -10 42 Z", 0, 0, 41, 3);
+        SKPath shoe = Shapes.Emblem(
+            "M-36 49 C-58 16 -54 -49 0 -49 C54 -49 58 16 36 49 L10 42 C26 14 26 -11 0 -12 C-26 -11 -26 14 -10 42 Z", 0, 0, 41, 3);
         Enamel.Draw(canvas, shoe, Palette.Earth, 0.3f, 3);
         SKPath icing = Shapes.Path("M-13 12 C-18 -4 -13 -13 0 -13 C13 -13 18 -4 13 12");
         canvas.Line(icing.Moved(0, 0.8f), 3.4f, Palette.Earth.Deep.Fade(0.7f));

@@ -19,7 +19,8 @@ public static class Blocks
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. designs.SelectMany((colors, design) => colors.Concat(shared).Select((paint, color) => Sprite.Centred($"block-{design}/{color}", 44, 0, paint))),
+        .. designs.SelectMany((colors, design) =>
+            colors.Concat(shared).Select((paint, color) => Sprite.Centred($"block-{design}/{color}", 44, 0, paint))),
         Sprite.Centred("block-dark", 44, 0, BlockSpecials.DarkHorse),
     ];
 }

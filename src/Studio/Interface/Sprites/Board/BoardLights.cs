@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>Light that runs over the board: points on their way to the horses, the ring of the special block, the suggested route.</summary>
+/// <summary>
+/// Light that runs over the board: points on their way to the horses, the ring of the special block, the suggested route.
+/// </summary>
 public static class BoardLights
 {
     private static readonly Tone[] colors = [Palette.Life, Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
@@ -14,7 +16,10 @@ public static class BoardLights
             $"power-ring/{design}", 92, 0, canvas => PowerRing(canvas, tone)) with { Detail = 3 }),
         RouteArrows.Sheet,
         Sprite.Centred("route-pointer", 34, 2, RoutePointer),
-        Sprite.Centred("combo-shine", 96, 0, canvas => Festival.Rays(canvas, 0, 0, 48, Palette.Gold.Light.Fade(0.9f), 12)) with { Detail = 2 },
+        Sprite.Centred("combo-shine", 96, 0, canvas => Festival.Rays(canvas, 0, 0, 48, Palette.Gold.Light.Fade(0.9f), 12)) with
+        {
+            Detail = 2,
+        },
     ];
 
     private static void Orb(SKCanvas canvas, Tone tone)
@@ -32,8 +37,8 @@ public static class BoardLights
         canvas.Line(Shapes.Circle(0, 0, 34), 1.4f, SKColors.White);
         for (int i = 0; i < 12; i++)
         {
-            canvas.Turned(
-                i * 30, () => canvas.Fill(Shapes.Diamond(0, -34, i % 2 == 0 ? 2.6f : 1.7f, i % 2 == 0 ? 10 : 6), SKColors.White, tone.Light, tone.Middle));
+            canvas.Turned(i * 30, () => canvas.Fill(
+                Shapes.Diamond(0, -34, i % 2 == 0 ? 2.6f : 1.7f, i % 2 == 0 ? 10 : 6), SKColors.White, tone.Light, tone.Middle));
         }
     }
 

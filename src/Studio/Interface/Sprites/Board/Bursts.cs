@@ -38,7 +38,8 @@ public static class Bursts
 
     /// <summary>They last a third of a second, so little detail is plenty.</summary>
     private static IEnumerable<Sprite> Animation(string name, float size, Action<SKCanvas, float> paint) => Enumerable.Range(0, Frames)
-        .Select(frame => Sprite.Centred($"{name}/{frame}", size, 0, canvas => paint(canvas, (frame + 0.5f) / Frames)) with { Detail = 1.5f });
+        .Select(frame =>
+            Sprite.Centred($"{name}/{frame}", size, 0, canvas => paint(canvas, (frame + 0.5f) / Frames)) with { Detail = 1.5f });
 
     private static void Burst(SKCanvas canvas, Tone tone, Func<int, SKPath> bit, float time)
     {
@@ -106,7 +107,8 @@ public static class Bursts
         if (size <= 0)
             return;
         canvas.Fill(
-            Shapes.Path($"M{x} {y - size} Q{x} {y} {x + size} {y} Q{x} {y} {x} {y + size} Q{x} {y} {x - size} {y} Q{x} {y} {x} {y - size} Z"),
+            Shapes.Path(
+                $"M{x} {y - size} Q{x} {y} {x + size} {y} Q{x} {y} {x} {y + size} Q{x} {y} {x - size} {y} Q{x} {y} {x} {y - size} Z"),
             SKColors.White);
         canvas.Fill(Shapes.Circle(x, y, size * 0.16f), SKColors.White);
     }

@@ -19,11 +19,13 @@ public static class Praise
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. words.Select((word, rank) => new Sprite($"praise/{rank}", 300, 62, canvas => Word(canvas, word.Word, rank, word.Filling)) { Detail = 3 }),
+        .. words.Select((word, rank) =>
+            new Sprite($"praise/{rank}", 300, 62, canvas => Word(canvas, word.Word, rank, word.Filling)) { Detail = 3 }),
         new("praise-shine", 300, 160, canvas => Shine(canvas, 300, 160)) { Detail = 2 },
         new("all-clear", 280, 90, AllClear) { Detail = 3, Margin = 4 },
         new("all-clear-shine", 300, 160, canvas => Shine(canvas, 300, 160)) { Detail = 2 },
-        Sprite.Centred("all-clear-star", 44, 3, canvas => Enamel.DrawPiped(canvas, Shapes.Star(0, 1, 18, 0.56f, 5, 4), Palette.Gold, 1.6f, 0.6f, 2)),
+        Sprite.Centred("all-clear-star", 44, 3, canvas =>
+            Enamel.DrawPiped(canvas, Shapes.Star(0, 1, 18, 0.56f, 5, 4), Palette.Gold, 1.6f, 0.6f, 2)),
     ];
 
     private static void Word(SKCanvas canvas, string text, int rank, SKColor[] filling)

@@ -12,7 +12,8 @@ public static class RaceParts
         .. elements.Select((tone, i) => new Sprite($"skill-panel/{i}", 56, 66, canvas => Panel(canvas, tone)) { Margin = 3 }),
         .. elements.Select((tone, i) => new Sprite($"skill-ready/{i}", 50, 14, canvas => Ready(canvas, tone)) { Margin = 2 }),
         .. elements.Select((tone, i) => Sprite.Centred($"power/{i}", 40, 0, canvas => Power(canvas, tone))),
-        .. elements.Select((tone, i) => new Sprite($"gauge-rival/{i}", 30, 9, canvas => Gauges.Filling(canvas, tone)) { Stretch = new(5, 4, 5, 4) }),
+        .. elements.Select((tone, i) =>
+            new Sprite($"gauge-rival/{i}", 30, 9, canvas => Gauges.Filling(canvas, tone)) { Stretch = new(5, 4, 5, 4) }),
         new("leader-frame", 50, 50, LeaderFrame) { Margin = 9 },
         new("bound", 50, 50, Bound) { Margin = 3 },
         Sprite.Centred("bind-ball", 24, 1, BindBall),

@@ -15,17 +15,19 @@ public static class RouteArrows
     {
         Half(canvas, 2 * Cell, Palette.Cream, Palette.Claret.Middle);
         Half(canvas, 0, Palette.Gold, Palette.Claret.Middle);
-    }) { Detail = 512 / (4 * Cell) };
+    })
+    { Detail = 512 / (4 * Cell) };
 
     private static void Half(SKCanvas canvas, float top, Tone tone, SKColor sign)
     {
         // The line runs through the lower row without a seam: what leaves it above comes in below.
-        Within(
-            canvas, LineMiddle - LineWidth / 2, top + Cell, LineWidth, () => Line(canvas, LineMiddle, top + Cell - 10, LineMiddle, top + 2 * Cell + 10, tone));
+        Within(canvas, LineMiddle - LineWidth / 2, top + Cell, LineWidth, () =>
+            Line(canvas, LineMiddle, top + Cell - 10, LineMiddle, top + 2 * Cell + 10, tone));
         Within(canvas, LineMiddle - LineWidth / 2, top, LineWidth, () =>
         {
             Line(canvas, LineMiddle, top + 24, LineMiddle, top + Cell + 10, tone);
-            SKPath head = Shapes.Soften(Shapes.Poly((LineMiddle, top + 3), (LineMiddle + 8.2f, top + 22), (LineMiddle - 8.2f, top + 22)), 2);
+            SKPath head = Shapes.Soften(
+                Shapes.Poly((LineMiddle, top + 3), (LineMiddle + 8.2f, top + 22), (LineMiddle - 8.2f, top + 22)), 2);
             canvas.Line(head, 1.4f, Palette.Ink);
             canvas.Fill(head, tone.Light, tone.Middle);
         });
@@ -53,5 +55,6 @@ public static class RouteArrows
             canvas.Fill(Shapes.Soften(Shapes.Poly((0, -21), (4.6f, -14.6f), (-4.6f, -14.6f)), 1), sign);
         }, degrees));
 
-    private static void Within(SKCanvas canvas, float x, float y, float width, Action paint) => canvas.Within(Shapes.Box(x, y, width, Cell, 0), paint);
+    private static void Within(SKCanvas canvas, float x, float y, float width, Action paint) =>
+        canvas.Within(Shapes.Box(x, y, width, Cell, 0), paint);
 }

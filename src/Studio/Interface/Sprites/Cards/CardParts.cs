@@ -10,8 +10,10 @@ public static class CardParts
     /// <summary>In the order of the game's card labels.</summary>
     private static readonly (string Word, Tone Tone)[] labels =
     [
-        ("IN USE", Palette.Sky), ("FAVOURITE", Palette.Life), ("TOO DEAR", Palette.Fire), ("NOT NOW", Palette.Night), ("FULL GROWN", Palette.Gold),
-        ("LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), ("SKILL UP", Palette.Poison), ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night),
+        ("IN USE", Palette.Sky), ("FAVOURITE", Palette.Life), ("TOO DEAR", Palette.Fire),
+        ("NOT NOW", Palette.Night), ("FULL GROWN", Palette.Gold),
+        ("LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), ("SKILL UP", Palette.Poison),
+        ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night),
         ("GOT IT", Palette.Turf),
     ];
 
@@ -19,11 +21,16 @@ public static class CardParts
     [
         .. Enumerable.Range(1, 10).Select(number => Sprite.Centred($"card-chosen/{number - 1}", 18, 2, canvas => Number(canvas, number))),
         Sprite.Centred("card-chosen/10", 18, 2, canvas => canvas.At(-9, -9, 0.9f, () => Badges.Chosen(canvas))),
-        .. labels.Select((label, i) => new Sprite($"card-label/{i}", Card, 12, canvas => Label(canvas, label.Word, label.Tone)) { Margin = 2 }),
-        new("card-mark/0", 14, 13, canvas => Enamel.Draw(canvas, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f)) { Margin = 2 },
+        .. labels.Select((label, i) =>
+            new Sprite($"card-label/{i}", Card, 12, canvas => Label(canvas, label.Word, label.Tone)) { Margin = 2 }),
+        new("card-mark/0", 14, 13, canvas => Enamel.Draw(canvas, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f))
+        {
+            Margin = 2,
+        },
         Sprite.Centred("card-mark/1", 20, 2, New),
         .. new[] { ("RANKING", Palette.Gold), ("BONUS", Palette.Turf), ("RACE BONUS", Palette.Sky) }
-            .Select((label, i) => new Sprite($"card-event/{i}", Card, 12, canvas => Label(canvas, label.Item1, label.Item2)) { Margin = 2 }),
+            .Select((label, i) =>
+                new Sprite($"card-event/{i}", Card, 12, canvas => Label(canvas, label.Item1, label.Item2)) { Margin = 2 }),
         .. Enumerable.Range(1, 8).SelectMany(places => Enumerable.Range(1, places).Select(used =>
             new Sprite($"card-gear-{places - 1}/{used - 1}", Card, 7, canvas => Gear(canvas, places, used)) { Margin = 1 })),
         new("card-breakthrough", Card, Card, Breakthrough) { Margin = 4 },
@@ -33,7 +40,8 @@ public static class CardParts
         Sprite.Centred("card-unfit", 18, 2, canvas => canvas.At(0, 0, 1.5f, () => Symbols.Arrow(canvas, false))),
         new("card-blank", Card, Card, Blank),
         new("card-remove", Card, Card, Remove),
-        .. Enumerable.Range(0, 8).Select(frame => new Sprite($"card-gleam/{frame}", Card, Card, canvas => Gleam(canvas, frame)) { Detail = 2 }),
+        .. Enumerable.Range(0, 8)
+            .Select(frame => new Sprite($"card-gleam/{frame}", Card, Card, canvas => Gleam(canvas, frame)) { Detail = 2 }),
     ];
 
     private static void Number(SKCanvas canvas, int number)

@@ -17,7 +17,8 @@ public static class Honours
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. plates.Select((plate, i) => new Sprite($"rank-plate/{i}", 44, 44, canvas => Plate(canvas, plate.Petals, plate.Middle, i)) { Margin = 8 }),
+        .. plates.Select((plate, i) =>
+            new Sprite($"rank-plate/{i}", 44, 44, canvas => Plate(canvas, plate.Petals, plate.Middle, i)) { Margin = 8 }),
         .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Palette.Claret }
             .Select((metal, i) => new Sprite($"medal/{i}", 34, 40, canvas => Medal(canvas, metal, i < 3)) { Margin = 3 }),
         new("crown/0", 24, 18, canvas => Badges.Crown(canvas, Palette.Gold)) { Margin = 2 },
@@ -35,7 +36,10 @@ public static class Honours
         {
             float side = ribbons == 2 ? i * 2 - 1 : i - 1;
             float x = side * (ribbons == 2 ? 6.5f : 8.5f);
-            Enamel.Draw(canvas, Shapes.Poly((x - 4.6f, 8), (x + 4.6f, 8), (x * 1.3f + 5, 23.4f), (x * 1.3f, 20.6f), (x * 1.3f - 5, 23.4f)), petals, 0, 1);
+            Enamel.Draw(
+                canvas,
+                Shapes.Poly((x - 4.6f, 8), (x + 4.6f, 8), (x * 1.3f + 5, 23.4f), (x * 1.3f, 20.6f), (x * 1.3f - 5, 23.4f)),
+                petals, 0, 1);
         }
 
         int pleats = 14 + grade / 2 * 2;
@@ -48,8 +52,8 @@ public static class Honours
         {
             for (int i = 0; i < pleats; i++)
             {
-                canvas.Turned(
-                    (i + 0.5f) * 360 / pleats, () => canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, grade == 13 ? rainbow(i) : inner.Deep.Fade(0.7f)));
+                canvas.Turned((i + 0.5f) * 360 / pleats, () =>
+                    canvas.Line(Shapes.Line(0, -10, 0, -18.6f), 1, grade == 13 ? rainbow(i) : inner.Deep.Fade(0.7f)));
             }
         });
         if (grade >= 8)
@@ -66,8 +70,8 @@ public static class Honours
         for (int i = 0; i < 12; i++)
         {
             float turn = i < 6 ? 40 + i * 22 : -40 - (i - 6) * 22;
-            canvas.Turned(
-                turn, () => canvas.At(0, -15.4f, 1, () => Enamel.Draw(canvas, Shapes.Oval(0, 0, 1.8f, 3.6f), Palette.Wind, 0, 0.5f, 0.7f), i < 6 ? 60 : -60));
+            canvas.Turned(turn, () => canvas.At(
+                0, -15.4f, 1, () => Enamel.Draw(canvas, Shapes.Oval(0, 0, 1.8f, 3.6f), Palette.Wind, 0, 0.5f, 0.7f), i < 6 ? 60 : -60));
         }
     }
 

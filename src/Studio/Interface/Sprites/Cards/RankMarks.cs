@@ -14,12 +14,14 @@ public static class RankMarks
         {
             Tone tone = Capsules.ToneOf(rank);
             SKColor[] filling = rank == HorseRank.UL ? rainbow : [tone.Light, tone.Middle, tone.Deep];
-            yield return new Sprite(
-                $"rank-{rank}", 52, 32, canvas => Lettering.Title(canvas, $"{rank}", 26, 15.4f, 32, SKTextAlign.Center, filling)) { Margin = 3 };
+            yield return new Sprite($"rank-{rank}", 52, 32, canvas =>
+                Lettering.Title(canvas, $"{rank}", 26, 15.4f, 32, SKTextAlign.Center, filling))
+            { Margin = 3 };
             yield return Sprite.Centred($"rank-plus-{rank}", 14, 2, canvas => Plus(canvas, filling));
         }
 
-        foreach (var (name, color) in new[] { (HorseRank.S, 0xFFE9A0u), (HorseRank.SS, 0xFFB46Au), (HorseRank.L, 0xD9A0FFu), (HorseRank.SL, 0xFF8AA8u) })
+        (HorseRank, uint)[] lights = [(HorseRank.S, 0xFFE9A0), (HorseRank.SS, 0xFFB46A), (HorseRank.L, 0xD9A0FF), (HorseRank.SL, 0xFF8AA8)];
+        foreach (var (name, color) in lights)
             yield return Sprite.Centred($"rank-light-{name}", 320, 0, canvas => Light(canvas, Palette.Rgb(color))) with { Detail = 1.5f };
     }
 

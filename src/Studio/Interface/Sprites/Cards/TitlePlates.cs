@@ -10,7 +10,8 @@ public static class TitlePlates
 
     private static readonly Tone[] cloths =
     [
-        Palette.Earth, Palette.Turf, Palette.Wind, Palette.Sky, Palette.Water, Palette.Life, Palette.Claret, Palette.Fire, Palette.Night, Palette.Silver,
+        Palette.Earth, Palette.Turf, Palette.Wind, Palette.Sky, Palette.Water,
+        Palette.Life, Palette.Claret, Palette.Fire, Palette.Night, Palette.Silver,
         Palette.Platinum, Palette.Poison, Palette.Gold, Palette.Gold, Palette.Night,
     ];
 
@@ -18,7 +19,8 @@ public static class TitlePlates
     public static IEnumerable<Sprite> All()
     {
         JsonArray titles = JsonNode.Parse(SeasonSources.Open().Text("economy.json"))!["titles"]!.AsArray();
-        return titles.Select((title, i) => new Sprite($"title-plate/{i}", Width, Height, canvas => Plate(canvas, (string)title!["title"]!, i)) { Margin = 3 });
+        return titles.Select((title, i) =>
+            new Sprite($"title-plate/{i}", Width, Height, canvas => Plate(canvas, (string)title!["title"]!, i)) { Margin = 3 });
     }
 
     private static void Plate(SKCanvas canvas, string title, int grade)
@@ -37,7 +39,8 @@ public static class TitlePlates
         {
             room -= 14;
             foreach (float x in new[] { 12, Width - 12 })
-                Enamel.Draw(canvas, Shapes.Star(x, 10.4f, 5, 0.55f, 5, 0.8f), grade is 12 or 13 ? Palette.Claret : Palette.Gold, 0.5f, 0.6f, 0.8f);
+                Enamel.Draw(
+                    canvas, Shapes.Star(x, 10.4f, 5, 0.55f, 5, 0.8f), grade is 12 or 13 ? Palette.Claret : Palette.Gold, 0.5f, 0.6f, 0.8f);
         }
 
         Lettering.Title(canvas, title, Width / 2, 10, Math.Min(11, 11 * room / Lettering.Width(title, 11)));

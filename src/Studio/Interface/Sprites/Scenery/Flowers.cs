@@ -27,16 +27,21 @@ public static class Flowers
         Random random = new(3);
         for (int i = 0; i < 260; i++)
         {
-            float x = random.NextSingle() * (width + 20) - 10, high = height * (0.25f + 0.4f * random.NextSingle()), lean = random.Next(-9, 10);
+            float x = random.NextSingle() * (width + 20) - 10;
+            float high = height * (0.25f + 0.4f * random.NextSingle());
+            float lean = random.Next(-9, 10);
             SKColor color = i % 3 == 0 ? Palette.Rgb(0x5FCB5A) : i % 3 == 1 ? Palette.Rgb(0x2FA24E) : Palette.Rgb(0x178049);
             canvas.Fill(
-                Shapes.Path($"M{x - 2.4f} {height} Q{x} {height - high * 0.6f} {x + lean} {height - high} Q{x + 3} {height - high * 0.5f} {x + 2.4f} {height} Z"),
+                Shapes.Path($"M{x - 2.4f} {height} Q{x} {height - high * 0.6f} {x + lean} {height - high}"
+                    + $" Q{x + 3} {height - high * 0.5f} {x + 2.4f} {height} Z"),
                 color);
         }
 
         for (int i = 0; i < 34; i++)
         {
-            float x = (i + random.NextSingle()) * width / 34, y = height * (0.2f + 0.55f * random.NextSingle()), size = 0.8f + 0.7f * random.NextSingle();
+            float x = (i + random.NextSingle()) * width / 34;
+            float y = height * (0.2f + 0.55f * random.NextSingle());
+            float size = 0.8f + 0.7f * random.NextSingle();
             canvas.Line(Shapes.Path($"M{x} {y} Q{x + 3} {(y + height) / 2} {x - 2} {height}"), 1.8f, Palette.Rgb(0x178049));
             canvas.At(x, y, size, () => Blossom(canvas, tones[random.Next(tones.Length)], i % 2 == 0), random.Next(60));
         }

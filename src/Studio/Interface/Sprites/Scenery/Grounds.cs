@@ -26,7 +26,8 @@ public static class Grounds
         for (int row = 0; row < 16; row++)
         {
             for (int i = 0; i < 10; i++)
-                canvas.Fill(Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.22f), SKColors.White.Fade(0.04f));
+                canvas.Fill(
+                    Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.22f), SKColors.White.Fade(0.04f));
         }
     }
 
@@ -62,8 +63,11 @@ public static class Grounds
         canvas.Haze(Shapes.Oval(120, 40, 116, 15), 3, Palette.Ink.Fade(0.6f));
         canvas.Line(side, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(side, Palette.Claret.Middle, Palette.Claret.Deep);
-        canvas.Within(
-            side, () => { for (int i = 0; i < 17; i += 2) canvas.Fill(Shapes.Box(2 + i * 14, 15, 14, 45, 0), Palette.Paper.Fade(0.92f), Palette.Cream.Deep); });
+        canvas.Within(side, () =>
+        {
+            for (int i = 0; i < 17; i += 2)
+                canvas.Fill(Shapes.Box(2 + i * 14, 15, 14, 45, 0), Palette.Paper.Fade(0.92f), Palette.Cream.Deep);
+        });
         canvas.Line(top, 4.4f, Palette.Ink);
         canvas.Line(top, 2.6f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
         canvas.Fill(top, Palette.Turf.Deep, Palette.Turf.Middle, Palette.Turf.Light);

@@ -56,8 +56,9 @@ public static class Racecourse
     {
         (float, float)[] ridge =
         [
-            .. Enumerable.Range(0, 41).Select(i =>
-                (i * width / 40, horizon - top * (0.62f + 0.25f * MathF.Sin(i * 0.16f + phase) + 0.13f * MathF.Sin(i * 0.37f + phase * 3)))),
+            .. from i in Enumerable.Range(0, 41)
+               let rise = 0.62f + 0.25f * MathF.Sin(i * 0.16f + phase) + 0.13f * MathF.Sin(i * 0.37f + phase * 3)
+               select (i * width / 40, horizon - top * rise),
         ];
         canvas.Fill(Shapes.Poly([(0, horizon), .. ridge, (width, horizon)]), light, deep);
     }
@@ -72,7 +73,8 @@ public static class Racecourse
 
     private static void Tree(SKCanvas canvas, float x, float y, float radius)
     {
-        canvas.Fill(Shapes.Oval(x, y - radius * 0.6f, radius, radius * 1.05f), Palette.Rgb(0x59C45E), Palette.Rgb(0x1E8A54), Palette.Rgb(0x14704A));
+        canvas.Fill(
+            Shapes.Oval(x, y - radius * 0.6f, radius, radius * 1.05f), Palette.Rgb(0x59C45E), Palette.Rgb(0x1E8A54), Palette.Rgb(0x14704A));
         canvas.Fill(Shapes.Oval(x - radius * 0.25f, y - radius * 1.05f, radius * 0.5f, radius * 0.4f), Palette.Rgb(0x8BDE72).Fade(0.6f));
     }
 
@@ -92,7 +94,8 @@ public static class Racecourse
 
             float eye = horizon - 60, far = height + 40;
             for (int i = -9; i < 10; i += 2)
-                canvas.Fill(Shapes.Poly((width / 2, eye), (width / 2 + i * 62, far), (width / 2 + (i + 1) * 62, far)), SKColors.White.Fade(0.08f));
+                canvas.Fill(
+                    Shapes.Poly((width / 2, eye), (width / 2 + i * 62, far), (width / 2 + (i + 1) * 62, far)), SKColors.White.Fade(0.08f));
         });
     }
 

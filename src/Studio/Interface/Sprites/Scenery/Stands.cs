@@ -6,7 +6,10 @@ namespace Rosette.Studio;
 public static class Stands
 {
     private static readonly SKColor[] hats =
-        [Palette.Claret.Middle, Palette.Paper, Palette.Gold.Middle, Palette.Sky.Middle, Palette.Ink, Palette.Life.Middle, Palette.Turf.Middle];
+        [
+            Palette.Claret.Middle, Palette.Paper, Palette.Gold.Middle,
+            Palette.Sky.Middle, Palette.Ink, Palette.Life.Middle, Palette.Turf.Middle,
+        ];
 
     public static void Grandstand(SKCanvas canvas, float x, float ground, float size) => canvas.At(x, ground, size, () =>
     {
@@ -56,15 +59,19 @@ public static class Stands
             for (float seat = 3; seat < width - 3; seat += 4.3f)
             {
                 float sway = random.NextSingle();
-                canvas.Fill(Shapes.Circle(x + seat + sway, y + 4.6f + row * 9.5f - random.NextSingle() * 1.4f, 1.7f), hats[random.Next(hats.Length)]);
+                canvas.Fill(
+                    Shapes.Circle(x + seat + sway, y + 4.6f + row * 9.5f - random.NextSingle() * 1.4f, 1.7f),
+                    hats[random.Next(hats.Length)]);
             }
         }
     }
 
     /// <summary>A striped roof, wider at its lower edge.</summary>
-    private static void Awning(SKCanvas canvas, float left, float right, float topLeft, float topRight, float bottom, float top, int stripes)
+    private static void Awning(
+        SKCanvas canvas, float left, float right, float topLeft, float topRight, float bottom, float top, int stripes)
     {
-        canvas.Fill(Shapes.Poly((left, bottom), (topLeft, top), (topRight, top), (right, bottom)), Palette.Claret.Light, Palette.Claret.Middle);
+        canvas.Fill(
+            Shapes.Poly((left, bottom), (topLeft, top), (topRight, top), (right, bottom)), Palette.Claret.Light, Palette.Claret.Middle);
         for (int i = 0; i < stripes; i += 2)
         {
             float Top(int stripe) => topLeft + stripe * (topRight - topLeft) / stripes;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>The title screen in the pieces that slide and swing into place. They lie on pages of their own, because a player waits for them.</summary>
+/// <summary>
+/// The title screen in the pieces that slide and swing into place. They lie on pages of their own, because a player waits for them.
+/// </summary>
 public static class TitlePictures
 {
     [Atlas("title")]

@@ -50,5 +50,8 @@ public static class HorseTypeIcons
     }
 
     private static void Crown(SKCanvas canvas) =>
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Poly((-10, -5), (-5, 0), (0, -8), (5, 0), (10, -5), (8, 7), (-8, 7)), 1.2f), Palette.Gold, 0.4f, 1);
+        Enamel.Draw(
+            canvas,
+            Shapes.Soften(Shapes.Poly((-10, -5), (-5, 0), (0, -8), (5, 0), (10, -5), (8, 7), (-8, 7)), 1.2f),
+            Palette.Gold, 0.4f, 1);
 }

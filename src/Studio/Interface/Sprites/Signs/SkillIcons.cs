@@ -70,7 +70,9 @@ public static class SkillIcons
         (LSkillIconType.StoneBlock, [c => c.At(0, 0, 0.46f, () => BlockSpecials.Clear(c))]),
         (LSkillIconType.ElementWithCircleArrow, [c => c.At(0, 0, 0.6f, () => Symbols.Elements(c)), Symbols.Turning]),
         (LSkillIconType.DistanceUp, [Symbols.Flag, Up]),
-        (LSkillIconType.BestDistanceUp, [Symbols.Flag, c => c.At(5, 5, 0.62f, () => Enamel.Draw(c, Shapes.Star(0, 0, 8, 0.55f, 5, 1), Palette.Gold))]),
+        (
+            LSkillIconType.BestDistanceUp,
+            [Symbols.Flag, c => c.At(5, 5, 0.62f, () => Enamel.Draw(c, Shapes.Star(0, 0, 8, 0.55f, 5, 1), Palette.Gold))]),
         (LSkillIconType.TurfDirtUp, [Ground, Up]),
         (LSkillIconType.ComboAddition, [Symbols.Combo, Up]),
         (LSkillIconType.Regeneration, [Symbols.Heart, Corner(Symbols.Turning)]),
@@ -111,7 +113,9 @@ public static class SkillIcons
 
     private static void Colors(SKCanvas canvas, int count)
     {
-        (float X, float Y)[] places = count == 3 ? [(-6.6f, 0), (0, 0), (6.6f, 0)] : [(-4.6f, -4.6f), (4.6f, -4.6f), (-4.6f, 4.6f), (4.6f, 4.6f)];
+        (float X, float Y)[] places = count == 3
+            ? [(-6.6f, 0), (0, 0), (6.6f, 0)]
+            : [(-4.6f, -4.6f), (4.6f, -4.6f), (-4.6f, 4.6f), (4.6f, 4.6f)];
         Tone[] tones = count == 3 ? [Palette.Sky, Palette.Sky, Palette.Sky] : [Palette.Fire, Palette.Water, Palette.Wind, Palette.Light];
         float size = count == 3 ? 6 : 8;
         for (int i = 0; i < count; i++)
@@ -123,8 +127,9 @@ public static class SkillIcons
         foreach (int side in new[] { -1, 1 })
         {
             Enamel.Draw(
-                canvas, Shapes.Path($"M{side * 2} 4 C{side * 4} -8 {side * 10} -8 {side * 10} -3 C{side * 10} 2 {side * 6} 6 {side * 2} 4 Z"), Palette.Cream,
-                0, 0.8f);
+                canvas,
+                Shapes.Path($"M{side * 2} 4 C{side * 4} -8 {side * 10} -8 {side * 10} -3 C{side * 10} 2 {side * 6} 6 {side * 2} 4 Z"),
+                Palette.Cream, 0, 0.8f);
         }
 
         canvas.At(0, 2, 0.62f, () => Symbols.Heart(canvas));

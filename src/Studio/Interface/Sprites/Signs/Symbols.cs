@@ -16,7 +16,9 @@ public static class Symbols
     public static void Shield(SKCanvas canvas)
     {
         Enamel.Draw(
-            canvas, Shapes.Path("M0 -9 C3 -6.6 6 -6.2 8 -6.4 C8.4 2 5 7.4 0 9.6 C-5 7.4 -8.4 2 -8 -6.4 C-6 -6.2 -3 -6.6 0 -9 Z"), Palette.Sky, 0.5f, 1.4f);
+            canvas,
+            Shapes.Path("M0 -9 C3 -6.6 6 -6.2 8 -6.4 C8.4 2 5 7.4 0 9.6 C-5 7.4 -8.4 2 -8 -6.4 C-6 -6.2 -3 -6.6 0 -9 Z"),
+            Palette.Sky, 0.5f, 1.4f);
         canvas.Line(Shapes.Path("M0 -5.8 V6 M-5.4 -1 H5.4"), 1.5f, SKColors.White);
     }
 
@@ -59,7 +61,10 @@ public static class Symbols
 
     /// <summary>Makes well again.</summary>
     public static void Recovery(SKCanvas canvas) =>
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Path("M-3.2 -9 H3.2 V-3.2 H9 V3.2 H3.2 V9 H-3.2 V3.2 H-9 V-3.2 H-3.2 Z"), 1.6f), Palette.Turf, 0.5f, 1.4f);
+        Enamel.Draw(
+            canvas,
+            Shapes.Soften(Shapes.Path("M-3.2 -9 H3.2 V-3.2 H9 V3.2 H3.2 V9 H-3.2 V3.2 H-9 V-3.2 H-3.2 Z"), 1.6f),
+            Palette.Turf, 0.5f, 1.4f);
 
     public static void Skill(SKCanvas canvas)
     {
@@ -69,11 +74,17 @@ public static class Symbols
 
     public static void Horse(SKCanvas canvas) =>
         Enamel.Draw(
-            canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 19.5f, 2), new(Palette.Rgb(0xE0A46E), Palette.Rgb(0xA8623A), Palette.Rgb(0x5C2A1A)), 0.3f, 1.2f);
+            canvas,
+            Shapes.Emblem(Shapes.HorseHead, 0, 0, 19.5f, 2),
+            new(Palette.Rgb(0xE0A46E), Palette.Rgb(0xA8623A), Palette.Rgb(0x5C2A1A)),
+            0.3f, 1.2f);
 
     public static void Skull(SKCanvas canvas)
     {
-        Enamel.Draw(canvas, Shapes.Path("M-8 -1.6 C-8.6 -12 8.6 -12 8 -1.6 C8 2.4 5 3 4.6 4 V8 H-4.6 V4 C-5 3 -8 2.4 -8 -1.6 Z"), Palette.Cream, 0, 1.2f);
+        Enamel.Draw(
+            canvas,
+            Shapes.Path("M-8 -1.6 C-8.6 -12 8.6 -12 8 -1.6 C8 2.4 5 3 4.6 4 V8 H-4.6 V4 C-5 3 -8 2.4 -8 -1.6 Z"),
+            Palette.Cream, 0, 1.2f);
         canvas.Fill(Shapes.Circle(-3.2f, -1.4f, 2.1f), Palette.Ink);
         canvas.Fill(Shapes.Circle(3.2f, -1.4f, 2.1f), Palette.Ink);
         canvas.Line(Shapes.Path("M-1.6 5 V7.4 M1.6 5 V7.4"), 0.9f, Palette.Ink);
@@ -106,7 +117,10 @@ public static class Symbols
     {
         Tone[] tones = [Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
         for (int i = 0; i < tones.Length; i++)
-            Enamel.Draw(canvas, Shapes.Circle(6.2f * MathF.Sin(i * MathF.Tau / 5), -6.2f * MathF.Cos(i * MathF.Tau / 5), 3.4f), tones[i], 0.5f, 0.8f);
+            Enamel.Draw(
+                canvas,
+                Shapes.Circle(6.2f * MathF.Sin(i * MathF.Tau / 5), -6.2f * MathF.Cos(i * MathF.Tau / 5), 3.4f),
+                tones[i], 0.5f, 0.8f);
     }
 
     public static void Flag(SKCanvas canvas) => canvas.At(0, 0, 0.56f, () => MenuIcons.Race(canvas));
