@@ -129,7 +129,8 @@ public sealed class RaceScreenTests : IDisposable
             Assert.Equal((rules.Blocks[cell], PuzzleLogic.PlaceOf(cell), 1), (piece.PieceColor, piece.At, piece.Alpha));
         }
 
-        Assert.Equal($"{rules.Stamina.Current}/ {rules.Stamina.Max}", string.Concat(hud.Stamina.All<Label>().Take(4).Select(label => label.Text)));
+        Assert.Equal(
+            $"{rules.Stamina.Current}/ {rules.Stamina.Max}", string.Concat(hud.Stamina.All<Label>().Take(4).Select(label => label.Text)));
         Assert.Equal(rules.Horses.OfType<HorseSnapshot>().OrderBy(horse => horse.Home), hud.Team.Panels.Select(panel => panel.Horse));
         Assert.Equal(
             rules.Enemies.Select(enemy => (enemy.Stamina, enemy.AttackCount)),

@@ -115,7 +115,9 @@ public sealed class DragPiece : Node
     {
         foreach (Cell cell in Board.Cells)
         {
-            byte light = Guide.Count == 0 || cell == Guide[0] || cell == Guide[^1] ? (byte)255 : Guide.Contains(cell) ? (byte)128 : (byte)38;
+            byte light = Guide.Count == 0 || cell == Guide[0] || cell == Guide[^1]
+                ? (byte)255
+                : Guide.Contains(cell) ? (byte)128 : (byte)38;
             board.GetPiece(cell).Color = new(light, light, light);
         }
     }

@@ -18,7 +18,10 @@ public sealed class FlyingLight : Node
     public FlyingLight(Color color, Sprite? head = null)
     {
         Add(
-            trail = new Particles("twinkle/0") { From = color, To = color.WithAlpha(0), Glows = true, Life = new(0.2f, 0.35f), Speed = new(0, 14), StartSize = 26 },
+            trail = new Particles("twinkle/0")
+            {
+                From = color, To = color.WithAlpha(0), Glows = true, Life = new(0.2f, 0.35f), Speed = new(0, 14), StartSize = 26,
+            },
             this.head = head ?? new Sprite());
     }
 

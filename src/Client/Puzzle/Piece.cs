@@ -125,7 +125,10 @@ public sealed class Piece : Sprite
     private async Routine Burst()
     {
         // It lights up and swells for a quarter of the time, then it shrinks.
-        Tween(BanishSpeed, t => (Zoom, Tint) = (t < 0.25f ? 1 + 0.6f * t : 1.15f - 0.9f * (t - 0.25f), Color.White.WithAlpha(1 - 4 * t)), Ease.Linear);
+        Tween(
+            BanishSpeed,
+            t => (Zoom, Tint) = (t < 0.25f ? 1 + 0.6f * t : 1.15f - 0.9f * (t - 0.25f), Color.White.WithAlpha(1 - 4 * t)),
+            Ease.Linear);
         await FadeTo(0, BanishSpeed, Ease.Linear).Done;
     }
 

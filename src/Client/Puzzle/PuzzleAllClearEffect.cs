@@ -15,7 +15,16 @@ public sealed class PuzzleAllClearEffect : Node
         Add(
             veil = new Sprite("white") { Size = new(320, 1200), Color = Colors.NightDeep, Alpha = 0.45f },
             shine = new Sprite("all-clear-shine") { Glows = true, Alpha = 0, Zoom = 0.95f },
-            stars = new Particles("all-clear-star") { Life = new(0.8f, 1.4f), Speed = new(120, 420), Drag = 1.4f, Gravity = new(0, -240), StartSize = new(14, 30), Growth = new(1, 0.3f), To = Color.White },
+            stars = new Particles("all-clear-star")
+            {
+                Life = new(0.8f, 1.4f),
+                Speed = new(120, 420),
+                Drag = 1.4f,
+                Gravity = new(0, -240),
+                StartSize = new(14, 30),
+                Growth = new(1, 0.3f),
+                To = Color.White,
+            },
             caption = new Sprite("all-clear") { At = new(480, 120), Zoom = 0.95f },
             flash = new Sprite("white") { Size = new(320, 1200), Alpha = 0 });
     }

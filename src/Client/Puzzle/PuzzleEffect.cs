@@ -12,7 +12,8 @@ public sealed class PuzzleEffect : Node
     }
 
     /// <summary>A rival's ball flies to the horse that it binds on arrival.</summary>
-    public Routine StartBindEffect(Vector2 from, Vector2 to) => Fly(from, to, new(PieceLook.GetColor(PieceColor.Poison), new Sprite("bind-ball")), 0.33f);
+    public Routine StartBindEffect(Vector2 from, Vector2 to) =>
+        Fly(from, to, new(PieceLook.GetColor(PieceColor.Poison), new Sprite("bind-ball")), 0.33f);
 
     /// <summary>A horse's attack flies to its rival, never twice to the same spot, and bursts there.</summary>
     public async Routine StartAttackEffect(Vector2 from, Vector2 to, PieceColor color)

@@ -133,7 +133,8 @@ public sealed class PuzzleLogic : Node
     public Routine GameOverFall()
     {
         float[] delays = [.. Enumerable.Range(0, Board.Width).Select(_ => App.Current.Random.NextSingle() / 2)];
-        return Run(Routine.All([.. Board.Cells.Select(cell => GetPiece(cell).DropOut(PlaceOf(cell - new Cell(0, Board.Height + 1)), delays[cell.X]))]));
+        return Run(Routine.All(
+            [.. Board.Cells.Select(cell => GetPiece(cell).DropOut(PlaceOf(cell - new Cell(0, Board.Height + 1)), delays[cell.X]))]));
     }
 
     /// <summary>Takes over the blocks of the rules. Those that differ change before the player's eyes.</summary>

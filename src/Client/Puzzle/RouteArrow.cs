@@ -90,7 +90,8 @@ public sealed class RouteArrow : Node
 
         Texture texture = sheet.Texture;
         Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
-        Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y) / new Vector2(texture.Width, texture.Height) / 4;
+        Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y)
+            / new Vector2(texture.Width, texture.Height) / 4;
         uint color = Color.White.Pack(canvas.Alpha);
         Span<Vertex> corners = canvas.Next(texture);
         corners[0] = At(to + toSide, part.X, part.Y);

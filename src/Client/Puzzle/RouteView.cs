@@ -31,7 +31,8 @@ public sealed class RouteView : Node
     public static bool EnabledAutoNaviFunction => RaceData.IsNaviRace && SaveData.NaviStatus == NaviType.Auto;
 
     /// <summary>Who plays alone with suggestions gets this share of a rate.</summary>
-    public static float GetNaviSkillAdjust(float baseRate, bool isMulti, float rate) => ValidateNaviFunction && !isMulti ? baseRate * rate : baseRate;
+    public static float GetNaviSkillAdjust(float baseRate, bool isMulti, float rate) =>
+        ValidateNaviFunction && !isMulti ? baseRate * rate : baseRate;
 
     /// <summary>Looks for the best drag on another thread and ends when it is shown. Another call begins anew.</summary>
     public Routine Suggest(int matchCount = PuzzleConfig.DefaultMatchCount)

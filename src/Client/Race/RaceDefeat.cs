@@ -8,7 +8,8 @@ internal sealed class RaceDefeat(RaceHud hud, IRaceCourse course) : Node
     /// <summary>Shows the defeat and returns the move that goes on from it. Who gives up never comes back from here.</summary>
     public async Routine<Move> Choose(Race race)
     {
-        await GameOverLogic(race.Team.IsDie ? DefeatCause.Stamina : race.Setup.HasTurnLimit ? DefeatCause.TurnLimit : DefeatCause.TimeLimit);
+        DefeatCause limit = race.Setup.HasTurnLimit ? DefeatCause.TurnLimit : DefeatCause.TimeLimit;
+        await GameOverLogic(race.Team.IsDie ? DefeatCause.Stamina : limit);
         await RaceExit.GiveUp(course, isLost: true);
         return new Move.Retry();
     }

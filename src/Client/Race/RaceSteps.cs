@@ -16,7 +16,8 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     public void ReloadScene(RaceSnapshot now)
     {
         hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
-        course.ReloadScene(now.Step, now.Order, [.. now.Enemies.Index().Where(enemy => enemy.Item.Stamina < 1).Select(enemy => enemy.Index)]);
+        course.ReloadScene(
+            now.Step, now.Order, [.. now.Enemies.Index().Where(enemy => enemy.Item.Stamina < 1).Select(enemy => enemy.Index)]);
         isAlongside = now.Phase == GamePhase.EncountReady;
     }
 

@@ -36,7 +36,8 @@ public static class StageEntry
     {
         var action = NetworkManager.GetCmd<NwCmdRaceAction>();
         int team = UserDataManager.GetUseTeamId();
-        NetworkError error = await Requests.Try(() => action.ExecCmd(race.Id, stage.Id, helper.UserId, team, helper.TeamId, stage.IsFixedRace));
+        NetworkError error = await Requests.Try(() =>
+            action.ExecCmd(race.Id, stage.Id, helper.UserId, team, helper.TeamId, stage.IsFixedRace));
         if (error != NetworkError.NoError)
             return false;
 

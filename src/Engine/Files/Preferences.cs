@@ -11,7 +11,10 @@ namespace Rosette.Engine;
 public sealed class Preferences
 {
     private const string FileName = "settings.json";
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     private readonly Storage storage;
     private readonly JsonObject values = [];
@@ -40,7 +43,9 @@ public sealed class Preferences
     /// </summary>
     public bool Damaged { get; }
 
-    /// <summary>Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.</summary>
+    /// <summary>
+    /// Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.
+    /// </summary>
     public string? Trouble => trouble;
 
     private SecretProtector Protector => protector ??= new(storage);

@@ -31,7 +31,10 @@ public static class PuzzlePages
     [Gallery("Puzzle/Route", Frames = [1, 40])]
     public static Node Route()
     {
-        Cell[] cells = [.. "10 20 30 31 32 22 12 02 01 11 21 31 41 40 30 20 21 22 23".Split(' ').Select(cell => new Cell(cell[0] - '0', cell[1] - '0'))];
+        Cell[] cells =
+        [
+            .. "10 20 30 31 32 22 12 02 01 11 21 31 41 40 30 20 21 22 23".Split(' ').Select(cell => new Cell(cell[0] - '0', cell[1] - '0')),
+        ];
         var board = new PuzzleLogic();
         var arrow = new RouteArrow(new(cells)) { Z = -5 };
         board.Init(Samples.Blocks(seed: 1));

@@ -40,5 +40,8 @@ public sealed class CourseLineUps(NwDataRaceAction race) : Scene
     }
 
     private NwDataRaceStep Step(RaceCourseType part, IEnumerable<int> rivals) =>
-        new() { CourseType = part, Parameters = [.. rivals.Select(rival => new NwDataRaceParamater { HorseId = race.Horses[rival].HorseId })] };
+        new()
+        {
+            CourseType = part, Parameters = [.. rivals.Select(rival => new NwDataRaceParamater { HorseId = race.Horses[rival].HorseId })],
+        };
 }

@@ -21,7 +21,9 @@ public sealed class CourseRide : Scene
         order = new(race.Horses);
         Course = new(race) { Dress = dress };
         Course.RivalTapped += rival => target = rival;
-        Add(new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, App.Current.Height), Color = Colors.Night }, Course, gauges, marker);
+        Add(
+            new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, App.Current.Height), Color = Colors.Night },
+            Course, gauges, marker);
     }
 
     public RaceLogic Course { get; }

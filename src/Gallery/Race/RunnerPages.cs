@@ -4,7 +4,11 @@ namespace Rosette.Gallery;
 
 public static class RunnerPages
 {
-    private static readonly Color[] Silks = [Color.Parse("B81C18"), Color.Parse("F4F1EA"), Color.Parse("2A5ADF"), Color.Parse("DECF00"), Color.Parse("00804F"), Color.Parse("751BB0")];
+    private static readonly Color[] Silks =
+    [
+        Color.Parse("B81C18"), Color.Parse("F4F1EA"), Color.Parse("2A5ADF"),
+        Color.Parse("DECF00"), Color.Parse("00804F"), Color.Parse("751BB0"),
+    ];
 
     /// <summary>Five as nature made them, one with patches, two that carry their element in the mane.</summary>
     private static readonly int[] Coats = [1, 3, 7, 8, 5, 92, 63, 52];

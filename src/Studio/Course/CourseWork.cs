@@ -31,7 +31,9 @@ public static class CourseWork
             foreach (bool turf in new[] { true, false })
             {
                 foreach (string variant in new[] { "", "New", "RNew" })
-                    Write($"Race/Start/{(turf ? "turf" : "dirt")}{(night ? "Night" : "Day")}{variant}.jpg", TracksidePictures.Gate(turf, festive, night));
+                    Write(
+                        $"Race/Start/{(turf ? "turf" : "dirt")}{(night ? "Night" : "Day")}{variant}.jpg",
+                        TracksidePictures.Gate(turf, festive, night));
             }
         }
 
@@ -50,7 +52,8 @@ public static class CourseWork
             for (int kind = 0; kind < 4; kind++)
             {
                 using SKBitmap picture = TracksidePictures.Goal(track.Text("name"), turf: kind % 2 == 0, festive: kind > 1);
-                results.Write($"{(kind > 1 ? "archives" : "packaged")}/Race/Goal/goal_{track.Int("id") * 10 + kind:D3}.jpg", picture, quality: 82);
+                results.Write(
+                    $"{(kind > 1 ? "archives" : "packaged")}/Race/Goal/goal_{track.Int("id") * 10 + kind:D3}.jpg", picture, quality: 82);
             }
         }
     }

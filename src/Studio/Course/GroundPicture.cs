@@ -90,12 +90,18 @@ internal static class GroundPicture
         for (float y = top; y < bottom; y += 9)
             canvas.DrawRect(0, y, Size, 4, Fill(0xBE8B5A));
         for (int i = 0; i < 2200 * fine; i++)
-            canvas.DrawOval(random.Between(0, Size), random.Between(top, bottom), random.Between(3, 9), 2, Fill(random.Pick(0xDDB080u, 0xAD7A4Cu, 0xD3A473u)));
+            canvas.DrawOval(
+                random.Between(0, Size),
+                random.Between(top, bottom),
+                random.Between(3, 9),
+                2,
+                Fill(random.Pick(0xDDB080u, 0xAD7A4Cu, 0xD3A473u)));
     }
 
     private static void Petals(SKCanvas canvas, Random random, float top, float bottom, float fine)
     {
         for (int i = 0; i < 700 * fine; i++)
-            canvas.DrawOval(random.Between(6, Size - 6), random.Between(top, bottom), 2.6f, 1.8f, Fill(random.Pick(0xFF9CC4u, 0xFFFFFFu, 0xFFE27Au)));
+            canvas.DrawOval(
+                random.Between(6, Size - 6), random.Between(top, bottom), 2.6f, 1.8f, Fill(random.Pick(0xFF9CC4u, 0xFFFFFFu, 0xFFE27Au)));
     }
 }

@@ -8,7 +8,8 @@ public sealed class GameTreasures : Node
     /// <summary>Capsules of one rival drop further apart than this, if a place can be found in so many draws.</summary>
     private const int Crowded = 4, MostDraws = 11;
 
-    private readonly Counter step = new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 });
+    private readonly Counter step =
+        new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 });
     private readonly Counter money = new(width: 68, new Sprite("coin") { Size = new(15) });
     private readonly Counter capsules = new(width: 44, new Sprite("capsule/3") { Size = new(18) });
     private int moneyShown;

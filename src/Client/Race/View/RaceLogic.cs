@@ -110,7 +110,8 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         view = new(Size, dress, await Routine.From(figure)) { IsSmooth = model == ModelType.High };
         Task skins = Task.WhenAll(race.Horses.Select(horse => view.AddHorse(TutorialHorse.Shown(horse)).Figure.Picture!.Prepare()));
         player = view.Horses[RunningOrder.PlayerIn(race.Horses)];
-        RaceCourseType[] parts = [RaceCourseType.LinearSide, RaceCourseType.LinearStand, .. race.Steps.Select(static step => step.CourseType)];
+        RaceCourseType[] parts =
+            [RaceCourseType.LinearSide, RaceCourseType.LinearStand, .. race.Steps.Select(static step => step.CourseType)];
         foreach (RaceCourseType part in parts.Distinct())
         {
             view.Prepare(TrackOf(part));

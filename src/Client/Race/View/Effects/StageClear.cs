@@ -16,7 +16,10 @@ internal sealed class StageClear : Node
 
     private async Routine Sparkle()
     {
-        Particles stars = new("spark") { Z = -0.01f, Spread = new(125, 18), Rate = 12, Speed = 8, StartSize = new(10, 22), To = Color.White };
+        Particles stars = new("spark")
+        {
+            Z = -0.01f, Spread = new(125, 18), Rate = 12, Speed = 8, StartSize = new(10, 22), To = Color.White,
+        };
         Add(stars);
         shine.FadeTo(0.7f, 0.3f);
         shine.Tween(1.2f, share => shine.Scale = new(1.2f + 0.15f * share, 0.6f + 0.1f * share), Ease.QuadInOut).PingPong = true;

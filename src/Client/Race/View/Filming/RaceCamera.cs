@@ -1,6 +1,8 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>The camera of the course. A shot says where it is at each moment; it cuts or glides from one shot to the next, and shakes.</summary>
+/// <summary>
+/// The camera of the course. A shot says where it is at each moment; it cuts or glides from one shot to the next, and shakes.
+/// </summary>
 public sealed class RaceCamera
 {
     /// <summary>The shake was made for a view of this many degrees; ours is narrower, and changes by the same share.</summary>

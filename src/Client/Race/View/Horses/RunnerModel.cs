@@ -9,7 +9,8 @@ namespace Rosette.Client.Racing;
 /// </summary>
 public sealed class RunnerModel
 {
-    private static readonly Lazy<Task<RunnerModel>> Loading = new(static () => Task.Run(static () => Load(GameContent.Path("course/runner.bin"))));
+    private static readonly Lazy<Task<RunnerModel>> Loading =
+        new(static () => Task.Run(static () => Load(GameContent.Path("course/runner.bin"))));
 
     private RunnerModel(BinaryReader file)
     {

@@ -14,7 +14,8 @@ public sealed class RunnerSkins
     private static readonly Vector3 White = new(0.94f, 0.90f, 0.84f);
 
     /// <summary>Linear light, from 0 to 1 in steps of a thousandth, as bytes for the screen.</summary>
-    private static readonly byte[] Screen = [.. Enumerable.Range(0, 1001).Select(static i => (byte)(255 * MathF.Pow(i / 1000f, 1 / 2.2f) + 0.5f))];
+    private static readonly byte[] Screen =
+        [.. Enumerable.Range(0, 1001).Select(static i => (byte)(255 * MathF.Pow(i / 1000f, 1 / 2.2f) + 0.5f))];
 
     private readonly (Vector3[] Colors, float Dapples, float Patches)[] coats;
     private readonly Vector3[] gear;
@@ -129,7 +130,10 @@ public sealed class RunnerSkins
         for (int i = 0; i < skin.Length; i++)
         {
             Vector3 light = Vector3.Clamp(skin[i], Vector3.Zero, Vector3.One) * 1000;
-            (data[i * 4], data[i * 4 + 1], data[i * 4 + 2], data[i * 4 + 3]) = (Screen[(int)light.X], Screen[(int)light.Y], Screen[(int)light.Z], 255);
+            data[i * 4] = Screen[(int)light.X];
+            data[i * 4 + 1] = Screen[(int)light.Y];
+            data[i * 4 + 2] = Screen[(int)light.Z];
+            data[i * 4 + 3] = 255;
         }
 
         return new(width, height, 4, data);

@@ -5,7 +5,9 @@ namespace Rosette.Client.Racing;
 /// <summary>A tutorial's race is made before the player has chosen his horses, so the course dresses his horse itself.</summary>
 internal static class TutorialHorse
 {
-    /// <summary>The record that a horse is shown by: in a tutorial the player's looks like his leader, in the silks of its starter set.</summary>
+    /// <summary>
+    /// The record that a horse is shown by: in a tutorial the player's looks like his leader, in the silks of its starter set.
+    /// </summary>
     public static NwDataRaceHorse Shown(NwDataRaceHorse horse)
     {
         if (horse.HorseId != NwDataRaceHorse.PlayerId || !TutorialManager.CheckTutorialPhase(TutorialPhase.End))

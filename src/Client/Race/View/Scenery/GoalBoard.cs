@@ -14,7 +14,8 @@ public sealed class GoalBoard : CourseProp
         Mesh banner = new(), discs = new();
         float middle = Clearance + Banner.Y / 2;
         AddLine(Mesh);
-        Mesh.AddBox(new(-0.08f, Clearance - 0.07f, -Banner.X / 2 - 0.07f), new(0.08f, Clearance + Banner.Y + 0.07f, Banner.X / 2 + 0.07f), Gold);
+        Mesh.AddBox(
+            new(-0.08f, Clearance - 0.07f, -Banner.X / 2 - 0.07f), new(0.08f, Clearance + Banner.Y + 0.07f, Banner.X / 2 + 0.07f), Gold);
         foreach (float y in new[] { middle - 0.4f, middle + 0.4f })
             Mesh.AddBox(new(-0.06f, y - 0.06f, -HalfWidth), new(0.06f, y + 0.06f, HalfWidth), Cream);
 

@@ -40,7 +40,9 @@ internal sealed class CourseEncounter
 
     public RaceParamPosition[] Gauges { get; }
 
-    /// <summary>The camera leaves the player's horse for the whole field, while it closes in on those ahead and the pursuers come up.</summary>
+    /// <summary>
+    /// The camera leaves the player's horse for the whole field, while it closes in on those ahead and the pursuers come up.
+    /// </summary>
     public async Routine RunIn()
     {
         CourseLook first = CloseUp with { Swing = shot.Swing + (shot.Swing > 0 ? EntryTurn : -EntryTurn) };
@@ -81,7 +83,8 @@ internal sealed class CourseEncounter
     }
 
     public void LookDown(float seconds) =>
-        view.Camera.Film(time => (FromAbove with { Swing = shot.Swing + 8 * MathF.Sin(time * 0.3f) }).At(player.Home, view), glide: seconds);
+        view.Camera.Film(
+            time => (FromAbove with { Swing = shot.Swing + 8 * MathF.Sin(time * 0.3f) }).At(player.Home, view), glide: seconds);
 
     // It keeps drifting, like a camera on a car.
     private Camera Battle(float time) => shot.Look(turn: 2 * MathF.Sin(view.Time * 0.5f));

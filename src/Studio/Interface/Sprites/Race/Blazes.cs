@@ -19,7 +19,8 @@ public static class Blazes
         new([0xF23A1E, 0xFF9420, 0xFFF0A0], Streams: 12, Wave: 3, (size, _) => Tongue(size, size * 2.1f + 6)),
         new([0x1668E8, 0x3FB8FF, 0xE4FBFF], Streams: 13, Wave: 4.5f, (size, way) => Tongue(size, size * (1.9f - way))),
         new([0x14A04C, 0x7EE85A, 0xF2FFD0], Streams: 11, Wave: 5.5f, (size, way) => Tongue(size * (1 - 0.55f * MathF.Sqrt(way)), 24)),
-        new([0xFFA800, 0xFFE23C, 0xFFFFFF], Streams: 11, Wave: 0, (size, _) => Shapes.Diamond(-size * 0.5f, 0, size * 1.3f + 5, size * 0.9f)),
+        new([0xFFA800, 0xFFE23C, 0xFFFFFF], Streams: 11, Wave: 0, (size, _) =>
+            Shapes.Diamond(-size * 0.5f, 0, size * 1.3f + 5, size * 0.9f)),
         new([0x8A4420, 0xDC9444, 0xFFE2A8], Streams: 14, Wave: 1, (size, _) => Stone(size * 1.1f)),
     ];
 
@@ -76,12 +77,14 @@ public static class Blazes
 
         SKPoint Place(float way) => new(
             Nose - way * (60 - 12 * MathF.Abs(side) - 8 * (stream % 2)),
-            side * scale * Girth * MathF.Pow(MathF.Min(1, way * 2.2f), 0.6f) + blaze.Wave * way * 0.7f * MathF.Sin(way * 8 + stream * 2.4f));
+            side * scale * Girth * MathF.Pow(MathF.Min(1, way * 2.2f), 0.6f)
+                + blaze.Wave * way * 0.7f * MathF.Sin(way * 8 + stream * 2.4f));
     }
 
     /// <summary>Round in front, and drawn out to a point behind.</summary>
-    private static SKPath Tongue(float radius, float length) => Shapes.Path(FormattableString.Invariant(
-        $"M0 {-radius} A{radius} {radius} 0 0 1 0 {radius} Q{-length * 0.35f} {radius} {-length} 0 Q{-length * 0.35f} {-radius} 0 {-radius} Z"));
+    private static SKPath Tongue(float radius, float length) =>
+        Shapes.Path($"M0 {-radius} A{radius} {radius} 0 0 1 0 {radius}"
+            + $" Q{-length * 0.35f} {radius} {-length} 0 Q{-length * 0.35f} {-radius} 0 {-radius} Z");
 
     private static SKPath Stone(float size) =>
         Shapes.Poly((-1.1f, -0.3f), (-0.4f, -1), (0.6f, -0.85f), (1.05f, 0.1f), (0.4f, 0.95f), (-0.7f, 0.8f)).Scaled(size, size);

@@ -12,11 +12,17 @@ public static class RaceHudAtlas
     public static IEnumerable<Sprite> All() =>
     [
         new("team-band", 320, BandHeight, TeamBand) { Margin = 4 },
-        new("count-calm", 18, 18, canvas => Enamel.DrawPiped(canvas, Shapes.Circle(9, 9, 7.4f), Palette.Night, 1.1f, 0.4f, 1)) { Margin = 2 },
+        new("count-calm", 18, 18, canvas => Enamel.DrawPiped(canvas, Shapes.Circle(9, 9, 7.4f), Palette.Night, 1.1f, 0.4f, 1))
+        {
+            Margin = 2,
+        },
         new("gauge-arrow", 10, 5, GaugeArrow) { Margin = 1 },
         new("gauge-pale", 30, 9, canvas => canvas.Fill(Shapes.Box(0, 0, 30, 9, 4.5f), SKColors.White)) { Stretch = new(5, 4, 5, 4) },
         new("gauge-alarm", 40, 30, Alarm) { Margin = 7, Stretch = new(12) },
-        new("beats", 3, 5, canvas => canvas.Fill(Shapes.Poly((0, 0), (3, 2.5f), (0, 5)), Palette.Gold.Light, Palette.Gold.Middle)) { Margin = 1 },
+        new("beats", 3, 5, canvas => canvas.Fill(Shapes.Poly((0, 0), (3, 2.5f), (0, 5)), Palette.Gold.Light, Palette.Gold.Middle))
+        {
+            Margin = 1,
+        },
         new("hurt", 64, 64, Hurt),
     ];
 
