@@ -119,7 +119,8 @@ public sealed class KilledRaceTests : IDisposable
     }
 
     private RaceSaveData Stored() =>
-        Wire.Read<RaceSaveData>(new Preferences(game.App.Storage).GetText("GameStatus") is { Length: > 0 } text ? text : "{}", Samples.Season.Tables);
+        Wire.Read<RaceSaveData>(
+            new Preferences(game.App.Storage).GetText("GameStatus") is { Length: > 0 } text ? text : "{}", Samples.Season.Tables);
 
     private void Reload()
     {

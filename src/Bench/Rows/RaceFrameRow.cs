@@ -48,7 +48,7 @@ public static class RaceFrameRow
     private static Func<double> Timed(App app)
     {
         Canvas canvas = new();
-        FlatPainter painter = new(Bare.Device);
+        CanvasRenderer renderer = new(Bare.Device);
         return () =>
         {
             app.Clock.WaitForOthers();
@@ -56,7 +56,7 @@ public static class RaceFrameRow
             {
                 app.Frame();
                 app.Draw(canvas);
-                painter.Draw(canvas);
+                renderer.Draw(canvas);
             });
         };
     }

@@ -33,8 +33,14 @@ public sealed class PlayerStaminaGage : Node
     private readonly Label maximum = new(Styles.Value.OnCloth()) { X = 161, Anchor = Anchor.Left };
     private readonly GatheredAmount heal = new(HealColor) { X = 262 };
     private readonly GatheredAmount poison = new(PieceLook.GetColor(PieceColor.Poison)) { X = 66 };
-    private readonly Label damageText = new(Styles.Large.OnCloth() with { Color = Colors.Gold }) { Y = 3, Z = RaceDepths.Effects, Alpha = 0 };
-    private readonly Particles sparkles = new("spark") { X = 166, Spread = new(140, 4), Speed = new(10, 40), Direction = 90, Rate = 50, Glows = true };
+    private readonly Label damageText = new(Styles.Large.OnCloth() with { Color = Colors.Gold })
+    {
+        Y = 3, Z = RaceDepths.Effects, Alpha = 0,
+    };
+    private readonly Particles sparkles = new("spark")
+    {
+        X = 166, Spread = new(140, 4), Speed = new(10, 40), Direction = 90, Rate = 50, Glows = true,
+    };
     private Routine? moving;
     private int stamina;
     private int max = 1;
