@@ -34,6 +34,18 @@ public sealed class Version1SettingsTests
     }
 
     [Fact]
+    public void A_race_under_way_keeps_its_entry_and_starts_again_at_the_gate()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");
+        using var game = new App(disk).Enter();
+
+        RaceData.LoadStatus();
+
+        Assert.Equal((true, true, 10), (RaceData.IsContinue(), RaceData.IsInit, RaceData.RaceExecId));
+        Assert.Equal((225, 10), (RaceData.LoadGameStatus().GetExp, RaceData.SumCombo));
+    }
+
+    [Fact]
     public void The_account_goes_to_the_database_that_has_it_also_when_another_is_met_first()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");

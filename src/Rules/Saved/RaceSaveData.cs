@@ -6,6 +6,9 @@ namespace Rosette.Rules;
 /// </summary>
 public sealed class RaceSaveData
 {
+    /// <summary>The format of the record; see <see cref="RaceSaveUpgrade"/>.</summary>
+    public int Version { get; set; } = 2;
+
     /// <summary>The save point at which the record was stored last.</summary>
     public int Id { get; set; }
 
@@ -67,6 +70,7 @@ public sealed class RaceSaveData
     /// <summary>The race has been started, and no turn of it has been stored yet.</summary>
     public bool IsInit { get; set; }
 
+    /// <summary>Where the race rests.</summary>
     public GamePhase Phase { get; set; }
 
     /// <summary>The current step from 0 on; -1 when no race is in progress.</summary>
@@ -80,12 +84,10 @@ public sealed class RaceSaveData
     /// <summary>A drag of this turn was made, but the turn has not ended: it must not be made again.</summary>
     public bool IsAbortTurnEnd { get; set; }
 
-    /// <summary>The rivals' first strike of this step is over.</summary>
-    public bool FastAttacked { get; set; }
-
     /// <summary>Starts as the last moment there is: no limit runs yet.</summary>
     public DateTime StartTime { get; set; } = DateTime.MaxValue;
-    public double TimeLimit { get; set; }
+
+    /// <summary>The turns that a turn limit still allows.</summary>
     public int TurnLimit { get; set; }
 
     /// <summary>The board: each cell's colour, and 65536 more for a dark block.</summary>
@@ -97,7 +99,7 @@ public sealed class RaceSaveData
     /// <summary>The seconds of a multiple drag that is still to be made.</summary>
     public float? MultipleDragSeconds { get; set; }
 
-    /// <summary>The horse at each place of the field, -1 for none.</summary>
+    /// <summary>The horse at each place of the field.</summary>
     public int[] Order { get; set; } = [];
 
     /// <summary>The rivals of the step; none while the next step is still to come.</summary>
@@ -129,10 +131,9 @@ public sealed class RaceSaveData
     public GameStatusPassiveSkill[] PassiveSkills { get; set; } = [];
     public bool IsActiveTurnSkill { get; set; }
     public bool EnableRebirthPlayer { get; set; }
-    public int[] SourceHorsePositionIndex { get; set; } = [];
 
-    /// <summary>Two slots that are about to change places, or -1.</summary>
-    public int[] ChangeHorsePositionIndex { get; set; } = [-1, -1];
+    /// <summary>The slot in which each horse started the race.</summary>
+    public int[] SourceHorsePositionIndex { get; set; } = [];
 
     /// <summary>What each leader skill has counted, by <see cref="LeaderSkillUser"/>.</summary>
     public float[] LeaderSkillCounts { get; set; } = [];
@@ -144,7 +145,7 @@ public sealed class RaceSaveData
     public int[] GetTreasures { get; set; } = [];
     public int GetTitleNo { get; set; }
 
-    /// <summary>The most combos of one turn.</summary>
+    /// <summary>The most combos of one turn, less one.</summary>
     public int ComboNum { get; set; }
     public int SumCombo { get; set; }
     public int TurnCount { get; set; }

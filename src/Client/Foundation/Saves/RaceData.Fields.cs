@@ -22,7 +22,6 @@ public static partial class RaceData
     public static int SumCombo { get => Race.SumCombo; set => Race.SumCombo = value; }
     public static int SumActiveSkillCount { get => Race.SumActiveSkillCount; set => Race.SumActiveSkillCount = value; }
     public static int SumAllClearCount { get => Race.SumAllClearCount; set => Race.SumAllClearCount = value; }
-    public static bool FastAttacked { get => Race.FastAttacked; set => Race.FastAttacked = value; }
     public static bool IsMultiBgm { get => Race.IsMultiBgm; set => Race.IsMultiBgm = value; }
     public static int SingleBgm { get => Race.SingleBgm; set => Race.SingleBgm = value; }
     public static int MultiBgm { get => Race.MultiBgm; set => Race.MultiBgm = value; }
@@ -37,7 +36,6 @@ public static partial class RaceData
     public static SpecialTermsIdType SpecialTermsId { get => Race.SpecialTermsId; set => Race.SpecialTermsId = value; }
     public static int SpecialTermsValue { get => Race.SpecialTermsValue; set => Race.SpecialTermsValue = value; }
     public static DateTime StartTime { get => Race.StartTime; set => Race.StartTime = value; }
-    public static double TimeLimit { get => Race.TimeLimit; set => Race.TimeLimit = value; }
     public static int TurnLimit { get => Race.TurnLimit; set => Race.TurnLimit = value; }
     public static int GetTitleNo { get => Race.GetTitleNo; set => Race.GetTitleNo = value; }
     public static long LastLeaderHorseID { get => Race.LastLeaderHorseID; set => Race.LastLeaderHorseID = value; }

@@ -88,11 +88,11 @@ public static partial class RaceData
 
         try
         {
-            return Wire.Read<RaceSaveData>(SaveData.GameStatus, MasterDataManager.Instance);
+            return Wire.Read<RaceSaveData>(RaceSaveUpgrade.ToCurrent(SaveData.GameStatus), MasterDataManager.Instance);
         }
         catch (JsonException)
         {
-            // Written by another version of the game.
+            // Written by a later version of the game.
             return null;
         }
     }
