@@ -72,6 +72,7 @@ public sealed partial class Race
         (GamePhase.Start or GamePhase.EncountReady or GamePhase.Puzzle, Move.ReadySkills) => true,
         (GamePhase.Puzzle, Move.Drag drag) => drag.Blocks.Gaps.IsEmpty,
         (GamePhase.Puzzle, Move.SkipTurn) => true,
+        (GamePhase.Puzzle, Move.UseSkill or Move.ShowRoute) when MultipleDragSeconds != null => false,
         (GamePhase.Puzzle, Move.ShowRoute route) => route.Source is NaviActionType.FromFunction or NaviActionType.FromAuto,
         (GamePhase.Puzzle, Move.UseSkill use) => Team.GetHorse(use.Horse) is { } horse && SkillUse.IsUsable(this, horse, use.Skill),
         (GamePhase.Puzzle, Move.ChangeTarget aim) => Enemies.Standing.Any(enemy => enemy.Index == aim.Enemy),
