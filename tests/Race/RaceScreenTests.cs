@@ -17,6 +17,7 @@ public sealed class RaceScreenTests : IDisposable
     public void A_race_from_the_server_ends_on_the_screen_as_its_moves_do_without_one_and_pays()
     {
         long money = game.Account.Money;
+        game.Do(() => TutorialManager.CurPhase = TutorialPhase.Phase1);
         game.Open<StableDoor>();
         game.Tap("To the race");
         game.WaitFor(() => game.App.Scenes.First() is GameLogic);

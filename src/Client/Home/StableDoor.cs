@@ -1,5 +1,6 @@
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
+using Rosette.Client.Startup;
 using Rosette.Client.Transfer;
 
 namespace Rosette.Client.Home;
@@ -48,6 +49,13 @@ public sealed class StableDoor : Scene
         {
             await ShowResult();
             return;
+        }
+
+        // In the tutorial's phases the server only rehearses a race: it would neither pay nor be resumed.
+        if (TutorialManager.CurPhase != TutorialPhase.End)
+        {
+            TutorialManager.CurPhase = TutorialPhase.End;
+            await GameController.Login();
         }
 
         if (!await StageEntry.EnterNext())
