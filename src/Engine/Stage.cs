@@ -35,6 +35,9 @@ public class Stage
     /// <summary>How many times all scenes have been replaced. The host frees the old scene's textures by it.</summary>
     public int SceneChanges { get; private set; }
 
+    /// <summary>How many times <see cref="HoldUntilDrawn"/> has been called.</summary>
+    public int Holds { get; private set; }
+
     public Clock Clock { get; } = new();
 
     /// <summary>Mixes all sound.</summary>
@@ -64,6 +67,9 @@ public class Stage
 
     /// <summary>The game wants to end: its host closes the window.</summary>
     public bool IsOver { get; private set; }
+
+    /// <summary>Asks the host to stop time until it has all textures of the next frame, as it does for a new scene.</summary>
+    public void HoldUntilDrawn() => Holds++;
 
     public void Quit() => IsOver = true;
 
@@ -171,6 +177,7 @@ public class Stage
 
         nextScene = null;
         SceneChanges++;
+        HoldUntilDrawn();
         foreach (Scene old in Scenes.ToArray())
             old.Destroy();
         RemoveDestroyed();

@@ -96,6 +96,8 @@ public sealed class GameLogic : Scene
         else
             steps.ReloadScene(Now);
         hud.Show(Now);
+        App.Current.HoldUntilDrawn();
+        await NextFrame;
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
         if (isNew && RaceData.RaceExecId != -1)

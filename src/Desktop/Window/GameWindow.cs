@@ -22,6 +22,7 @@ public class GameWindow : Game
     private WindowPlace place;
     private int drawnFrames;
     private int drawnScene = -1;
+    private int drawnHold;
     private bool isLoadingScene;
     private long lastUpdate;
     private DateTime lastWallTime = DateTime.UtcNow;
@@ -174,7 +175,8 @@ public class GameWindow : Game
         // Time stands still for a new scene until its first frame is complete.
         bool isNewScene = drawnScene != stage.SceneChanges;
         drawnScene = stage.SceneChanges;
-        isLoadingScene = (isNewScene || isLoadingScene) && textures.Misses > misses;
+        isLoadingScene = (drawnHold != stage.Holds || isLoadingScene) && textures.Misses > misses;
+        drawnHold = stage.Holds;
         textures.Trim(stage.Preloads, isNewScene);
         Drawn?.Invoke(++drawnFrames);
 
