@@ -11,7 +11,6 @@ public sealed class PuzzleAllClearEffect : Node
 
     public PuzzleAllClearEffect()
     {
-        At = new(160, -App.Current.Height / 2 - 5);
         Add(
             veil = new Sprite("white") { Size = new(320, 1200), Color = Colors.NightDeep, Alpha = 0.45f },
             shine = new Sprite("all-clear-shine") { Glows = true, Alpha = 0, Zoom = 0.95f },

@@ -71,7 +71,8 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     {
         string message = raceData.Steps[now.Step].BroadcastMessage;
         hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
-        hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
+        if (!course.IsBoss(now.Step))
+            hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
 
         Routine encounter = course.Encounter(now.Step, now.Order);
         Routine skip = Run(SkipEncount());

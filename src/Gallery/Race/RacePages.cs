@@ -1,3 +1,5 @@
+using Rosette.Client.Racing;
+
 namespace Rosette.Gallery;
 
 public static class RacePages
@@ -13,7 +15,7 @@ public static class RacePages
     [Gallery("Race/Battle")]
     public static Node Battle() => Samples.Veteran.Opens(() => RaceScenes.FourRivals().InBattle());
 
-    [Gallery("Race/A turn", Frames = [60, 110, 130, 150, 170, 200, 230, 260, 290, 320, 350, 380, 410, 440, 470, 500])]
+    [Gallery("Race/A turn", Frames = [60, 130, 200, 260, 355, 420, 480, 540, 570, 600, 630, 660])]
     public static Node Turn() => Samples.Veteran.Opens(() => RaceScenes.FourRivals().InBattle().Ridden());
 
     [Gallery("Race/A turn, short screen", Frames = [60, 150, 230, 320, 410, 470])]
@@ -29,6 +31,25 @@ public static class RacePages
 
     [Gallery("Race/Special block", Frames = [50, 70, 90, 120, 150, 200, 280, 340])]
     public static Node SpecialBlock() => OneSwap(RaceScenes.AlmostSpecial, new(1, 0), new(1, 1));
+
+    [Gallery("Race/First strike", Frames = [50, 150, 170, 240])]
+    public static Node FirstStrike() => Samples.Veteran.Opens(() =>
+    {
+        RaceSetup setup = RaceScenes.FourRivals(speed: 11_000);
+        setup.Reply.Steps[0].Parameters[1].FastAtk = 1;
+        GameLogic race = setup.InBattle();
+        race.Race.Play(new Move.ReadySkills());
+        return race;
+    });
+
+    [Gallery("Race/Prizes", Frames = [530, 570, 610, 650])]
+    public static Node Prizes() => Samples.Veteran.Opens(() =>
+    {
+        RaceSetup setup = RaceScenes.FourRivals(stamina: 1).OnBoard(RaceScenes.AlmostClear);
+        foreach ((int slot, NwDataRaceParamater rival) in setup.Reply.Steps[0].Parameters.Index())
+            rival.Treasures = [new(TreasureType.Harness, Id: 1, ItemValue: 1, CapsuleColorId: 2 + 2 * slot)];
+        return setup.InBattle().Ridden(turns: 1, way: [new(0, 0), new(0, 1)]);
+    });
 
     [Gallery("Race/Defeat", Frames = [120, 200, 260, 380])]
     public static Node Defeat() =>

@@ -1,18 +1,18 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>The turns until a rival strikes. On the last one the badge turns red, throbs and sends out rings.</summary>
-public sealed class AttackCount : Node
+public sealed class AttackCountEffect : Node
 {
     /// <summary>Seconds in which a new digit appears.</summary>
     public const float RedrawTime = 17f / 30;
 
-    private static readonly Clip<AttackCount> Redraw = new(RedrawTime)
+    private static readonly Clip<AttackCountEffect> Redraw = new(RedrawTime)
     {
         { (count, alpha) => count.digit.Alpha = alpha, Ease.CubicOut, (0, 0), (RedrawTime, 1) },
         { (count, zoom) => count.digit.Zoom = zoom, Ease.CubicOut, (0, 2.6), (RedrawTime, 1) },
     };
 
-    private static readonly Clip<AttackCount> Pulse = new(1, Wrap.Loop)
+    private static readonly Clip<AttackCountEffect> Pulse = new(1, Wrap.Loop)
     {
         { (count, alpha) => count.ring.Alpha = alpha, Ease.Linear, (0, 1), (1, 0) },
         { (count, zoom) => count.ring.Zoom = zoom, Ease.Linear, (0, 0.5), (1, 1) },
@@ -24,7 +24,7 @@ public sealed class AttackCount : Node
     private readonly Label digit = new(Styles.Value.OnCloth());
     private int turns = int.MinValue;
 
-    public AttackCount() => Add(ring, badge, digit);
+    public AttackCountEffect() => Add(ring, badge, digit);
 
     public void Show(int count)
     {

@@ -4,13 +4,14 @@ namespace Rosette.Client.Racing;
 public sealed class BroadCast : Node
 {
     private const float StartX = 240;
+    private const float LineWidth = 296;
     private const float InTime = 0.7f;
     private const float ReadTime = 0.5f;
     private const float OutTime = 0.5f;
     private const float BandTime = 0.5f;
 
     private readonly Sprite band = new("band") { Size = new(328, 58) };
-    private readonly Label message = new(Styles.Name.OnCloth()) { WrapWidth = 296, MaxLines = 2, Align = Align.Center };
+    private readonly Label message = new(Styles.Name.OnCloth()) { MaxWidth = LineWidth, Align = Align.Center };
 
     public BroadCast()
     {
@@ -22,7 +23,7 @@ public sealed class BroadCast : Node
     {
         Hide();
         Active = true;
-        message.Text = text;
+        message.Text = InOneOrTwoLines(text);
         message.X = StartX + message.TextExtent.X / 2;
         band.Scale = new(1, 0);
         Run(Roll());
@@ -33,6 +34,17 @@ public sealed class BroadCast : Node
         band.StopTweens();
         message.StopTweens();
         Active = false;
+    }
+
+    /// <summary>A long message breaks at the space nearest to its middle.</summary>
+    private static string InOneOrTwoLines(string text)
+    {
+        int[] spaces = [.. Enumerable.Range(0, text.Length).Where(index => text[index] == ' ')];
+        if (spaces.Length == 0 || new Label(text, Styles.Name).TextExtent.X <= LineWidth)
+            return text;
+
+        int middle = spaces.MinBy(index => Math.Abs(index - text.Length / 2));
+        return $"{text[..middle]}\n{text[(middle + 1)..]}";
     }
 
     private async Routine Roll()

@@ -26,21 +26,23 @@ public sealed class EnemyGauge : Button
 
     private static readonly Clip<EnemyGauge> Alarm = new(1, Wrap.Loop)
     {
-        { (gauge, alpha) => gauge.alarm.Alpha = alpha, Ease.QuadOut, (0, 0.35), (0.1, 1), (1, 0.35) },
+        { (gauge, alpha) => gauge.alarm.Alpha = alpha, Ease.QuadOut, (0, 0.55), (0.1, 1), (0.5, 0.9), (1, 0.55) },
     };
 
     private readonly Sprite plate;
     private readonly Sprite alarm;
     private readonly Sprite element;
     private readonly Sprite aim;
+    private readonly DangerSign danger;
     private readonly GaugeBar bar;
-    private readonly AttackCount count;
+    private readonly AttackCountEffect count;
     private readonly SkillSmokeEffect smoke = new();
     private readonly Vector2 arrow;
     private Routine? draining;
     private long pending;
 
-    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place)
+    /// <param name="jockey">Asked for the top of the rival's jockey on the screen.</param>
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> jockey)
     {
         Enemy = enemy;
         At = place.FromPos;
@@ -49,15 +51,15 @@ public sealed class EnemyGauge : Button
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
 
         float half = place.Width / 2;
-        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke);
+        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger = new(jockey));
         plate.Add(
             new Sprite("gauge-arrow") { At = arrow },
-            alarm = new Sprite("gauge-alarm") { Size = plate.Size, Color = Colors.ClaretLight, Active = false },
+            alarm = new Sprite("gauge-alarm") { Size = plate.Size, Active = false },
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
             aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Size = new(13, 9.5f), Active = false },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             new Label(enemy.Name, Styles.FineValue.OnCloth()) { At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32 },
-            count = new AttackCount { At = new(half - 7, 6), Z = -0.5f });
+            count = new AttackCountEffect { At = new(half - 7, 6), Z = -0.5f });
         Paint(enemy);
     }
 
@@ -112,7 +114,7 @@ public sealed class EnemyGauge : Button
     {
         foreach (int number in numbers)
         {
-            layer.Add(new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - layer.StageZ });
+            layer.Add(new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - 1 - layer.StageZ });
             await Seconds(NumberInterval);
         }
     }
@@ -126,7 +128,7 @@ public sealed class EnemyGauge : Button
         bool isAboutToStrike = enemy is { AttackCount: <= 1, Stamina: > 0 };
         if (isAboutToStrike && !alarm.Active)
             this.Play(Alarm);
-        alarm.Active = isAboutToStrike;
+        alarm.Active = danger.Active = isAboutToStrike;
     }
 
     private void Drain()

@@ -75,7 +75,7 @@ public sealed class EnemyGauges : Node
     private EnemyGauge Enter(int slot, EnemySnapshot enemy)
     {
         RaceParamPosition place = course.GetGagePosition(slot);
-        var gauge = new EnemyGauge(enemy, place) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        var gauge = new EnemyGauge(enemy, place, () => course.GetMarkerPoint(slot)) { Tapped = () => GaugeTapped?.Invoke(slot) };
         Add(gauge);
         if (enemy.Stamina > 0)
             gauge.MoveTo(place.ToPos, InTime, Ease.CubicOut);

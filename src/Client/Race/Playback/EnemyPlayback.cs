@@ -16,7 +16,7 @@ internal sealed class EnemyPlayback(RaceHud hud, IRaceCourse course) : Node
     {
         await hud.Stamina.Settled();
         hud.Show(after);
-        await Seconds(AttackCount.RedrawTime);
+        await Seconds(AttackCountEffect.RedrawTime);
     }
 
     public async Routine AnnounceFirstStrike(EnemySnapshot enemy)

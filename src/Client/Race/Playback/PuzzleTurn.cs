@@ -118,7 +118,7 @@ internal sealed class PuzzleTurn : Node
     public async Routine AllClear(RaceSnapshot after)
     {
         await Seconds(0.2f);
-        var effect = new PuzzleAllClearEffect { Z = -1 };
+        var effect = new PuzzleAllClearEffect { At = hud.BoardMiddle, Z = -1 };
         Add(effect);
         Routine celebration = effect.Run(effect.StartAnim());
 

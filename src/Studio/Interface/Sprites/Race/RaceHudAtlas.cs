@@ -23,6 +23,7 @@ public static class RaceHudAtlas
         {
             Margin = 1,
         },
+        Sprite.Centred("danger", 22, 2, Danger),
         new("hurt", 64, 64, Hurt),
     ];
 
@@ -44,12 +45,20 @@ public static class RaceHudAtlas
         canvas.Line(Shapes.Path("M0 0.6 L5 5 L10 0.6"), 0.7f, Palette.Gold.Deep.Fade(0.6f));
     }
 
-    /// <summary>A white frame with a halo, to be tinted.</summary>
+    /// <summary>Lies over the plate of a rival who is about to strike: claret, with a halo.</summary>
     private static void Alarm(SKCanvas canvas)
     {
-        SKPath frame = Shapes.Box(0, 0, 40, 30, 9);
-        canvas.Within(Shapes.Around(frame), () => canvas.Haze(Shapes.Box(-2, -2, 44, 34, 11), 2, SKColors.White));
-        canvas.Line(frame, 1.6f, SKColors.White);
+        SKPath plate = Shapes.Box(0, 0, 40, 30, 9);
+        canvas.Haze(Shapes.Box(-2, -2, 44, 34, 11), 2, Palette.Fire.Middle);
+        canvas.Fill(plate, Palette.Claret.Middle, Palette.Claret.Deep);
+        canvas.Line(plate, 1.2f, Palette.Gold.Light, Palette.Gold.Middle);
+    }
+
+    private static void Danger(SKCanvas canvas)
+    {
+        Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 11, 0.72f, 9, 0.6f), Palette.Fire, 0.9f, 0.3f, 1);
+        canvas.Fill(Shapes.Soften(Shapes.Poly((-1.9f, -5.6f), (1.9f, -5.6f), (1, 1.8f), (-1, 1.8f)), 0.8f), SKColors.White);
+        canvas.Fill(Shapes.Circle(0, 4.2f, 1.4f), SKColors.White);
     }
 
     /// <summary>White at the edges and clear in the middle, to be tinted and stretched over the course.</summary>

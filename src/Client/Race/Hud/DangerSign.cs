@@ -1,0 +1,27 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The exclamation mark that throbs beside the jockey of a rival who strikes after this turn.</summary>
+public sealed class DangerSign : Node
+{
+    private static readonly Vector2 Beside = new(15, 1);
+
+    private static readonly Clip<DangerSign> Throb = new(1, Wrap.Loop)
+    {
+        { (sign, zoom) => sign.Zoom = zoom, Ease.QuadOut, (0, 1), (0.1, 1.35), (0.25, 1), (0.35, 1.2), (0.6, 1) },
+        { (sign, angle) => sign.Angle = angle, (0, -8), (0.1, 6), (0.25, -12), (0.35, 0), (0.6, -8) },
+    };
+
+    private readonly Func<Vector2> jockey;
+
+    /// <param name="jockey">Asked every frame for the top of the rival's jockey.</param>
+    public DangerSign(Func<Vector2> jockey)
+    {
+        this.jockey = jockey;
+        Active = false;
+        Add(new Sprite("danger"));
+    }
+
+    protected override void Start() => this.Play(Throb);
+
+    protected override void LateUpdate() => At = Parent!.FromStage(jockey() + Beside);
+}
