@@ -1,3 +1,6 @@
+using Rosette.Client.Racing;
+using Rosette.Client.Startup;
+
 namespace Rosette.Tests;
 
 /// <summary>The settings file of the first version, which names no database.</summary>
@@ -43,6 +46,22 @@ public sealed class Version1SettingsTests
 
         Assert.Equal((true, true, 10), (RaceData.IsContinue(), RaceData.IsInit, RaceData.RaceExecId));
         Assert.Equal((225, 10), (RaceData.LoadGameStatus().GetExp, RaceData.SumCombo));
+    }
+
+    [Fact]
+    public void That_race_is_offered_by_the_title_and_can_be_ridden()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");
+        using var home = new TestServer(Version1.Database);
+        using TestGame game = TestGame.Start(home.Address, disk);
+        game.App.Load<TitleLogic>();
+        game.Seconds(3);
+        game.Tap(new Vector2(160, -520));
+
+        game.Tap("Yes");
+
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+        Assert.True(game.Sees("Pebbledash"));
     }
 
     [Fact]
