@@ -25,7 +25,8 @@ public sealed class GameLogic : Scene
             playback = new RacePlayback(hud, course),
             steps = new RaceSteps(race.Setup.Reply, hud, course),
             input = new PlayerInput(hud.Board, clock),
-            defeat = new RaceDefeat(hud, course));
+            defeat = new RaceDefeat(race, hud, course, saver));
+        hud.Add(new RacePause(race, hud, course, input));
 
         course.RivalTapped += input.Aim;
         hud.Enemies.GaugeTapped += input.Aim;
@@ -68,6 +69,8 @@ public sealed class GameLogic : Scene
             clock.Follow(Race.Phase, move);
             MovePlayed?.Invoke(move);
             await saver.Played(move);
+            if (move is Move.Retry)
+                await defeat.RetryLogic();
             await playback.Play(beats, turnEnded: saver.StoreTurn);
         }
 
@@ -79,7 +82,7 @@ public sealed class GameLogic : Scene
     {
         GamePhase.Start => await steps.OpenGate(),
         GamePhase.EncountReady => await steps.Approach(Now),
-        GamePhase.Lose => await defeat.Choose(Race),
+        GamePhase.Lose => await defeat.Choose(),
         _ when saver.IsDragForfeited => new Move.SkipTurn(),
         _ => await input.Choose(Now),
     };

@@ -15,6 +15,9 @@ internal sealed class RaceSaver(Race race)
     /// <summary>The game was killed after a drag and before the end of its turn.</summary>
     public bool IsDragForfeited => Record.IsAbortTurnEnd;
 
+    /// <inheritdoc cref="RaceSaveData.IsContinueOrdered"/>
+    public bool IsContinueOrdered => Record.IsContinueOrdered;
+
     private static RaceSaveData Record => RaceData.LoadGameStatus();
 
     /// <summary>Ends when the move, which the rules have just played, lies on the disk.</summary>
@@ -30,10 +33,18 @@ internal sealed class RaceSaver(Race race)
     /// <summary>Stores the race at the end of a turn.</summary>
     public Routine StoreTurn() => Store(AtRest);
 
+    /// <summary>Marks the stored defeat. Marking it again changes nothing, so its code goes on naming the same payment.</summary>
+    public Routine StoreContinueOrder(bool isOrdered)
+    {
+        Record.IsContinueOrdered = isOrdered;
+        return RaceData.SaveAsync(AtRest);
+    }
+
     private Routine Store(int id)
     {
         race.Save(Record);
         Record.IsAbortTurnEnd = false;
+        Record.IsContinueOrdered = false;
         if (race.Phase != GamePhase.Goal)
             return RaceData.SaveAsync(id);
 

@@ -54,7 +54,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         hud.HideDiagram();
         await course.Goal();
         if (HelpManager.DrawTip(App.Current.Random) is { } tip)
-            await PuzzleTextWindow.Show(tip.TitleName, tip.Description);
+            await PuzzleCommonPanel.Show(tip.TitleName, tip.Description, PuzzleCommonPanelAnchor.Bottom, isBlackPanel: false);
     }
 
     private async Routine BossEntry()

@@ -1,3 +1,4 @@
+using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
 
 namespace Rosette.Gallery;
@@ -44,14 +45,7 @@ public static class RaceScenes
         first.Parameters = EarlyRivals(setup);
         setup.Reply.Steps = [first, setup.Reply.Steps[^1]];
         foreach ((int slot, NwDataRaceParamater rival) in first.Parameters.Index())
-        {
-            rival.MaxStamina = rival.Stamina = stamina;
-            rival.Speed = speed;
-            rival.AttackCount = slot + 1;
-            rival.FastAtk = 0;
-            rival.AtkSelect = AIAttackSelect.AIType1_NoRandom;
-            rival.AtkPattern = [0];
-        }
+            MakePlain(rival, stamina, speed, attackCount: slot + 1);
 
         return setup;
 
@@ -77,10 +71,30 @@ public static class RaceScenes
         return new(race);
     }
 
+    /// <summary>Enters the player's next race on the server, and gives it rivals who win with their first blow.</summary>
+    public static async Routine EnterHopelessRace()
+    {
+        await StageEntry.EnterNext();
+        NwDataRaceAction race = NetworkManager.GetCmd<NwCmdRaceAction>().GetData();
+        foreach (NwDataRaceParamater rival in race.Steps[0].Parameters)
+            MakePlain(rival, stamina: 5_000_000, speed: 999_999, attackCount: 1);
+        SaveData.RaceActionCmd = Wire.Write(race);
+    }
+
     /// <summary>Lets a <see cref="SampleRider"/> play.</summary>
     public static GameLogic Ridden(this GameLogic race, int turns = int.MaxValue, IReadOnlyList<Cell>? way = null)
     {
         race.Add(new SampleRider(race) { Turns = turns, Route = way == null ? null : _ => way });
         return race;
+    }
+
+    private static void MakePlain(NwDataRaceParamater rival, int stamina, int speed, int attackCount)
+    {
+        rival.MaxStamina = rival.Stamina = stamina;
+        rival.Speed = speed;
+        rival.AttackCount = attackCount;
+        rival.FastAtk = 0;
+        rival.AtkSelect = AIAttackSelect.AIType1_NoRandom;
+        rival.AtkPattern = [0];
     }
 }

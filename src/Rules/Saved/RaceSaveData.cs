@@ -84,6 +84,9 @@ public sealed class RaceSaveData
     /// <summary>A drag of this turn was made, but the turn has not ended: it must not be made again.</summary>
     public bool IsAbortTurnEnd { get; set; }
 
+    /// <summary>The player has asked to continue from this defeat, and the server may have charged for it.</summary>
+    public bool IsContinueOrdered { get; set; }
+
     /// <summary>Starts as the last moment there is: no limit runs yet.</summary>
     public DateTime StartTime { get; set; } = DateTime.MaxValue;
 

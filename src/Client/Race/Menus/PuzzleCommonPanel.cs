@@ -1,0 +1,30 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>Where a message stands on the race screen.</summary>
+public enum PuzzleCommonPanelAnchor { Top, Middle, Bottom }
+
+/// <summary>A message during a race, with one button. A long text scrolls.</summary>
+public sealed class PuzzleCommonPanel : CommonWindow
+{
+    private const float Margin = 14;
+
+    private PuzzleCommonPanel(string title, string detail, PuzzleCommonPanelAnchor anchor, bool isBlackPanel)
+        : base(new(title.Length > 0 ? "RaceTip" : "RaceMessage", detail, new(298, 150)))
+    {
+        float toEdge = (App.Current.Height - Panel.Height) / 2 - Margin;
+        Panel.Title.Text = title;
+        Panel.Y += anchor switch
+        {
+            PuzzleCommonPanelAnchor.Top => toEdge,
+            PuzzleCommonPanelAnchor.Bottom => -toEdge,
+            _ => 0,
+        };
+        if (!isBlackPanel)
+            Find<Curtain>()!.Color = Color.Clear;
+    }
+
+    /// <summary>Ends when the player has closed it.</summary>
+    /// <param name="isBlackPanel">Darkens the race behind it.</param>
+    public static async Routine Show(string title, string detail, PuzzleCommonPanelAnchor anchor, bool isBlackPanel) =>
+        await new PuzzleCommonPanel(title, detail, anchor, isBlackPanel).Ask();
+}

@@ -1,0 +1,32 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>Offers to continue a lost race for a golden horseshoe. Without one, only giving up is left.</summary>
+public sealed class PuzzleRetryMenu : PuzzleMenuBase
+{
+    /// <param name="isOrdered">This continue was ordered before and may be paid already, even with the last horseshoe.</param>
+    public PuzzleRetryMenu(bool isOrdered) : base("PuzzleRetryMenu", height: 200)
+    {
+        int shoes = UserDataManager.GetGoldHorseShoe();
+        bool canContinue = shoes > 0 || isOrdered;
+        string have = canContinue
+            ? TextManager.Format("puzzlemenu/retryHaveFormat", shoes)
+            : TextManager.GetText("puzzlemenu/retryNoHaveFormat");
+
+        Box paper = Panel.Paper;
+        var field = new Sprite("panel-inset") { Y = paper.Bottom + 15, Size = new(paper.Width, 28) };
+        field.Add(new Label(have, Styles.Value) { Color = canContinue ? Colors.Ink : Colors.Claret, MaxWidth = paper.Width - 16 });
+        Panel.Add(field, new Sprite("shoe-gold") { At = new(paper.Left + 32, paper.Top - 34), Size = new(50) });
+
+        Panel.Detail.Anchor = Anchor.Left;
+        Panel.Detail.Align = Align.Left;
+        Panel.Detail.At = new(paper.Left + 72, paper.Top - 34);
+        Panel.Detail.WrapWidth = paper.Width - 72;
+        if (isOrdered)
+            Panel.Detail.Text = TextManager.GetText("puzzlemenu/retryOrdered");
+
+        Panel.Buttons[0].Active = canContinue;
+        if (!canContinue)
+            Panel.Buttons[1].X = 0;
+        AddBanner();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The pause button and what it leads to. It is live while the race rests for the player, and never in the tutorial.</summary>
+internal sealed class RacePause : Button
+{
+    private readonly Race race;
+    private readonly RaceHud hud;
+    private readonly IRaceCourse course;
+    private readonly PlayerInput input;
+
+    public RacePause(Race race, RaceHud hud, IRaceCourse course, PlayerInput input)
+    {
+        (this.race, this.hud) = (race, hud);
+        (this.course, this.input) = (course, input);
+        At = new(301, hud.Limit.Y - 1);
+        Z = RaceDepths.Deck;
+        Size = new(26, 28);
+        Look = "button-pause";
+        Active = TutorialManager.CurPhase == TutorialPhase.End;
+        Tapped = () => input.Offer(PauseGame);
+    }
+
+    protected override void Update() => Enabled = input.IsFree && !hud.Board.Hand.IsMultipleDragging;
+
+    private async Routine<Move?> PauseGame()
+    {
+        var menu = new PuzzleMenu(race, hud);
+        hud.Add(menu);
+        if (await menu.Show())
+            await RaceExit.GiveUp(course, isLost: false);
+        return null;
+    }
+}

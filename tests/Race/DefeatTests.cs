@@ -1,0 +1,145 @@
+using Rosette.Client.Racing;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class DefeatTests
+{
+    private const string Offer = "Ride on?";
+    private const string NoConnection = "We can't reach the racecourse";
+
+    [Fact]
+    public void Each_continue_costs_a_horse_shoe_and_is_stored_before_it_is_shown()
+    {
+        using TestGame game = Start(shoes: 2);
+        GameLogic screen = Lose(game);
+
+        game.Tap("Continue");
+        Curtain dark = screen.Find<Curtain>()!;
+        game.WaitFor(() => dark.Alpha < 1);
+        Assert.Equal(GamePhase.Puzzle, Stored(game).Phase);
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+        game.Seconds(2);
+        RaceScreenTests.SeeTheRules(screen);
+        Assert.Equal((1, false, false), (game.Account.GoldHorseShoes, game.Sees("Game over"), screen.Race.Team.IsDie));
+
+        LoseTurn(game, screen);
+        Assert.True(game.Sees("Your golden horseshoes: 1"));
+        game.Tap("Continue");
+        LoseTurn(game, screen);
+        Assert.Equal((0, true), (game.Account.GoldHorseShoes, game.Sees("You have no golden horseshoe")));
+        Assert.DoesNotContain(game.Do(() => Control.FindAll(game.App)), control => control.Name.EndsWith("Continue"));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void The_last_horse_shoe_buys_one_continue_whatever_gets_lost(bool requestArrives, bool isKilled)
+    {
+        using TestGame game = Start(shoes: 1);
+        Lose(game);
+        (game.Line!.Cut, game.Line.CutReplies) = requestArrives ? (null, "race_retry") : ("race_retry", (string?)null);
+
+        game.Tap("Continue");
+        game.WaitFor(() => game.Sees(NoConnection));
+        Assert.Equal(requestArrives ? 0 : 1, game.Account.GoldHorseShoes);
+        game.Line.Cut = game.Line.CutReplies = null;
+        using TestGame? restarted = isKilled ? Restart(game) : null;
+        if (!isKilled)
+            game.Tap("OK");
+
+        TestGame next = restarted ?? game;
+        next.Tap("Continue");
+        next.WaitFor(() => next.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+        Assert.Equal((0, 0), (game.Account.GoldHorseShoes, next.Do(UserDataManager.GetGoldHorseShoe)));
+    }
+
+    [Fact]
+    public void A_refused_continue_is_explained_and_leaves_the_race_lost()
+    {
+        using TestGame game = Start(shoes: 1);
+        GameLogic screen = Lose(game);
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.GoldHorseShoes = 0);
+
+        game.Tap("Continue");
+        game.WaitFor(() => game.Sees("You don't have enough"));
+        game.Tap("OK");
+
+        game.WaitFor(() => game.Sees(Offer));
+        Assert.Equal((GamePhase.Lose, false), (screen.Race.Phase, Stored(game).IsContinueOrdered));
+    }
+
+    [Fact]
+    public void Giving_up_is_confirmed_and_repeated_until_the_server_has_heard_it()
+    {
+        using TestGame game = Start(shoes: 1);
+        Lose(game);
+        game.Tap("Give up");
+        game.Tap("Back");
+        game.Tap("Give up");
+        game.Line!.Cut = "race_retire";
+
+        game.Tap("Leave");
+        game.Tap("Try again");
+        game.WaitFor(() => game.Sees("Try again") && !game.App.InputLock.Locked);
+        game.Line.Cut = null;
+        game.Tap("Try again");
+
+        game.WaitFor(() => game.Account.LastRace != null);
+        Assert.Equal(1, game.Account.GoldHorseShoes);
+    }
+
+    [Theory]
+    [InlineData(SpecialTermsIdType.NoContinue, RaceType.Special, "level=special")]
+    [InlineData(SpecialTermsIdType.LimitedTurnAndNoContinue, RaceType.Ranking, "level=event")]
+    public void Terms_without_a_continue_offer_only_the_banner_and_the_result(SpecialTermsIdType terms, RaceType page, string address)
+    {
+        using TestGame game = Start(shoes: 5);
+        game.Do(() => SaveData.RacePage = page);
+        Lose(game, terms);
+        Assert.False(game.Sees(Offer));
+
+        game.Tap("Read about the races");
+        Assert.EndsWith(address, $"{Assert.Single(((NotedBrowser)game.App.Browser).Opened)}");
+
+        game.Tap("To the result");
+        game.WaitFor(() => game.Account.LastRace != null);
+    }
+
+    private static TestGame Start(int shoes) =>
+        TestGame.Start(Samples.Newcomer.With((player, _) => player.GoldHorseShoes = shoes), breakingLine: true);
+
+    private static GameLogic Lose(TestGame game, SpecialTermsIdType terms = SpecialTermsIdType.Normal)
+    {
+        game.Finish(RaceScenes.EnterHopelessRace);
+        game.Do(() => (RaceData.SpecialTermsId, RaceData.SpecialTermsValue) = (terms, 1));
+        var screen = (GameLogic)game.Open(RaceLoader.Open);
+        LoseTurn(game, screen);
+        return screen;
+    }
+
+    private static void LoseTurn(TestGame game, GameLogic screen)
+    {
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+        game.Do(() => screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]));
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+    }
+
+    private static RaceSaveData Stored(TestGame game) =>
+        Wire.Read<RaceSaveData>(new Preferences(game.App.Storage).GetText("GameStatus")!, Samples.Season.Tables);
+
+    /// <summary>Starts a second game on what the first has left on the disk, and resumes the race.</summary>
+    private static TestGame Restart(TestGame killed)
+    {
+        TestGame game = TestGame.Start(killed.Server.Address, killed.App.Storage);
+        game.App.Load<TitleLogic>();
+        game.Seconds(3);
+        game.Tap(new Vector2(160, -520));
+        game.Tap("Yes");
+        return game;
+    }
+}
