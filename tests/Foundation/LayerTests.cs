@@ -10,14 +10,14 @@ public sealed class LayerTests
     public void The_base_layer_names_no_feature_and_each_feature_has_its_namespace()
     {
         string client = Path.Combine(GameContent.Folder, "..", "src", "Client");
-        IEnumerable<string> features = typeof(App).Assembly.GetTypes()
-            .Select(type => type.Namespace ?? "")
-            .Where(name => name.StartsWith(BaseNamespace + ".", StringComparison.Ordinal))
-            .Select(name => name.Split('.')[2])
-            .Distinct();
+        (string Feature, string Name)[] types = [.. typeof(App).Assembly.GetExportedTypes()
+            .Where(type => type.Namespace!.StartsWith(BaseNamespace + ".", StringComparison.Ordinal))
+            .Select(type => (type.Namespace!.Split('.')[2], type.Name.Split('`')[0]))];
+        IEnumerable<string> features = types.Select(type => type.Feature).Distinct();
+        IEnumerable<string> featureTypes = types.Select(type => $@"{type.Feature}\.{type.Name}");
 
         // A using directive, or a qualified name such as Startup.TitleLogic.
-        var namesFeature = new Regex($@"\bClient\.({string.Join('|', features)})\b|(?<![\w.])({string.Join('|', features)})\.[A-Z]");
+        var namesFeature = new Regex($@"\bClient\.({string.Join('|', features)})\b|(?<![\w.])({string.Join('|', featureTypes)})\b");
 
         List<string> faults = [];
         foreach (string path in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))

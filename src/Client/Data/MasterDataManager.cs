@@ -12,7 +12,9 @@ public static class MasterDataManager
             horse.Campaign = NwCmdBasicInfo.Known?.GetCampaignHorse(horse.HorseCardId);
     }
 
-    /// <summary>Whether a horse gets a bonus in the current ranking race. Always false during the first tutorial.</summary>
+    /// <summary>Whether a horse gets a bonus in the current ranking race. Always false during a tutorial.</summary>
     public static bool IsRankingRevision(this MasterHorseData horse) =>
-        TutorialManager.CurPhase == TutorialPhase.End && NwCmdBasicInfo.Known?.RankingRevisionHorses.Contains(horse.HorseCardId) == true;
+        !TutorialManager.CheckTutorialPhase(TutorialPhase.End)
+        && !TutorialManager.IsExecutingTutorialType()
+        && NwCmdBasicInfo.Known?.RankingRevisionHorses.Contains(horse.HorseCardId) == true;
 }

@@ -1,0 +1,126 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// A square button with a picture from the server, its <see cref="CardMarks"/> and a line of text that hangs under it. Without
+/// a picture it is an empty place. A card that nobody listens to lets touches through.
+/// </summary>
+public class Card : Button
+{
+    public const float Side = 50;
+
+    /// <summary>How far the line of text hangs below the card.</summary>
+    public const float TextHeight = 12;
+
+    /// <summary>The place of the heart and of the NEW mark.</summary>
+    protected static readonly Vector2 Corner = new(19.5f, 19.5f);
+
+    // Green: a golden frame would be lost on the cards that have one.
+    private const string PickedFrame = "card-fit/0";
+    private const float AppearTime = 0.4f;
+    private const float FaintAlpha = 0.3f;
+    private const int HighestNumber = 10;
+    private static readonly Color Shade = new(134, 118, 132);
+
+    private readonly Sprite ground;
+    private readonly AssetSprite picture = new() { Size = new(Side) };
+    private readonly Node marks = new();
+    private readonly Label text = new(Styles.SmallValue.OnCloth()) { Y = -(Side + TextHeight) / 2, MaxWidth = Side + 2 };
+    private Sprite? newMark;
+
+    /// <param name="ground">The picture that is seen until the one from the server has come.</param>
+    protected Card(string ground = "card-blank")
+    {
+        Size = new(Side);
+        Silent = true;
+        Add(Face = new Node { Nodes = [this.ground = new Sprite(ground), picture] }, Ornaments, marks, text);
+    }
+
+    public CardMarks Marks
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMarks();
+        }
+    } = CardMarks.None;
+
+    /// <summary>The line under the card.</summary>
+    public string Text { get => text.Text; set => text.Text = value; }
+
+    /// <summary>The picture and the sprites that are shaded with it.</summary>
+    protected Node Face { get; }
+
+    /// <summary>What lies on the picture and is never shaded.</summary>
+    protected Node Ornaments { get; } = new();
+
+    /// <summary>An empty place in a box or a team.</summary>
+    public static Card Blank() => new();
+
+    /// <summary>The card that a list offers for taking a pick or a member out.</summary>
+    public static Card Remove(Action tapped) => new("card-remove") { Tapped = tapped };
+
+    public override bool Covers(Vector2 point) => (Tapped ?? Held ?? Pressed) != null && base.Covers(point);
+
+    /// <summary>Loads the picture. It fades in, unless it was at hand: a list that is redrawn must not flicker.</summary>
+    protected void ShowPicture(AssetType type, int id, int version)
+    {
+        picture.Show(type, id, version);
+        ground.Active = picture.Picture == null;
+        picture.Arrived = () =>
+        {
+            picture.Alpha = 0;
+            picture.FadeTo(1, AppearTime, Ease.Linear).Ended = () => ground.Active = false;
+        };
+    }
+
+    /// <summary>Shows the NEW mark until the card is tapped or held.</summary>
+    protected void ShowNew() => Ornaments.Add(newMark = new Sprite("card-mark/1") { At = Corner });
+
+    /// <summary>Called when the player has tapped or held the card, before the screen hears of it.</summary>
+    protected virtual void Noticed()
+    {
+    }
+
+    protected override void OnTap()
+    {
+        if (Tapped != null)
+            Answer();
+        base.OnTap();
+    }
+
+    protected override void TouchHold(Touch touch)
+    {
+        if (Held != null && Enabled)
+            Answer();
+        base.TouchHold(touch);
+    }
+
+    private void Answer()
+    {
+        SoundManager.PlaySe(SeType.ButtonTap);
+        newMark?.Destroy();
+        Noticed();
+    }
+
+    private void ShowMarks()
+    {
+        bool isPicked = Marks.Number > 0;
+        foreach (Sprite sprite in Face.All<Sprite>())
+            sprite.Color = Marks.IsFree || isPicked ? Color.White : Shade;
+        Face.Alpha = Ornaments.Alpha = Marks.Status == CardStatus.Impossible ? FaintAlpha : 1;
+
+        marks.Clear();
+        if (isPicked)
+        {
+            int frame = Marks.ShowsCheck || Marks.Number > HighestNumber ? HighestNumber : Marks.Number - 1;
+            marks.Add(new Sprite(PickedFrame), new Sprite($"card-chosen/{frame}") { At = Corner with { X = -Corner.X } });
+        }
+
+        IReadOnlyList<CardLabelType> labels = Marks is { Status: CardStatus.Got, Labels: [] } ? [CardLabelType.GetMark] : Marks.Labels;
+        if (labels.Count > 0)
+            marks.Add(new CardBand("card-label", [.. labels.Select(static label => (int)label)]) { Y = -4 });
+        if (Marks.Count > 0)
+            marks.Add(new Label($"×{Marks.Count}", Styles.Value.OnCloth()) { At = new(23, -17), Anchor = Anchor.Right, MaxWidth = 30 });
+    }
+}

@@ -1,0 +1,53 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// What a screen says about a card, beyond what the card knows of its own thing.
+/// <code>horse.IsFavorite ? new(CardStatus.Unavailable, CardLabelType.Favorite) : CardMarks.None</code>
+/// </summary>
+/// <param name="Labels">Shown across the card, one after another.</param>
+public sealed record CardMarks(CardStatus Status = CardStatus.Default, params IReadOnlyList<CardLabelType> Labels)
+{
+    public static CardMarks None { get; } = new();
+
+    /// <summary>The number of the pick, from 1; 0 for a card that is not picked.</summary>
+    public int Number { get; init; }
+
+    /// <summary>A pick wears a check in place of its number.</summary>
+    public bool ShowsCheck { get; init; }
+
+    /// <summary>How many are picked of a stack; 0 shows nothing.</summary>
+    public int Count { get; init; }
+
+    /// <summary>Whether the player may pick the card.</summary>
+    public bool IsFree => Status == CardStatus.Default;
+}
+
+/// <summary>Why a card is shaded. All but <see cref="Default"/> are.</summary>
+public enum CardStatus
+{
+    Default,
+    Used,
+    Unavailable,
+
+    /// <summary>Shaded and faint.</summary>
+    Impossible,
+
+    /// <summary>Drawn from a box already. It wears <see cref="CardLabelType.GetMark"/>.</summary>
+    Got,
+}
+
+/// <summary>The numbers are those of the pictures "card-label".</summary>
+public enum CardLabelType
+{
+    Used,
+    Favorite,
+    CostOver,
+    NoSelect,
+    EvolutionMax,
+    ShortLevel,
+    ShortItem,
+    GetSkillup,
+    GetExceed,
+    NoRace,
+    GetMark,
+}
