@@ -34,6 +34,9 @@ public static class HorseTexts
     public static string GetEvolutionTypeName(this NwDataUserHorse horse) =>
         horse.Master.EvolutionType < 1 ? "" : TextManager.GetTexts("common/horse/evolutionTypeName")[horse.Master.EvolutionType - 1];
 
+    /// <summary>The colour of the values that a campaign has raised.</summary>
+    public static Color GetColor(this NwDataCampaignHorse campaign) => campaign.IsForSomeRaces ? SomeRacesColor : AllRacesColor;
+
     public static Color GetExtremeColor(this NwDataUserHorse horse) => horse.Master.EvolutionType switch
     {
         1 => new(45, 81, 255),
@@ -73,7 +76,7 @@ public static class HorseTexts
             return $"{own}";
 
         string text = TextManager.Format("common/horse/revisionFormat", defaultPower ? own : revised);
-        return withColor ? Colored(text, campaign.IsForSomeRaces ? SomeRacesColor : AllRacesColor) : text;
+        return withColor ? Colored(text, campaign.GetColor()) : text;
     }
 
     private static string Colored(string text, Color color) => $"[#{color.R:X2}{color.G:X2}{color.B:X2}]{text}[#FFFFFF]";

@@ -16,6 +16,18 @@ public sealed class TextCycleAnim : Label
     /// <summary>Called with the index of each element as it is shown.</summary>
     public Action<int>? Shown { get; set; }
 
+    /// <summary>Cycles through several texts. A single one stands still.</summary>
+    public void SetTexts(params IReadOnlyList<TextCycleAnimElement> all)
+    {
+        StopAnim();
+        Text = "";
+        elements = all;
+        plain = Color;
+        Show(0);
+        if (all.Count > 1)
+            this.Play(Cycle);
+    }
+
     public void StartAnim(params IReadOnlyList<TextCycleAnimElement> all)
     {
         elements = all;

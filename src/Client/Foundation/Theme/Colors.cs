@@ -30,6 +30,13 @@ public static class Colors
     public static readonly Color Night = new(0x42, 0x1A, 0x40);
     public static readonly Color NightDeep = new(0x26, 0x0C, 0x28);
 
+    /// <summary>What training or harness adds to a horse's value.</summary>
+    public static readonly Color Plus = new(0xFF, 0x69, 0x00);
+
+    /// <summary>What a breakthrough adds, on dark ground and on paper.</summary>
+    public static readonly Color Breakthrough = new(0x00, 0xFF, 0xFF);
+    public static readonly Color BreakthroughDeep = new(0x00, 0x92, 0xB4);
+
     /// <summary>Dims what lies behind a window.</summary>
     public static readonly Color Veil = NightDeep.WithAlpha(0.66f);
 }

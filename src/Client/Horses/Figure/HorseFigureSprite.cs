@@ -1,0 +1,48 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>The large picture of a horse. It fades in when it has arrived, and breathes.</summary>
+public sealed class HorseFigureSprite : Node
+{
+    /// <summary>Where the ground is, from the middle of the figure.</summary>
+    public const float Ground = -84;
+
+    private const float Side = 200;
+    private const float EffectTime = 0.2f;
+
+    private static readonly Clip<AssetSprite> Breath = new(3.6, Wrap.Loop)
+    {
+        { (picture, scale) => picture.Scale.Y = scale, (0, 1), (1.6, 1.012), (3.6, 1) },
+    };
+
+    private readonly Node body = new() { Alpha = 0 };
+    private readonly AssetSprite picture = new() { Y = -Side / 2, Size = new(Side), Anchor = Anchor.Bottom };
+
+    public HorseFigureSprite()
+    {
+        Size = new(Side);
+        body.Add(new Sprite("shadow") { Y = Ground - 2, Size = new(230, 36), Alpha = 0.6f }, picture);
+        Add(body);
+        picture.Play(Breath);
+    }
+
+    /// <param name="arrived">Called when the picture has come and begins to fade in.</param>
+    public void SetData(MasterHorseData card, Action? arrived = null)
+    {
+        body.StopTweens();
+        body.Alpha = 0;
+        picture.Arrived = () =>
+        {
+            body.FadeTo(1, EffectTime, Ease.Linear);
+            arrived?.Invoke();
+        };
+        picture.Show(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
+    }
+
+    /// <summary>Fades the horse out.</summary>
+    public async Routine DisappearTexture()
+    {
+        picture.Arrived = null;
+        body.StopTweens();
+        await body.FadeTo(0, EffectTime, Ease.Linear).Done;
+    }
+}
