@@ -15,6 +15,7 @@ internal static class Tour
         ("title", Title),
         ("registration", Register),
         ("race", Race),
+        ("600 cards", Cards),
         ("every horse", EveryHorse),
         ("title again", TitleAgain),
     ];
@@ -49,7 +50,27 @@ internal static class Tour
         await new Wait(1);
     }
 
-    // The card and the figure of every horse, far faster than a player would page through them.
+    // A long list, flicked to its end while none of its pictures is in memory.
+    private static async Routine Cards()
+    {
+        int[] cards = [.. MasterDataManager.Instance.Horses.Select(horse => horse.HorseCardId)];
+        ScrollList list = new() { At = new(160, -284), Size = new(300, 500), Columns = 5, RowLength = 54 };
+        list.Fill(600, index =>
+        {
+            AssetSprite card = new();
+            card.ShowHorse(AssetType.HorseCard, cards[index % cards.Length]);
+            return card;
+        });
+        App.Current.Load(() => new Scene { list });
+        await new Wait(0.2f);
+        while (list.Offset < list.MaxOffset)
+        {
+            await Drag(new(160, -500), new(160, -400), new(160, -300), new(160, -200));
+            await new Wait(0.5f);
+        }
+    }
+
+    // The card and the figure of every horse, faster than a player would page through them.
     private static async Routine EveryHorse()
     {
         AssetSprite card = new() { At = new(40, -60) };
@@ -60,7 +81,7 @@ internal static class Tour
             card.ShowHorse(AssetType.HorseCard, horse.HorseCardId);
             figure.ShowHorse(AssetType.HorseDetail, horse.HorseCardId);
             await Routine.Until(() => !card.IsComing && !figure.IsComing);
-            await new Wait(0.03f);
+            await new Wait(0.1f);
         }
     }
 
