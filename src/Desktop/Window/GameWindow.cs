@@ -178,6 +178,8 @@ public class GameWindow : Game
         isLoadingScene = (drawnHold != stage.Holds || isLoadingScene) && textures.Misses > misses;
         drawnHold = stage.Holds;
         textures.Trim(stage.Preloads, isNewScene);
+        if (isNewScene)
+            NativeHeap.Trim();
         Drawn?.Invoke(++drawnFrames);
 
         // The window manager has added its decorations and moved the window.

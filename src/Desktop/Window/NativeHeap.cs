@@ -20,6 +20,16 @@ internal static partial class NativeHeap
         _ = SetOption(TrimThreshold, 4 << 20);
     }
 
+    /// <summary>Returns the gaps between small blocks to the system, on another thread.</summary>
+    public static void Trim()
+    {
+        if (OperatingSystem.IsLinux())
+            Task.Run(static () => ReturnFreePages(0));
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int ReturnFreePages(nuint spare);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

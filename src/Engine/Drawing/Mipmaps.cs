@@ -15,11 +15,8 @@ public sealed unsafe class Mipmaps : SafeHandle
     private readonly int height;
     private readonly int bytes;
 
-    public Mipmaps(Pixels pixels) : this(pixels.Width, pixels.Height, pixels.Channels, pixels.Data)
-    {
-    }
-
-    private Mipmaps(int width, int height, int channels, ReadOnlySpan<byte> image) : base(0, ownsHandle: true)
+    /// <param name="paint">Fills in the largest level.</param>
+    internal Mipmaps(int width, int height, int channels, Action<Span<byte>> paint) : base(0, ownsHandle: true)
     {
         (this.width, this.height) = (width, height);
         Channels = channels;
@@ -28,7 +25,7 @@ public sealed unsafe class Mipmaps : SafeHandle
         SetHandle((nint)NativeMemory.Alloc((nuint)bytes));
         GC.AddMemoryPressure(bytes);
 
-        image.CopyTo(Level(0));
+        paint(Level(0));
         for (int level = 1; level < Levels; level++)
             Halve(level);
     }
@@ -52,10 +49,12 @@ public sealed unsafe class Mipmaps : SafeHandle
 
         try
         {
-            Span<byte> image = new(decoded, width * height * channels);
-            if (!isGray)
-                Premultiply(image);
-            return new(width, height, channels, image);
+            return new(width, height, channels, image =>
+            {
+                new Span<byte>(decoded, image.Length).CopyTo(image);
+                if (!isGray)
+                    Premultiply(image);
+            });
         }
         finally
         {

@@ -27,12 +27,12 @@ public class Texture
     }
 
     /// <summary>Generated on another thread, each time the host needs the pixels.</summary>
-    public Texture(int width, int height, Func<Pixels> generate) : this(width, height) => decode = () => new(generate());
+    /// <param name="paint">Fills in the rows from the top: four bytes a pixel, with premultiplied alpha.</param>
+    public Texture(int width, int height, Action<Span<byte>> paint) : this(width, height) => decode = () => new(width, height, 4, paint);
 
     /// <summary>From pixels that were made at run time.</summary>
-    public Texture(Pixels pixels) : this(pixels.Width, pixels.Height, () => pixels)
-    {
-    }
+    public Texture(Pixels pixels) : this(pixels.Width, pixels.Height) =>
+        decode = () => new(Width, Height, pixels.Channels, image => pixels.Data.CopyTo(image));
 
     private protected Texture(int width, int height) => (Width, Height) = (width, height);
 

@@ -40,15 +40,18 @@ public sealed class RunnerSkins
 
     private sealed record Layer(int Left, int Top, int Width, int Height, byte[] Weights);
 
+    /// <summary>A layer in a colour. It keeps all of what lies under it (1) or covers it (0).</summary>
+    private sealed record Stroke(Layer Layer, Vector3 Color, float Strength, float Keeps);
+
     /// <param name="horse">Colours of gear and silks count from 1; 0 stands for none or the first.</param>
     /// <param name="silks">The colours that jockeys may wear.</param>
     /// <param name="cap">The jockey's cap; it tells the gate.</param>
     public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap) =>
-        new(width, height, () => PaintPixels(horse, silks, cap));
+        new(width, height, pixels => PaintRows(Strokes(horse, silks, cap), pixels));
 
-    private Pixels PaintPixels(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
+    private List<Stroke> Strokes(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
     {
-        Vector3[] skin = new Vector3[width * height];
+        List<Stroke> skin = [];
         (Vector3[] coat, float dapples, float patches) = coats[Math.Clamp(horse.HairColor - 1, 0, coats.Length - 1)];
         Vector3 worn = gear[Math.Clamp(horse.PartsColor - 1, 0, gear.Length - 1)];
         Vector3 Silk(int number) => Linear(silks[Math.Clamp(number - 1, 0, silks.Count - 1)]);
@@ -88,55 +91,66 @@ public sealed class RunnerSkins
         Add(skin, "silk/cap", Linear(cap));
         CoverWithDesign(skin, "silk/body", horse.JockeyBody - 1, BodyDesigns, Silk(horse.JockeyBodyColorSub));
         CoverWithDesign(skin, "silk/sleeve", horse.JockeySleeve - 1, SleeveDesigns, Silk(horse.JockeySleeveColorSub));
-        return ToScreen(skin);
+        return skin;
     }
 
     /// <summary>Design 0 is the plain one and needs no paint; a number beyond the last design means the last.</summary>
-    private void CoverWithDesign(Vector3[] skin, string name, int design, int last, Vector3 color)
+    private void CoverWithDesign(List<Stroke> skin, string name, int design, int last, Vector3 color)
     {
         if (design > 0)
             Cover(skin, $"{name}/{Math.Min(design, last)}", color, 1);
     }
 
-    private void Add(Vector3[] skin, string name, Vector3 color) => Blend(skin, layers[name], color, 1, keeps: 1);
+    private void Add(List<Stroke> skin, string name, Vector3 color) => skin.Add(new(layers[name], color, 1, Keeps: 1));
 
-    private void Cover(Vector3[] skin, string name, Vector3 color, float strength)
+    private void Cover(List<Stroke> skin, string name, Vector3 color, float strength)
     {
         if (strength > 0)
-            Blend(skin, layers[name], color, Math.Min(strength, 1), keeps: 0);
+            skin.Add(new(layers[name], color, Math.Min(strength, 1), Keeps: 0));
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void Blend(Vector3[] skin, Layer layer, Vector3 color, float strength, float keeps)
+    // Row by row: a whole skin in linear light would leave 12 MB of garbage.
+    private void PaintRows(List<Stroke> strokes, Span<byte> pixels)
     {
-        for (int y = 0; y < layer.Height; y++)
+        Vector3[] row = new Vector3[width];
+        for (int y = 0; y < height; y++)
         {
-            ReadOnlySpan<byte> weights = layer.Weights.AsSpan(y * layer.Width, layer.Width);
-            Span<Vector3> row = skin.AsSpan((layer.Top + y) * width + layer.Left, layer.Width);
-            for (int x = 0; x < weights.Length; x++)
-            {
-                if (weights[x] == 0)
-                    continue;
-                float weight = weights[x] * strength / WholeLayer;
-                row[x] = row[x] * (1 - (1 - keeps) * MathF.Min(weight, 1)) + color * weight;
-            }
+            Array.Clear(row);
+            foreach (Stroke stroke in strokes)
+                Blend(row, y, stroke);
+            ToScreen(row, pixels[(y * width * 4)..]);
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private Pixels ToScreen(Vector3[] skin)
+    private static void Blend(Span<Vector3> row, int y, Stroke stroke)
     {
-        byte[] data = new byte[skin.Length * 4];
-        for (int i = 0; i < skin.Length; i++)
-        {
-            Vector3 light = Vector3.Clamp(skin[i], Vector3.Zero, Vector3.One) * 1000;
-            data[i * 4] = Screen[(int)light.X];
-            data[i * 4 + 1] = Screen[(int)light.Y];
-            data[i * 4 + 2] = Screen[(int)light.Z];
-            data[i * 4 + 3] = 255;
-        }
+        (Layer layer, Vector3 color, float strength, float keeps) = stroke;
+        if (y < layer.Top || y >= layer.Top + layer.Height)
+            return;
 
-        return new(width, height, 4, data);
+        ReadOnlySpan<byte> weights = layer.Weights.AsSpan((y - layer.Top) * layer.Width, layer.Width);
+        row = row[layer.Left..];
+        for (int x = 0; x < weights.Length; x++)
+        {
+            if (weights[x] == 0)
+                continue;
+            float weight = weights[x] * strength / WholeLayer;
+            row[x] = row[x] * (1 - (1 - keeps) * MathF.Min(weight, 1)) + color * weight;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void ToScreen(Vector3[] row, Span<byte> pixels)
+    {
+        for (int i = 0; i < row.Length; i++)
+        {
+            Vector3 light = Vector3.Clamp(row[i], Vector3.Zero, Vector3.One) * 1000;
+            pixels[i * 4] = Screen[(int)light.X];
+            pixels[i * 4 + 1] = Screen[(int)light.Y];
+            pixels[i * 4 + 2] = Screen[(int)light.Z];
+            pixels[i * 4 + 3] = 255;
+        }
     }
 
     private static Vector3 Linear(Color color)
