@@ -9,13 +9,15 @@ public sealed class SpacePainter : IDisposable
 {
     private const int MostBones = 60;
 
+    // All light is worked out for the corners: without a graphics card, pixels are what costs.
     private const string VertexShader = """
         #version 120
         uniform vec4 View[4]; uniform vec4 posFixup; uniform vec4 Bones[180];
         uniform vec4 Eye; uniform vec4 Sun; uniform vec4 Shade; uniform vec4 Sunlight; uniform vec4 Rim; uniform vec4 Haze;
-        attribute vec3 inPlace; attribute vec3 inNormal; attribute vec2 inPicture; attribute vec2 inSpread;
+        uniform vec4 Color; uniform vec4 Tint; uniform vec4 Fog;
+        attribute vec3 inPlace; attribute vec3 inNormal; attribute vec2 inPicture;
         attribute vec4 inTone; attribute vec4 inBones; attribute float inWeights;
-        varying vec4 at; varying vec4 tone; varying vec3 light; varying vec4 gleam;
+        varying vec2 at; varying vec4 tone; varying vec3 mist;
         vec4 row(int r) { return mix(Bones[int(inBones.y) * 3 + r], Bones[int(inBones.x) * 3 + r], inWeights); }
         void main() {
           vec4 x = row(0), y = row(1), z = row(2), place = vec4(inPlace, 1.0);
@@ -23,26 +25,14 @@ public sealed class SpacePainter : IDisposable
           vec3 normal = normalize(vec3(dot(inNormal, x.xyz), dot(inNormal, y.xyz), dot(inNormal, z.xyz)));
           gl_Position = vec4(dot(p, View[0]), dot(p, View[1]), dot(p, View[2]), dot(p, View[3]));
           gl_Position.y *= posFixup.y; gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
-          at = vec4(inPicture, inSpread); tone = inTone;
-          light = mix(Shade.rgb + Sunlight.rgb * max(dot(normal, Sun.xyz), 0.0), vec3(1.0), Sun.w);
+          vec3 light = mix(Shade.rgb + Sunlight.rgb * max(dot(normal, Sun.xyz), 0.0), vec3(1.0), Sun.w);
           vec3 toEye = normalize(Eye.xyz - p.xyz);
           float edge = 1.0 - abs(dot(normal, toEye)), shine = max(dot(normal, normalize(Sun.xyz + toEye)), 0.0);
           shine *= shine; shine *= shine; shine *= shine; shine *= shine;
           light *= 1.0 - Rim.a * (0.34 * edge * edge + 0.1 - 0.1 * normal.y);
-          gleam.rgb = (Rim.rgb * edge * edge * 0.36 * max(normal.y, 0.0) + Sunlight.rgb * shine * 0.3) * Rim.a;
-          gleam.a = clamp((length(p.xyz - Eye.xyz) - Haze.x) * Haze.y, 0.0, 1.0);
-        }
-        """;
-
-    private const string PixelShader = """
-        #version 120
-        uniform sampler2D Picture; uniform sampler2D Second;
-        uniform vec4 Color; uniform vec4 Tint; uniform vec4 Fog;
-        varying vec4 at; varying vec4 tone; varying vec3 light; varying vec4 gleam;
-        void main() {
-          vec4 color = texture2D(Picture, at.xy) * texture2D(Second, at.zw) * tone * Color;
-          color.rgb = color.rgb * light + (Tint.rgb + gleam.rgb) * color.a;
-          gl_FragColor = vec4(mix(color.rgb, Fog.rgb * color.a, gleam.a), color.a);
+          vec3 added = Tint.rgb + (Rim.rgb * edge * edge * 0.36 * max(normal.y, 0.0) + Sunlight.rgb * shine * 0.3) * Rim.a;
+          float haze = clamp((length(p.xyz - Eye.xyz) - Haze.x) * Haze.y, 0.0, 1.0);
+          at = inPicture; tone = inTone * Color; tone.rgb *= light * (1.0 - haze); mist = mix(added, Fog.rgb, haze) * tone.a;
         }
         """;
 
@@ -113,7 +103,7 @@ public sealed class SpacePainter : IDisposable
     public SpacePainter(GraphicsDevice device, Textures textures)
     {
         (this.device, this.textures) = (device, textures);
-        effect = PackedShader.Build(device, "space", VertexShader, PixelShader);
+        effect = PackedShader.Build(device, "space", VertexShader, SharpShader);
         sharp = PackedShader.Build(device, "sharp", BackdropVertexShader, SharpShader);
         smeared = PackedShader.Build(device, "smeared", BackdropVertexShader, SmearedShader);
     }
@@ -127,7 +117,7 @@ public sealed class SpacePainter : IDisposable
         Body shadow = Body.Shadow(1, 1);
         Space space = new();
         Prepare([shadow]);
-        device.SamplerStates[0] = device.SamplerStates[1] = Repeating;
+        device.SamplerStates[0] = Repeating;
         device.BlendState = BlendState.AlphaBlend;
         foreach (DepthStencilState depth in new[] { DepthStencilState.Default, DepthStencilState.DepthRead })
         {
@@ -146,7 +136,7 @@ public sealed class SpacePainter : IDisposable
         Prepare(space.Backdrops);
         Prepare(space.Solid);
         Prepare(space.Transparent);
-        device.SamplerStates[0] = device.SamplerStates[1] = Repeating;
+        device.SamplerStates[0] = Repeating;
         device.BlendState = BlendState.AlphaBlend;
 
         device.DepthStencilState = DepthStencilState.None;
@@ -187,15 +177,11 @@ public sealed class SpacePainter : IDisposable
     private void Prepare(ReadOnlySpan<Body> bodies)
     {
         foreach (Body body in bodies)
-        {
             body.Picture?.Prepare();
-            body.Second?.Prepare();
-        }
 
         foreach (Body body in bodies)
         {
             textures.Ready(body.Picture);
-            textures.Ready(body.Second);
             if (body.Mesh!.Host is not Buffers buffers || buffers.Version != body.Mesh.Version)
                 Upload(body.Mesh);
         }
@@ -238,7 +224,6 @@ public sealed class SpacePainter : IDisposable
         effect.Parameters["Sun"].SetValue(new Vector4(space.Sun, body.Bright ? 1 : 0));
         effect.Parameters["Rim"].SetValue(ToVector(space.Rim) with { W = body.Gloss });
         effect.Parameters["Tint"].SetValue(ToVector(body.Tint));
-        effect.Parameters["Second"].SetValue(body.Second == null ? textures.White : textures.Ready(body.Second));
         DrawMesh(effect, body);
     }
 

@@ -2,8 +2,8 @@ namespace Rosette.Engine;
 
 /// <summary>
 /// Painted scenery behind all other bodies, at a fraction of their cost: it knows no light, bones or depth. Backdrops cover each other
-/// in the order of the tree, their triangles in the order of the mesh. The second coordinates of a corner move it to the right and
-/// upwards as the eye sees it, for pictures that always face the eye.
+/// in the order of the tree, their triangles in the order of the mesh. The spread of their corners makes pictures that always face the
+/// eye.
 /// </summary>
 public class Backdrop : Body
 {

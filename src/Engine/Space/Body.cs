@@ -30,9 +30,6 @@ public class Body : Node
 
     public Texture? Picture { get; set; }
 
-    /// <summary>Multiplied with the first picture, by the mesh's second coordinates: shadows, silks.</summary>
-    public Texture? Second { get; set; }
-
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Added to the colours, for flashes.</summary>

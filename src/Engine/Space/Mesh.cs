@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Rosette.Engine;
 
 /// <summary>A corner of a mesh, laid out as the graphics card reads it.</summary>
-/// <param name="Second">Texture coordinates of the second picture, which is multiplied with the first.</param>
+/// <param name="Spread">Moves the corner of a <see cref="Backdrop"/> to the right and upwards as the eye sees it.</param>
 /// <param name="Bones">Two bones that move the corner, in the lowest two bytes.</param>
 /// <param name="FirstShare">How much it follows the first bone; the rest follows the second.</param>
 [StructLayout(LayoutKind.Sequential)]
 public record struct MeshVertex(
-    Vector3 Place, Vector3 Normal, Vector2 Picture, Vector2 Second, uint Color, uint Bones = 0, float FirstShare = 1);
+    Vector3 Place, Vector3 Normal, Vector2 Picture, Vector2 Spread, uint Color, uint Bones = 0, float FirstShare = 1);
 
 /// <summary>Triangles, built at run time or by the Studio. After changing them call <see cref="Changed"/>.</summary>
 public sealed class Mesh
@@ -36,10 +36,10 @@ public sealed class Mesh
         uint ink = color.Pack();
         Vertices.AddRange(
         [
-            new(a, normal, new(0, 1), new(0, 1), ink),
-            new(b, normal, new(1, 1), new(1, 1), ink),
-            new(c, normal, new(1, 0), new(1, 0), ink),
-            new(d, normal, new(0, 0), new(0, 0), ink),
+            new(a, normal, new(0, 1), default, ink),
+            new(b, normal, new(1, 1), default, ink),
+            new(c, normal, new(1, 0), default, ink),
+            new(d, normal, new(0, 0), default, ink),
         ]);
         Triangles.AddRange(
             [(ushort)first, (ushort)(first + 1), (ushort)(first + 2), (ushort)first, (ushort)(first + 2), (ushort)(first + 3)]);
