@@ -15,6 +15,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     private const int SpareBytes = 64 << 20;
 
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
+    private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(14);
 
     // What one call uploads: well under a millisecond.
     private readonly byte[] portion = new byte[1 << 19];
@@ -54,6 +55,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         bool isMissing = false;
+        preloads.IsLoaded = static texture => texture.Host is TextureSlot { IsReady: true };
         foreach (TextureSlot slot in slots)
         {
             if (slot.Drawn == frame && !slot.IsReady)
@@ -62,7 +64,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
 
         // One at a time, so that a decoder stays free for what is seen.
         for (int i = 0; i < preloads.Count && !isMissing; i++)
-            isMissing = !Upload(SlotOf(preloads[i]), start, PreloadTime);
+            isMissing = !Upload(SlotOf(preloads[i]), start, preloads.IsUrgent ? UrgentPreloadTime : PreloadTime);
         frame++;
     }
 

@@ -4,6 +4,13 @@ namespace Rosette.Engine;
 public sealed class Preloads
 {
     private readonly List<(Node Owner, Texture Texture)> wanted = [];
+    private int waiters;
+
+    /// <summary>The host's answer to whether a texture has arrived. A headless game misses none.</summary>
+    public Predicate<Texture> IsLoaded { get; set; } = static _ => true;
+
+    /// <summary>Somebody waits for them, so the host may spend its frames on them.</summary>
+    public bool IsUrgent => waiters > 0;
 
     public int Count => wanted.Count;
 
@@ -11,6 +18,20 @@ public sealed class Preloads
 
     /// <summary>Keeps textures loaded for as long as their owner lives.</summary>
     public void Add(Node owner, params IEnumerable<Texture> textures) => wanted.AddRange(textures.Select(texture => (owner, texture)));
+
+    /// <summary>Waits until all have arrived: behind a fade, for a scene that can't spare the time later.</summary>
+    public async Routine Finish()
+    {
+        waiters++;
+        try
+        {
+            await Routine.Until(() => wanted.TrueForAll(preload => IsLoaded(preload.Texture)));
+        }
+        finally
+        {
+            waiters--;
+        }
+    }
 
     internal void DropOrphans() => wanted.RemoveAll(static preload => !preload.Owner.Alive);
 }

@@ -122,7 +122,12 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         speedLines = new() { Anchor = Anchor, Size = Size, Z = CourseView.OverlayZ };
         myHorseCursor = new(view, player) { Active = player.Record.HorseId == NwDataRaceHorse.PlayerId };
         view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));
-        Add(view, start = new(view, TrackOf(Track.StartOf(race))), goal = new(view, effects, player));
+        Add(view, goal = new(view, effects, player));
+
+        // A rehearsal: code takes longest the first time it runs.
+        _ = LineUp(0);
+        Add(start = new(view, TrackOf(Track.StartOf(race))));
+        await App.Current.Preloads.Finish();
         await NextFrame;
     }
 
@@ -138,16 +143,27 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     {
         order = new(race.Horses, running);
         flare.Active = false;
+        return encounter = LineUp(step);
+    }
+
+    private CourseEncounter LineUp(int step)
+    {
         RaceHorse[] rivals = [.. race.Steps[step].Parameters.Select(rival => HorseOf(rival.HorseId))];
         HorseState gait = IsLast(step) ? HorseState.Spurt : HorseState.Gallop;
-        return encounter = new(view, TrackOf(race.Steps[step].CourseType), player, rivals, order.Horses, gait);
+        return new(view, TrackOf(race.Steps[step].CourseType), player, rivals, order.Horses, gait);
     }
 
     private async Routine LeaveStep()
     {
+        await PullAway();
+        await effects.WipeIn().Done;
+    }
+
+    private async Routine PullAway()
+    {
+        ChangeGroundColor(0);
         encounter?.Win(WinSeconds + 0.3f);
         await Seconds(WinSeconds);
-        await effects.WipeIn().Done;
     }
 
     private async Routine ShowBoss()
@@ -176,9 +192,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
 
     private async Routine Finish()
     {
-        encounter?.Win(WinSeconds);
-        await Seconds(WinSeconds);
-        encounter = null;
+        await PullAway();
         IEnumerable<RaceHorse> followers = order.Horses.Select(number => view.Horses[number]).Where(horse => horse != player);
         await goal.ReadyGoal(TrackOf(RaceCourseType.LinearStand), followers);
 
@@ -186,6 +200,6 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         SoundManager.StopBgm(0.5f);
         SoundManager.PlaySe(SeType.RaceClear);
         await goal.WinningRun(model);
-        _ = new StageClear(view, model);
+        view.Add(new StageClear(view, model));
     }
 }

@@ -1,14 +1,13 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Confetti that the winner rides through, until the node is taken away.</summary>
-internal sealed class CourseConfetti : Node
+/// <summary>Confetti that the winner rides through: one burst, then a steady rain.</summary>
+internal sealed class CourseConfetti(CourseView view) : Node
 {
     private const int FirstBurst = 9;
 
-    public CourseConfetti(CourseView view)
+    protected override void Start()
     {
         Z = CourseView.OverlayZ;
-        view.Add(this);
         float wind = -MathF.Sign(view.Eye.Right.X) * 50;
         foreach (Picture paper in Stage.Current.Pictures.Frames("confetti"))
         {

@@ -33,14 +33,13 @@ public sealed class RaceAttackEffect : Node
     private readonly Picture[][] flames = [.. Enumerable.Range(0, 5).Select(static i => Stage.Current.Pictures.Frames($"blaze-{i}"))];
     private readonly Picture[] motes = Stage.Current.Pictures.Frames("blaze-mote");
     private readonly Picture glow = Stage.Current.Pictures["blaze-glow"];
-    private float startedAt = float.NegativeInfinity;
     private float startAlpha;
 
     internal RaceAttackEffect(CourseView view, RaceHorse horse) => (this.view, this.horse) = (view, horse);
 
     public bool IsAnim => Age < Length;
 
-    private float Age => view.Time - startedAt;
+    private float Age { get; set; } = Length;
 
     /// <param name="burning">Fewer than six take turns.</param>
     public void StartAnim(IReadOnlyList<HorseElement> burning, int comboCount)
@@ -49,12 +48,15 @@ public sealed class RaceAttackEffect : Node
         int shift = RaceConfig.IsReverseDir(view.Track.Turn, view.Track.Type) ? Count / 2 : 0;
         for (int i = 0; i < Count; i++)
             elements[i] = burning[(i + shift) % Count % burning.Count];
-        startedAt = view.Time;
+        Age = 0;
         startAlpha = ComboAlpha[PuzzleConfig.GetComboEffectIndex(comboCount)];
         horse.Figure.Flash(RaceConfig.LightOf(elements[0]).WithAlpha(0.22f), Length);
     }
 
-    public void Stop() => startedAt = float.NegativeInfinity;
+    public void Stop() => Age = Length;
+
+    // They burn down on a paused course too: the race may be waiting for it.
+    protected override void Update() => Age += Stage.Current.Clock.Delta;
 
     protected override void Draw(Canvas canvas)
     {

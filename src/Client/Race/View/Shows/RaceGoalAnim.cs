@@ -37,7 +37,7 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
         Spread(followers);
         Finish.Film(view, winner.Home);
         effects.FadeIn(Color.White, 0.35f);
-        new CourseWord(view, "word-goal", down: 0.88f, zoom: 0.62f).Leave(delay: PhotoSeconds + 0.5f);
+        view.Add(new CourseWord(view, "word-goal", down: 0.88f, size: 0.62f).For(PhotoSeconds + 0.5f));
         await Seconds(PhotoSeconds);
 
         Tween(0.5f, share => view.Tempo = float.Lerp(PhotoTempo, 1, share), Ease.QuadIn);
@@ -52,7 +52,7 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
         view.Pace = WinningPace;
         winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.WinningRight : HorseState.WinningLeft);
         effects.FadeIn(Color.White, 0.5f);
-        _ = new CourseConfetti(view);
+        view.Add(new CourseConfetti(view));
 
         CourseCut[] cuts = model == ModelType.High ? [Salute, Lap] : [Lap with { Seconds = Salute.Seconds + Lap.Seconds }];
         foreach (CourseCut cut in cuts)
