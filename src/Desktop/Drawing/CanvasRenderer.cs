@@ -169,6 +169,9 @@ public sealed class CanvasRenderer : IDisposable
         long misses = Textures.Misses;
         RenderTargetBinding[] outer = device.GetRenderTargets();
         Viewport screen = device.Viewport;
+
+        // A target counts its rows from the other end, but the device passes a scissor on only when its numbers change.
+        device.ScissorRectangle = default;
         device.SetRenderTarget(target);
         device.Clear(Microsoft.Xna.Framework.Color.Transparent);
         Draw(painted.Canvas);
