@@ -42,8 +42,8 @@ public static class Blazes
         canvas.Translate(0, Height / 2);
         Layer(Rgb(blaze.Tones[1]).Fade(0.7f), scale: 1.03f, blur: 1.3f);
         Layer(Rgb(blaze.Tones[0]), scale: 1);
-        Layer(Rgb(blaze.Tones[1]), scale: 0.76f);
-        Layer(Rgb(blaze.Tones[2]), scale: 0.46f);
+        Layer(Rgb(blaze.Tones[1]), scale: 0.8f, blur: 0.45f);
+        Layer(Rgb(blaze.Tones[2]), scale: 0.52f, blur: 0.7f);
 
         void Layer(SKColor color, float scale, float blur = 0.1f)
         {
