@@ -1,0 +1,160 @@
+using Rosette.Client.Racing;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class CourseTests : IDisposable
+{
+    private static readonly NwDataRaceAction Race = CoursePages.Season.First(race => race.Steps is [{ Parameters.Length: > 1 }, _, ..]);
+    private static readonly IReadOnlyList<int> Order = new RunningOrder(Race.Horses).Horses;
+
+    private readonly TestGame game = TestGame.Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(ModelType.High, RaceTurnDir.Left)]
+    [InlineData(ModelType.Low, RaceTurnDir.Right)]
+    public void A_race_runs_from_the_gate_to_the_winning_run_and_no_horse_touches_another(ModelType model, RaceTurnDir turn)
+    {
+        game.Do(() => SaveData.ModelType = model);
+        NwDataRaceAction race = CoursePages.Season.Where(race => race.TurnDir == turn).MaxBy(race => race.Steps.Length)!;
+        CourseRide ride = game.Open(() => new CourseRide(race) { Loses = true });
+        game.WaitFor(() => ride.Find<CourseView>() != null);
+        RaceHorse[] horses = [.. ride.Find<CourseView>()!.Horses];
+
+        for (int frame = 0; !ride.IsOver; frame += 5)
+        {
+            Assert.True(frame < 10 * 60 * 60, "The ride never ends.");
+            game.Frames(5);
+            float[] lanes = [.. horses.Where(horse => horse.Active).Select(horse => horse.OnTrack.Y).Order()];
+            Assert.All(lanes.Zip(lanes.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.7f));
+        }
+
+        Assert.Equal(NwDataRaceHorse.PlayerId, Assert.Single(horses, horse => horse.Active).Record.HorseId);
+    }
+
+    [Theory]
+    [InlineData(214)]
+    [InlineData(125)]
+    public void Every_line_up_is_seen_whole_below_gauges_that_leave_each_other_room(float height)
+    {
+        Box strip = new(0, 0, 320, -height);
+        foreach ((RaceCourseType part, RaceTurnDir turn, (int ahead, int behind)) in
+            from part in Enum.GetValues<RaceCourseType>()
+            from turn in Enum.GetValues<RaceTurnDir>()
+            from lineUp in CourseLineUps.All
+            select (part, turn, lineUp))
+        {
+            CourseShot shot = new(new(part, turn), ahead, behind, strip.Size);
+            Vector2[] homes = [.. Enumerable.Range(-behind, ahead + behind + 1).Select(shot.Home)];
+            Vector2[] chests = [.. homes.Select(home => shot.Look().ToScreen(shot.Track.At(home.X, home.Y, 1.2f), strip)!.Value)];
+            RaceParamPosition[] gauges = GaugePlaces.Above([.. chests.Where((_, i) => i != behind).Select(chest => chest.X)], -40);
+
+            Assert.Equal(homes.OrderBy(home => home.X), homes);
+            Assert.All(chests, chest => Assert.True(new Box(20, -56, 300, 15 - height).Contains(chest)));
+            float[] edges = [0, .. gauges.OrderBy(gauge => gauge.ToPos.X).SelectMany(Edges), 320];
+            Assert.Equal(edges.Order(), edges);
+        }
+
+        static float[] Edges(RaceParamPosition gauge) => [gauge.ToPos.X - gauge.Width / 2, gauge.ToPos.X + gauge.Width / 2];
+    }
+
+    [Fact]
+    public void A_tap_finds_a_rival_unless_it_is_beaten_or_the_course_is_paused()
+    {
+        RaceLogic course = Resume();
+        List<int> tapped = [];
+        course.RivalTapped += tapped.Add;
+
+        game.Tap(course.GetHorseScreenPoint(1));
+        game.Tap(course.GetHorseScreenPoint(0));
+        course.IsPaused = true;
+        game.Tap(course.GetHorseScreenPoint(1));
+        Assert.Equal([1, 0], tapped);
+
+        course.IsPaused = false;
+        game.Do(() => course.LoseRun(0));
+        game.Tap(course.GetHorseScreenPoint(0));
+        Assert.DoesNotContain(0, tapped.Skip(2));
+    }
+
+    [Fact]
+    public void A_rival_that_was_down_at_the_resume_comes_back_to_its_place()
+    {
+        RaceLogic course = Resume(beaten: 0);
+        RaceHorse rival = course.Find<RaceHorse>(horse => horse.Record.HorseId == Race.Steps[0].Parameters[0].HorseId)!;
+        Assert.False(rival.Active);
+
+        game.Finish(() => course.RebirthRun(0));
+
+        Assert.True(rival is { Active: true, IsLose: false });
+        Assert.Equal(rival.Home.X, rival.OnTrack.X, tolerance: 0.2f);
+    }
+
+    [Fact]
+    public void A_skipped_encounter_ends_at_once_with_all_in_their_places()
+    {
+        RaceLogic course = Resume();
+        Vector2 home = course.GetHorseScreenPoint(0);
+        Routine encounter = game.Do(() => course.Encounter(0, Order));
+        game.Seconds(0.2f);
+
+        game.Do(course.SkipAnim);
+        game.Frames(2);
+
+        Assert.True(encounter.IsCompleted);
+        Assert.True(Vector2.Distance(home, course.GetHorseScreenPoint(0)) < 8);
+    }
+
+    [Fact]
+    public void A_touch_skips_the_entry_of_the_boss_to_its_name()
+    {
+        RaceLogic course = Resume();
+        Routine entry = game.Do(course.BossEntry);
+        game.Seconds(0.5f);
+
+        game.Tap(new Vector2(160, -500));
+        game.Seconds(0.4f);
+        Assert.True(game.Sees(Race.BossHorseName));
+        game.Seconds(0.8f);
+
+        Assert.True(entry.IsCompleted);
+        Assert.Equal(course.Size, course.Find<CourseView>()!.Size);
+    }
+
+    [Fact]
+    public void A_frame_of_a_battle_allocates_nothing()
+    {
+        RaceLogic course = Resume();
+        Fight();
+        long spent = Fight();
+
+        Assert.Equal(0, spent);
+
+        long Fight()
+        {
+            game.Finish(() => course.StartPlayerAttackEffect([HorseElement.Fire, HorseElement.Wind], comboCount: 4));
+            game.Do(() => course.StartPowerEffect(Colors.Gold, comboCount: 4));
+            game.Do(() => course.DamageRun(0));
+            game.Seconds(0.6f);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int frame = 0; frame < 30; frame++)
+            {
+                game.App.Frame();
+                game.Draw();
+            }
+
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    private RaceLogic Resume(params int[] beaten)
+    {
+        RaceLogic course = game.Open(() => new RaceLogic(Race));
+        game.Finish(course.InitPlacement);
+        game.Do(() => course.ReloadScene(0, Order, beaten));
+        game.Frames(2);
+        return course;
+    }
+}
