@@ -30,7 +30,8 @@ public sealed class CourseAssetTests
     {
         using TcpListener silent = new(IPAddress.Loopback, 0);
         silent.Start();
-        using var game = TestGame.Start(new Uri($"http://{silent.LocalEndpoint}/"));
+        using var game = TestGame.Start();
+        game.Do(() => NwConfig.AssetHost = $"http://{silent.LocalEndpoint}");
         game.Impatient = true;
         CourseAssets assets = new(new() { RaceTrackId = 5, UseEventCourse = true }, Versions, ModelType.High);
 

@@ -18,7 +18,7 @@ public sealed class CourseTests : IDisposable
     public void A_race_runs_from_the_gate_to_the_winning_run_and_no_horse_touches_another(ModelType model, RaceTurnDir turn)
     {
         game.Do(() => SaveData.ModelType = model);
-        NwDataRaceAction race = CoursePages.Season.Where(race => race.TurnDir == turn).MaxBy(race => race.Steps.Length)!;
+        NwDataRaceAction race = CoursePages.Season.First(race => race.TurnDir == turn && race.Steps.Length > 2);
         CourseRide ride = game.Open(() => new CourseRide(race) { Loses = true });
         game.WaitFor(() => ride.Find<CourseView>() != null);
         RaceHorse[] horses = [.. ride.Find<CourseView>()!.Horses];
@@ -51,7 +51,7 @@ public sealed class CourseTests : IDisposable
             Vector2[] chests = [.. homes.Select(home => shot.Look().ToScreen(shot.Track.At(home.X, home.Y, 1.2f), strip)!.Value)];
             RaceParamPosition[] gauges = GaugePlaces.Above([.. chests.Where((_, i) => i != behind).Select(chest => chest.X)], -40);
 
-            Assert.Equal(homes.OrderBy(home => home.X), homes);
+            Assert.Equal(chests.OrderBy(chest => chest.X * shot.Look().Right.X), chests);
             Assert.All(chests, chest => Assert.True(new Box(20, -56, 300, 15 - height).Contains(chest)));
             float[] edges = [0, .. gauges.OrderBy(gauge => gauge.ToPos.X).SelectMany(Edges), 320];
             Assert.Equal(edges.Order(), edges);

@@ -62,7 +62,10 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
                 isMissing |= !Upload(slot, start, time);
         }
 
-        // One at a time, so that a decoder stays free for what is seen.
+        for (int i = 0; i < preloads.Count && preloads.IsUrgent; i++)
+            SlotOf(preloads[i]).Source.Prepare();
+
+        // Otherwise one at a time, so that a decoder stays free for what is seen.
         for (int i = 0; i < preloads.Count && !isMissing; i++)
             isMissing = !Upload(SlotOf(preloads[i]), start, preloads.IsUrgent ? UrgentPreloadTime : PreloadTime);
         frame++;

@@ -108,7 +108,8 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         Task<RunnerModel> figure = RunnerModel.Shared;
         CourseDress dress = Dress ?? await new CourseAssets(race, NwCmdBasicInfo.Known?.RaceCourseVersion, model).Load();
         view = new(Size, dress, await Routine.From(figure)) { IsSmooth = model == ModelType.High };
-        Task skins = Task.WhenAll(race.Horses.Select(horse => view.AddHorse(TutorialHorse.Shown(horse)).Figure.Picture!.Prepare()));
+        foreach (NwDataRaceHorse horse in race.Horses)
+            view.AddHorse(TutorialHorse.Shown(horse));
         player = view.Horses[RunningOrder.PlayerIn(race.Horses)];
         RaceCourseType[] parts =
             [RaceCourseType.LinearSide, RaceCourseType.LinearStand, .. race.Steps.Select(static step => step.CourseType)];
@@ -118,7 +119,6 @@ public sealed partial class RaceLogic : Node, IRaceCourse
             await NextFrame;
         }
 
-        await Routine.From(skins);
         speedLines = new() { Anchor = Anchor, Size = Size, Z = CourseView.OverlayZ };
         myHorseCursor = new(view, player) { Active = player.Record.HorseId == NwDataRaceHorse.PlayerId };
         view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));

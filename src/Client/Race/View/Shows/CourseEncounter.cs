@@ -10,6 +10,7 @@ internal sealed class CourseEncounter
 
     private readonly CourseView view;
     private readonly RaceHorse player;
+    private readonly RaceHorse[] leaders;
     private readonly CourseShot shot;
     private readonly HorseState gait;
 
@@ -21,6 +22,7 @@ internal sealed class CourseEncounter
         (Rivals, this.gait) = (rivals, gait);
         RaceHorse[] field = [.. order.Select(number => view.Horses[number]).Where(horse => horse == player || rivals.Contains(horse))];
         int ahead = Array.IndexOf(field, player);
+        leaders = field[..ahead];
         shot = new(track, ahead, field.Length - ahead - 1, view.Size);
 
         view.Show(track);
@@ -47,7 +49,7 @@ internal sealed class CourseEncounter
     {
         CourseLook first = CloseUp with { Swing = shot.Swing + (shot.Swing > 0 ? EntryTurn : -EntryTurn) };
         view.Camera.Film(time => Camera.Lerp(first.At(player.Home, view), Battle(time), Ease.QuadInOut.At(MathF.Min(1, time / 2))));
-        await Routine.All(Rivals.Select(rival => rival.Move(rival.Home.X > player.Home.X ? EntryMetres : -EntryMetres, EntrySeconds)));
+        await Routine.All(Rivals.Select(rival => rival.Move(leaders.Contains(rival) ? EntryMetres : -EntryMetres, EntrySeconds)));
     }
 
     /// <summary>All who still run are at their homes at once, and so is the camera.</summary>
