@@ -39,9 +39,15 @@ public sealed class CourseAssetTests
         game.Seconds(CourseAssets.Patience - 1);
         Assert.False(load.IsCompleted);
         game.Seconds(2);
-        game.Impatient = false;
-        game.WaitFor(() => load.IsCompleted);
 
+        // The packaged pictures are read on other threads, while the downloads still hang.
+        Assert.True(SpinWait.SpinUntil(IsLoadedAfterAFrame, TimeSpan.FromSeconds(20)));
         Assert.Equal(new Texture(GameContent.Path("packaged/Race/Ground/sky.jpg")).Height, load.GetResult().Sky.Height);
+
+        bool IsLoadedAfterAFrame()
+        {
+            game.Frames(1);
+            return load.IsCompleted;
+        }
     }
 }

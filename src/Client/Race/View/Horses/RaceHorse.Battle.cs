@@ -51,7 +51,7 @@ public sealed partial class RaceHorse
         SoundManager.PlaySe(AttackSounds[RaceConfig.PictureOf(elements[0])]);
         Flames.StartAnim(elements, comboCount);
         Figure.ChangeState(gait);
-        Jolt(0.55f, 1.4f);
+        Jolt(0.5f, 1.4f);
     }
 
     private async Routine Reel()
