@@ -8,6 +8,7 @@ public sealed class GameLogic : Scene
     private readonly RacePlayback playback;
     private readonly RaceSteps steps;
     private readonly PlayerInput input;
+    private readonly RouteNavi navi;
     private readonly RaceDefeat defeat;
     private readonly RaceSaver saver;
     private readonly RaceClock clock;
@@ -25,6 +26,8 @@ public sealed class GameLogic : Scene
             playback = new RacePlayback(hud, course),
             steps = new RaceSteps(race.Setup.Reply, hud, course),
             input = new PlayerInput(hud.Board, clock),
+            new SkillInput(race, hud, input),
+            navi = new RouteNavi(race, hud, input),
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
 
@@ -67,6 +70,7 @@ public sealed class GameLogic : Scene
 
             IReadOnlyList<Beat> beats = Race.Watch(move);
             clock.Follow(Race.Phase, move);
+            navi.Follow(move, beats);
             MovePlayed?.Invoke(move);
             await saver.Played(move);
             if (move is Move.Retry)
@@ -84,8 +88,18 @@ public sealed class GameLogic : Scene
         GamePhase.EncountReady => await steps.Approach(Now),
         GamePhase.Lose => await defeat.Choose(),
         _ when saver.IsDragForfeited => new Move.SkipTurn(),
-        _ => await input.Choose(Now),
+        _ when navi.TakeAuto() => new Move.ShowRoute(NaviActionType.FromAuto),
+        _ => await PlayersMove(Now),
     };
+
+    /// <summary>Time stands still on the course while a skill lets the player drag again and again.</summary>
+    private async Routine<Move> PlayersMove(RaceSnapshot now)
+    {
+        course.IsPaused = now.IsMultipleDrag;
+        Move move = await input.Choose(now);
+        course.IsPaused = false;
+        return move;
+    }
 
     /// <summary>Sets the scene up behind a black curtain and lifts that.</summary>
     private async Routine Open()
@@ -101,6 +115,8 @@ public sealed class GameLogic : Scene
         hud.Show(Now);
         App.Current.HoldUntilDrawn();
         await NextFrame;
+        if (Race.Phase == GamePhase.Puzzle && !saver.IsDragForfeited)
+            navi.Resume(Now);
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
         if (isNew && RaceData.RaceExecId != -1)

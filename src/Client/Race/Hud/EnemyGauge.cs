@@ -60,8 +60,17 @@ public sealed class EnemyGauge : Button
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             new Label(enemy.Name, Styles.FineValue.OnCloth()) { At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32 },
             count = new AttackCountEffect { At = new(half - 7, 6), Z = -0.5f });
+
+        float pitch = PuzzleSkillBoard.Pitch * PuzzleSkillBoard.IconZoom;
+        Add(SkillBoard = new PuzzleSkillBoard(perLine: (int)(place.Width / pitch), direction: new(1, -1))
+        {
+            At = new(pitch / 2 - half, -(GaugePlaces.Height + pitch) / 2 - 1),
+            Zoom = PuzzleSkillBoard.IconZoom,
+        });
         Paint(enemy);
     }
+
+    public PuzzleSkillBoard SkillBoard { get; }
 
     /// <summary>The rival as the gauge shows it.</summary>
     public EnemySnapshot Enemy { get; private set; }
@@ -123,6 +132,7 @@ public sealed class EnemyGauge : Button
     {
         element.Show($"element-{enemy.Element}");
         bar.ShowFilling("gauge-rival", enemy.Element - HorseElement.Fire);
+        SkillBoard.Show(enemy.Icons);
         count.Show(enemy.Stamina > 0 ? enemy.AttackCount : -1);
 
         bool isAboutToStrike = enemy is { AttackCount: <= 1, Stamina: > 0 };

@@ -18,6 +18,8 @@ public sealed class EnemyGauges : Node
     /// <summary>Told of the slot of a rival whose gauge is tapped.</summary>
     public event Action<int>? GaugeTapped;
 
+    public Action<PuzzleSkillIconCondition>? IconTapped { get; set; }
+
     /// <summary>The gauge of a rival of this step, also of a beaten one.</summary>
     public EnemyGauge this[int slot] => gauges[slot];
 
@@ -76,6 +78,7 @@ public sealed class EnemyGauges : Node
     {
         RaceParamPosition place = course.GetGagePosition(slot);
         var gauge = new EnemyGauge(enemy, place, () => course.GetMarkerPoint(slot)) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        gauge.SkillBoard.IconTapped = icon => IconTapped?.Invoke(icon);
         Add(gauge);
         if (enemy.Stamina > 0)
             gauge.MoveTo(place.ToPos, InTime, Ease.CubicOut);

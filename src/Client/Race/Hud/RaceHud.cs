@@ -32,11 +32,18 @@ public sealed class RaceHud : Node
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
             Bonus = new AllClearWaiting { At = new(Middle, CourseBottom + 16), Z = RaceDepths.Deck },
+            TeamIcons = new PuzzleSkillBoard(perLine: 4, direction: new(-1, 1))
+            {
+                At = new(2 * Middle - PuzzleSkillBoard.Pitch / 2, CourseBottom + 15),
+                Z = RaceDepths.Deck,
+                Zoom = PuzzleSkillBoard.IconZoom,
+            },
             Ticker = new BroadCast { At = new(Middle, boardMiddle + 30), Z = RaceDepths.Bands },
             SkillBand = new BroadCastSkill { At = new(Middle, boardTop - 26), Z = RaceDepths.Bands },
             Effects = new PuzzleEffect { Z = RaceDepths.Effects });
 
         Board.Init(first.Blocks);
+        Board.Add(Route = new RouteView(Board) { Z = -5 });
         Treasures.SetData(first.Treasures.Money, first.Treasures.Capsules.Sum());
         RepaintDiagram();
     }
@@ -53,6 +60,8 @@ public sealed class RaceHud : Node
     public TeamPanels Team { get; }
     public PlayerStaminaGage Stamina { get; }
     public PuzzleLogic Board { get; }
+    public RouteView Route { get; }
+    public PuzzleSkillBoard TeamIcons { get; }
     public GreyPanelEffect Veil { get; }
     public AllClearWaiting Bonus { get; }
     public BroadCast Ticker { get; }
@@ -66,6 +75,7 @@ public sealed class RaceHud : Node
     public void Show(RaceSnapshot now)
     {
         Team.Show(now.Horses);
+        TeamIcons.Show(now.Phase == GamePhase.Goal ? [] : now.TeamIcons);
         Stamina.Show(now.Stamina);
         Enemies.Show(now.Enemies, now.Target);
         if (now.Phase is GamePhase.Goal or GamePhase.Lose)

@@ -10,11 +10,14 @@ internal sealed class RacePlayback : Node
     private readonly PuzzleTurn turn;
     private readonly AttackPlayback attack;
     private readonly EnemyPlayback enemies;
+    private readonly SkillPlayback skills;
+    private readonly EnemySkillPlayback enemySkills;
 
     public RacePlayback(RaceHud hud, IRaceCourse course)
     {
         this.hud = hud;
         Add(turn = new(hud, course), attack = new(hud, course), enemies = new(hud, course));
+        Add(skills = new(hud, course), enemySkills = new(hud, course, skills));
     }
 
     /// <param name="turnEnded">Runs when a turn has been shown to its end, before anything that follows from it.</param>
@@ -30,6 +33,8 @@ internal sealed class RacePlayback : Node
 
         foreach ((RaceEvent what, RaceSnapshot after) in beats)
         {
+            if (what is BlocksChanged { IsByLeader: true } or TeamHealed { Cause: HealCause.LeaderSkill } or ComboAdded { Number: 1 })
+                skills.CreditLeader();
             await (what is TurnEnded ? turnEnded() : Play(what, after));
             hud.Show(after);
             hud.Board.Repaint(after.Blocks);
@@ -69,6 +74,25 @@ internal sealed class RacePlayback : Node
         EnemyConfused confused => enemies.HitItself(confused),
         EnemyCountered => enemies.EndCounter(),
         EnemyHealed healed => AtOnce(() => enemies.Heal(healed, after)),
+
+        SkillActed => AtOnce(() => SoundManager.PlaySe(SeType.RaceSkill)),
+        SkillStarted started => AtOnce(() => skills.StartSkill(started, after)),
+        SkillVoided => skills.ShowInvalidateSkill(),
+        RandomSkillDrawn drawn => skills.RevealRandomSkill(drawn),
+        BlocksChanged changed => AtOnce(() => skills.ChangeBlocks(changed, after)),
+        MultipleDragStarted => skills.StartMultipleDrag(),
+        RouteShown shown => skills.ShowBlockRouteNavi(shown, after),
+        RaceLost => AtOnce(hud.Route.Clear),
+
+        EnemyEffectBegan began => enemySkills.Begin(began, after),
+        EnemySkillStarted started => enemySkills.StartSkill(started, after),
+        EnemySkillFailed failed => enemySkills.Fail(failed),
+        EnemySkillCalled => enemySkills.Call(),
+        BlocksDarkened => enemySkills.Darken(after),
+        HorsesBound bound => enemySkills.BindHorses(bound, after),
+        EnemyRevived revived => AtOnce(() => enemySkills.Revive(revived)),
+        EnemyEffectEnded ended => enemySkills.End(ended),
+        SkillCountered => enemySkills.AnnounceCounter(),
 
         _ => Routine.All(),
     };

@@ -34,7 +34,8 @@ public sealed record SkillCountered : RaceEvent;
 /// <param name="Description">The words that announce the skill; null for its second effect.</param>
 public sealed record EnemyEffectBegan(int Enemy, MasterSkillParamData Pattern, string? Description) : RaceEvent;
 
-public sealed record EnemyEffectEnded(int Enemy, MasterSkillParamData Pattern) : RaceEvent;
+/// <param name="IsLast">The skill has no further effect.</param>
+public sealed record EnemyEffectEnded(int Enemy, MasterSkillParamData Pattern, bool IsLast) : RaceEvent;
 
 /// <summary>The effect has begun to run, and its icons appear.</summary>
 /// <param name="OnEnemies">They stand with the rivals, not with the team.</param>

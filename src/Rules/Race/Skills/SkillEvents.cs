@@ -14,7 +14,7 @@ public sealed record SkillVoided : RaceEvent;
 public sealed record RandomSkillDrawn(string Description) : RaceEvent;
 
 /// <summary>A skill has given these blocks other colours.</summary>
-public sealed record BlocksChanged(IReadOnlyList<Cell> Cells) : RaceEvent;
+public sealed record BlocksChanged(IReadOnlyList<Cell> Cells, bool IsByLeader = false) : RaceEvent;
 
 /// <summary>The next turn takes any number of drags; the snapshot says for how long.</summary>
 public sealed record MultipleDragStarted : RaceEvent;

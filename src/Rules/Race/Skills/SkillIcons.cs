@@ -106,6 +106,7 @@ internal static class SkillIcons
             (_, StaminaMaxPercentUp or StaminaMaxUp) => blank with { Element = Color(Hearts), Arrow = ArrowType.Up },
             (_, ExchangeSpeedAndRecovery or ExchangeSpeedAndRecoveryNoLimit) => One(Picture.PowerRecoveryExchange),
             (_, ChangePlayerHorsePosition) => One(Picture.Light),
+            (_, LeaderSkillInvalidate) => One(Picture.Power) with { IsCrossed = true },
             (_, SkillInvokeInvalidate) => One(Picture.Skill) with { IsCrossed = true },
             (_, SkillInvalidateByCount) => Arranged(Picture.Skill, IconCustomizer.CountToBottomRight) with { Count = skill.Parameters[0] },
 

@@ -50,7 +50,9 @@ internal static class EnemySkillUse
             race.Tell(new EnemyEffectBegan(enemy.Index, pattern, index == 0 ? skill.Description : null));
             if (PuzzleSkillParam.Create(race, skill, index, horse: null, enemy) is { } made)
                 Play(race, made);
-            race.Tell(new EnemyEffectEnded(enemy.Index, pattern));
+
+            bool isLast = skill.Effects.Skip(index + 1).All(next => MasterSkillParamManager.GetParamData(next.PatternId) == null);
+            race.Tell(new EnemyEffectEnded(enemy.Index, pattern, isLast));
         }
 
         enemy.SkillsInUse.Pop();

@@ -35,7 +35,7 @@ internal abstract class BlockChangingLeaderSkill : LeaderSkillParameter
     protected void Tell(List<Cell> changed)
     {
         if (changed.Count > 0)
-            Race.Tell(new BlocksChanged(changed));
+            Race.Tell(new BlocksChanged(changed, IsByLeader: true));
     }
 }
 

@@ -1,0 +1,11 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>The whole description of a skill, under a title of the caller's choice.</summary>
+public sealed class LeaderSkillConfirmWindow : CommonWindow
+{
+    private LeaderSkillConfirmWindow(string title, string detail) : base(new(nameof(LeaderSkillConfirmWindow), detail, new(298, 160))) =>
+        Panel.Title.Text = title;
+
+    /// <summary>Ends when the player has closed it.</summary>
+    public static async Routine Show(string title, string detail) => await new LeaderSkillConfirmWindow(title, detail).Ask();
+}

@@ -1,0 +1,43 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// A horse's leader skill as the player has chosen to see it: its name with two lines of words, or with an icon for each of its
+/// parts. A tap opens the whole description.
+/// </summary>
+public sealed class LeaderSkillViewSelector : Button
+{
+    private const float Margin = 9;
+
+    public LeaderSkillViewSelector(MasterHorseData horse, float width)
+    {
+        Size = new(width, 50);
+        Add(new Sprite("panel-inset") { Size = Size });
+
+        float left = Margin - width / 2;
+        if (horse.LeaderSkills[0] is not { } skill)
+        {
+            Touchable = false;
+            Add(new Label(TextManager.GetText("leaderSkill/none"), Styles.Text.In(Colors.Quiet)) { X = left, Anchor = Anchor.Left });
+            return;
+        }
+
+        float textWidth = width - 2 * Margin - 26;
+        Node below = SaveData.LeaderSkillViewPattern == LeaderSkillViewPattern.ButtonView
+            ? new Row(Icons(horse)) { Gap = 4 }
+            : new Label(skill.DescriptionShort, Styles.Small) { WrapWidth = textWidth, MaxLines = 2, LineHeight = 0.9f };
+        below.Anchor = Anchor.Left;
+        below.At = new(left, -8.5f);
+        Add(
+            new Sprite("crown") { At = new(left + 8, 14), Size = new(16, 12) },
+            new Label(skill.Name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
+            below,
+            new Sprite("button-info") { X = width / 2 - 19, Size = new(22.5f, 24) });
+        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skill.Name, skill.Description));
+    }
+
+    private static IEnumerable<Node> Icons(MasterHorseData horse) =>
+        from skill in horse.LeaderSkills.OfType<MasterLSkillData>()
+        let icon = MasterSkillParamManager.GetLParamData(skill.SkillPatternId)?.IconType ?? LSkillIconType.None
+        where icon != LSkillIconType.None
+        select new Sprite($"leader-{icon}") { Size = new(22) };
+}

@@ -1,0 +1,47 @@
+namespace Rosette.Client.Racing;
+
+/// <summary>The icons of the skills that run on the team or on one rival. They keep their order and close their gaps.</summary>
+/// <param name="perLine">So many stand in a line before the next one begins.</param>
+/// <param name="direction">1 or -1 for each axis: where a line grows, and where the next one lies.</param>
+public sealed class PuzzleSkillBoard(int perLine, Vector2 direction) : Node
+{
+    public const float Pitch = PuzzleSkillIcon.Side + 3;
+
+    private List<PuzzleSkillIcon> icons = [];
+
+    public Action<PuzzleSkillIconCondition>? IconTapped { get; set; }
+
+    public IReadOnlyList<PuzzleSkillIcon> Icons => icons;
+
+    /// <summary>Smaller where the course is low.</summary>
+    public static float IconZoom => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3 ? 0.8f : 1;
+
+    public void Show(IReadOnlyList<PuzzleSkillIconCondition> conditions)
+    {
+        if (icons.Select(icon => icon.Condition).SequenceEqual(conditions))
+            return;
+
+        List<PuzzleSkillIcon> former = icons;
+        icons = [];
+        foreach (PuzzleSkillIconCondition condition in conditions)
+        {
+            Vector2 place = Pitch * direction * new Vector2(icons.Count % perLine, icons.Count / perLine);
+            PuzzleSkillIcon icon = former.Find(icon => icon.Shows(condition)) ?? CreateIcon(condition, place);
+            former.Remove(icon);
+            icon.SetData(condition);
+            icon.MoveTo(place, 0.25f, Ease.CubicOut);
+            icons.Add(icon);
+        }
+
+        former.ForEach(icon => icon.Vanish());
+    }
+
+    private PuzzleSkillIcon CreateIcon(PuzzleSkillIconCondition condition, Vector2 place)
+    {
+        var icon = new PuzzleSkillIcon(condition) { At = place };
+        icon.Tapped = () => IconTapped?.Invoke(icon.Condition);
+        Add(icon);
+        icon.Appear();
+        return icon;
+    }
+}

@@ -1,0 +1,79 @@
+using Rosette.Client.Puzzle;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>Plays the skills of the player's side, and what looks alike whoever uses it: start effects and changing blocks.</summary>
+internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
+{
+    private const float FadeTime = 0.4f;
+
+    public void StartSkill(SkillStarted started, RaceSnapshot after)
+    {
+        SoundManager.PlaySe(SeType.RaceSkill);
+        PlayEffect(started.Category, started.OnEnemies, after);
+    }
+
+    /// <summary>Plays the start effect of a category on each horse of the team, or on each rival that has got its icon.</summary>
+    public void PlayEffect(SkillCategory category, bool onEnemies, RaceSnapshot after)
+    {
+        IEnumerable<Vector2> targets = onEnemies
+            ? from enemy in after.Enemies.Index()
+              where enemy.Item.Icons.Any(icon => icon.Category == category)
+              select course.GetHorseScreenPoint(enemy.Index)
+            : hud.Team.Panels.Select(panel => panel.StageAt);
+
+        foreach (Vector2 target in targets)
+        {
+            if (SkillStartEffect.Of(category) is not { } effect)
+                return;
+
+            effect.At = target;
+            hud.Effects.Add(effect);
+        }
+    }
+
+    public void ChangeBlocks(BlocksChanged changed, RaceSnapshot after)
+    {
+        hud.Board.Repaint(after.Blocks);
+        foreach (Cell cell in changed.Cells)
+        {
+            Color light = PieceLook.GetColor(after.Blocks[cell]);
+            hud.Board.Add(new Flash("twinkle", 0.5f) { At = PuzzleLogic.PlaceOf(cell), Z = -1, Size = new(80), Color = light, Glows = true });
+        }
+    }
+
+    public void CreditLeader()
+    {
+        hud.Effects.Find<LeaderSkillSign>()?.Destroy();
+        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, hud.CourseBottom + 14) });
+    }
+
+    public Routine ShowInvalidateSkill() => hud.SkillBand.Say(TextManager.GetText("ingame/enemyskill/skillInvalidate"), seconds: 1);
+
+    public async Routine RevealRandomSkill(RandomSkillDrawn drawn)
+    {
+        await Seconds(0.5f);
+        await hud.SkillBand.Say(drawn.Description, seconds: 2);
+        await Until(hud.SkillBand.IsIdle);
+    }
+
+    public async Routine StartMultipleDrag()
+    {
+        await FadeControl.FadeStart(FadeType.Out, Color.White, FadeTime).Done;
+        await FadeControl.FadeStart(FadeType.In, Color.White, FadeTime).Done;
+    }
+
+    /// <summary>The board shines white while the route is searched, and the route lies on it when the light goes.</summary>
+    public async Routine ShowBlockRouteNavi(RouteShown shown, RaceSnapshot after)
+    {
+        if (shown.Source == NaviActionType.FromAbility)
+            await hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/broadcast"), seconds: 0.5f);
+
+        var shine = new Sprite("white") { At = hud.Veil.At, Z = RaceDepths.Veil, Size = hud.Veil.Size, Color = Colors.Cream, Alpha = 0 };
+        hud.Add(shine);
+        await shine.FadeTo(0.6f, FadeTime, Ease.Linear).Done;
+        await hud.Route.Suggest(after.MatchCount);
+        await shine.FadeTo(0, FadeTime, Ease.Linear).Done;
+        shine.Destroy();
+    }
+}

@@ -1,0 +1,70 @@
+using Rosette.Client.Puzzle;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>Asks for suggested drags, by the button or by the automatic setting, and takes a shown route away when it is out of date.</summary>
+internal sealed class RouteNavi : Node
+{
+    private const float ButtonSide = 32;
+
+    private readonly Race race;
+    private readonly RaceHud hud;
+    private readonly PlayerInput input;
+    private readonly Button button;
+    private bool isDue;
+
+    public RouteNavi(Race race, RaceHud hud, PlayerInput input)
+    {
+        this.race = race;
+        this.hud = hud;
+        this.input = input;
+        button = new Button { Look = "button-cream", Size = new(ButtonSide + 2, ButtonSide), Z = RaceDepths.Deck, Active = false };
+        button.At = new(LayoutAdjuster.Screen_Width - ButtonSide / 2 - 4, hud.CourseBottom + ButtonSide / 2 + 4);
+        button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(20) });
+        button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
+        hud.Add(button);
+    }
+
+    /// <summary>A race that was resumed in the player's turn shows a route again that was paid for.</summary>
+    public void Resume(RaceSnapshot now)
+    {
+        bool runs = race.Skills.Runs(SkillCategory.BlockRouteNavi);
+        isDue = !runs;
+        if (runs && !race.Board.ExistsDarkness && !now.IsMultipleDrag)
+            _ = hud.Route.Suggest(now.MatchCount);
+    }
+
+    /// <summary>Whether the automatic setting wants a suggestion now. It says so only once.</summary>
+    public bool TakeAuto()
+    {
+        bool wants = isDue && RouteView.EnabledAutoNaviFunction;
+        isDue = false;
+        return wants;
+    }
+
+    /// <summary>The rules have played a move. A new turn wants a suggestion, and so does a board that a skill has changed.</summary>
+    public void Follow(Move move, IReadOnlyList<Beat> beats)
+    {
+        if (move is Move.ChangeTarget)
+            return;
+
+        hud.Route.Clear();
+        isDue = beats.Any(beat => beat.Event is TurnStarted || (beat.Event is BlocksChanged && move is Move.UseSkill))
+            && !beats.Any(beat => beat.Event is RouteShown or RaceLost);
+    }
+
+    // The pause menu may change the setting at any rest.
+    protected override void Update()
+    {
+        bool isOffered = RouteView.ValidateNaviFunction;
+        hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? ButtonSide + 5 : 0);
+        button.Active = isOffered && race.Phase is not (GamePhase.Start or GamePhase.Goal);
+        button.Enabled = input.IsFree && !race.Board.ExistsDarkness;
+    }
+
+    private static async Routine<Move?> PushShowBlockRouteNavi()
+    {
+        await NextFrame;
+        return new Move.ShowRoute(NaviActionType.FromFunction);
+    }
+}

@@ -1,0 +1,96 @@
+using Rosette.Client.Racing;
+
+namespace Rosette.Gallery;
+
+/// <summary>Every family of skills on the screen. A horse's skill acts about 200 frames after the tap on it.</summary>
+public static class SkillPages
+{
+    private static RaceSetup Race => RaceScenes.FourRivals(stamina: 200_000, speed: 600);
+
+    [Gallery("Race/Skills/Window and cut-in", Frames = [20, 70, 88, 98, 108, 140, 188, 196, 206, 220])]
+    public static Node CutIn() => Opens(() => Race.WithSkills("Firestorm").Teach(0, 1, "Whip and Whistle").InBattle().Charged().Tapping(0));
+
+    [Gallery("Race/Skills/Window, charging")]
+    public static Node Charging() => Opens(() => Race.WithSkills("Kindling", "Warm Mash").InBattle().Tapping(1));
+
+    [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1500])]
+    public static Node ShortScreen() => Opens(() =>
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        SaveData.LeaderSkillViewPattern = LeaderSkillViewPattern.ButtonView;
+        RaceSetup setup = Race.WithSkills("Morning Drill", "Slipstream", "Loose Girths", "Straw Bales", "Long Rein", "Pathfinder");
+        GameLogic screen = setup.Teach(0, 1, "Fresh Hay").InBattle();
+        RaceData.IsNaviRace = true;
+        return screen.Charged().Tapping(0, 1, 2, 3, 4, 5);
+    });
+
+    [Gallery("Race/Skills/Team/Attacks", Frames = [230, 270, 300])]
+    public static Node Attacks() => Team("Stampede", "Quick Kick", "Short Measure");
+
+    [Gallery("Race/Skills/Team/Heals", Frames = [215, 1100])]
+    public static Node Heals() => Team("Oat Reserve", "Second Breath", "Mushroom Feast", "Up Again", "Deep Breath");
+
+    [Gallery("Race/Skills/Team/Boosts", Frames = [215, 1300])]
+    public static Node Boosts() => Team("Burning Heart", "Echo Hooves", "Full Field", "Clean Sweep", "Swapped Saddles", "Rallying Call");
+
+    [Gallery("Race/Skills/Team/Defences", Frames = [215, 1100])]
+    public static Node Defences() => Team("Waxed Coat", "Straw Bales", "Drink It In", "Brace", "Slip the Knot");
+
+    [Gallery("Race/Skills/Team/Hindering", Frames = [215, 1300])]
+    public static Node Hindering() => Team("Loose Girths", "False Start", "Slipstream", "Dizzy Spell", "Hush", "Lasso");
+
+    [Gallery("Race/Skills/Team/Changes", Frames = [900])]
+    public static Node Changes() => Team("Costume Change", "Quick Study", "Painted Blocks", "Weeding");
+
+    [Gallery("Race/Skills/Team/Blocks", Frames = [210, 400])]
+    public static Node Blocks() => Team("Six Stars", "New Deal", "Long Rein");
+
+    [Gallery("Race/Skills/Team/Many drags", Frames = [215, 330])]
+    public static Node ManyDrags() => Team("Many Hands");
+
+    [Gallery("Race/Skills/Team/Route", Frames = [225, 300])]
+    public static Node Route() => Team("Pathfinder");
+
+    [Gallery("Race/Skills/Team/Random", Frames = [280])]
+    public static Node Random() => Team("Grab Bag");
+
+    [Gallery("Race/Skills/Rivals/Attacks", Frames = [170, 260])]
+    public static Node RivalAttacks() => Rivals("Hoof Flurry", "Steep Climb", "Last Bell", "Fired Up");
+
+    [Gallery("Race/Skills/Rivals/Heals", Frames = [170, 1100])]
+    public static Node RivalHeals() => Rivals("Shared Apples", "Second Wind", "Untouchable", "Soak It Up");
+
+    [Gallery("Race/Skills/Rivals/Defences", Frames = [200, 1500])]
+    public static Node RivalDefences() => Rivals("Old Grudge", "Fussy Listener", "Grit", "Closed Ranks");
+
+    [Gallery("Race/Skills/Rivals/Elements", Frames = [190, 1200])]
+    public static Node RivalElements() => Rivals("Quick Change", "Fire Mask", "Looking Glass", "Bite Back");
+
+    [Gallery("Race/Skills/Rivals/Binds", Frames = [185, 230, 1300])]
+    public static Node RivalBinds() => Rivals("Stray Ropes", "Charm", "Royal Snub", "Homesick");
+
+    [Gallery("Race/Skills/Rivals/Board", Frames = [200, 1100])]
+    public static Node RivalBoard() => Rivals("Lights Out", "Narrow Lane", "Frozen Hearts", "Hurry");
+
+    [Gallery("Race/Skills/Rivals/Calls", Frames = [170, 330])]
+    public static Node RivalCalls() => Rivals("Stable Orders", "Sudden Whim", "Wet Paint", "Back to the Gate");
+
+    [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [560, 860, 1400])]
+    public static Node RivalAnswers() => Opens(() =>
+        Race.AgainstSkills("Steward's Veto", "Snap Back").WithSkills("Kindling", "Downpour", "Sunrise").InBattle().Charged().Tapping(0, 1, 2));
+
+    [Gallery("Race/Skills/Rivals/Revival", Frames = [170, 230])]
+    public static Node RivalRevival() => Opens(() =>
+    {
+        RaceSetup setup = Race.AgainstSkills("Called Back");
+        setup.Reply.Steps[0].Parameters[1].Stamina = 0;
+        return setup.InBattle();
+    });
+
+    private static Scene Team(params string[] skills) =>
+        Opens(() => Race.WithSkills(skills).InBattle().Charged().Tapping([.. Enumerable.Range(0, skills.Length)]));
+
+    private static Scene Rivals(params string[] skills) => Opens(() => Race.AgainstSkills(skills).InBattle());
+
+    private static Scene Opens(Func<GameLogic> race) => Samples.Veteran.Opens(race);
+}
