@@ -13,7 +13,7 @@ public static class SkillPages
     [Gallery("Race/Skills/Window, charging")]
     public static Node Charging() => Opens(() => Race.WithSkills("Kindling", "Warm Mash").InBattle().Tapping(1));
 
-    [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1500])]
+    [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1700])]
     public static Node ShortScreen() => Opens(() =>
     {
         LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
@@ -27,22 +27,22 @@ public static class SkillPages
     [Gallery("Race/Skills/Team/Attacks", Frames = [230, 270, 300])]
     public static Node Attacks() => Team("Stampede", "Quick Kick", "Short Measure");
 
-    [Gallery("Race/Skills/Team/Heals", Frames = [215, 1100])]
+    [Gallery("Race/Skills/Team/Heals", Frames = [225, 1300])]
     public static Node Heals() => Team("Oat Reserve", "Second Breath", "Mushroom Feast", "Up Again", "Deep Breath");
 
-    [Gallery("Race/Skills/Team/Boosts", Frames = [215, 1300])]
+    [Gallery("Race/Skills/Team/Boosts", Frames = [225, 1550])]
     public static Node Boosts() => Team("Burning Heart", "Echo Hooves", "Full Field", "Clean Sweep", "Swapped Saddles", "Rallying Call");
 
-    [Gallery("Race/Skills/Team/Defences", Frames = [215, 1100])]
+    [Gallery("Race/Skills/Team/Defences", Frames = [225, 1300])]
     public static Node Defences() => Team("Waxed Coat", "Straw Bales", "Drink It In", "Brace", "Slip the Knot");
 
-    [Gallery("Race/Skills/Team/Hindering", Frames = [215, 1300])]
-    public static Node Hindering() => Team("Loose Girths", "False Start", "Slipstream", "Dizzy Spell", "Hush", "Lasso");
+    [Gallery("Race/Skills/Team/Hindering", Frames = [225, 1300])]
+    public static Node Hindering() => Team("Loose Girths", "Slipstream", "Dizzy Spell", "Hush", "Lasso");
 
-    [Gallery("Race/Skills/Team/Changes", Frames = [900])]
-    public static Node Changes() => Team("Costume Change", "Quick Study", "Painted Blocks", "Weeding");
+    [Gallery("Race/Skills/Team/Changes", Frames = [1300])]
+    public static Node Changes() => Team("Costume Change", "Quick Study", "Painted Blocks", "Weeding", "False Start");
 
-    [Gallery("Race/Skills/Team/Blocks", Frames = [210, 400])]
+    [Gallery("Race/Skills/Team/Blocks", Frames = [220, 470])]
     public static Node Blocks() => Team("Six Stars", "New Deal", "Long Rein");
 
     [Gallery("Race/Skills/Team/Many drags", Frames = [215, 330])]
@@ -75,7 +75,7 @@ public static class SkillPages
     [Gallery("Race/Skills/Rivals/Calls", Frames = [170, 330])]
     public static Node RivalCalls() => Rivals("Stable Orders", "Sudden Whim", "Wet Paint", "Back to the Gate");
 
-    [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [560, 860, 1400])]
+    [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [620, 770, 1400])]
     public static Node RivalAnswers() => Opens(() =>
         Race.AgainstSkills("Steward's Veto", "Snap Back").WithSkills("Kindling", "Downpour", "Sunrise").InBattle().Charged().Tapping(0, 1, 2));
 

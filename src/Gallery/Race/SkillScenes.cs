@@ -53,6 +53,8 @@ public static class SkillScenes
                 screen.Find<TeamPanels>()![slot].Tap();
                 await Script.Pause(1);
                 screen.Find<Button>(button => button.Caption?.Text == TextManager.GetText("puzzlemenu/skillwindow/use"))?.Tap();
+                await Routine.Until(() => screen.IsWaitingForPlayer);
+                await Script.Pause(1);
             }
         }));
         return screen;

@@ -32,14 +32,14 @@ public sealed class RaceHud : Node
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
             Bonus = new AllClearWaiting { At = new(Middle, CourseBottom + 16), Z = RaceDepths.Deck },
-            TeamIcons = new PuzzleSkillBoard(perLine: 4, direction: new(-1, 1))
+            TeamIcons = new PuzzleSkillBoard(perLine: 6, direction: new(-1, 1))
             {
                 At = new(2 * Middle - PuzzleSkillBoard.Pitch / 2, CourseBottom + 15),
                 Z = RaceDepths.Deck,
                 Zoom = PuzzleSkillBoard.IconZoom,
             },
             Ticker = new BroadCast { At = new(Middle, boardMiddle + 30), Z = RaceDepths.Bands },
-            SkillBand = new BroadCastSkill { At = new(Middle, boardTop - 26), Z = RaceDepths.Bands },
+            SkillBand = new BroadCastSkill { At = new(Middle, boardTop - 46), Z = RaceDepths.Bands },
             Effects = new PuzzleEffect { Z = RaceDepths.Effects });
 
         Board.Init(first.Blocks);

@@ -49,7 +49,7 @@ public sealed class DirectionForUseSkill : Node
         Add(curtain, new Node
         {
             At = new(LayoutAdjuster.Screen_Width / 2, 50 - App.Current.Height / 2),
-            Nodes = [new Node { Angle = 5, Nodes = [band] }, aura, horse, sparks, words, name],
+            Nodes = [new Node { Angle = 5, Nodes = [band] }, aura, sparks, horse, words, name],
         });
 
         horse.Arrived = () =>
@@ -101,8 +101,8 @@ public sealed class DirectionForUseSkill : Node
             foreach (float edge in (float[])[size.Y / 2, -size.Y / 2])
             {
                 Add(
-                    new Sprite("white") { Y = edge, Size = new(size.X, 7), Color = Colors.Ink },
-                    new Sprite("white") { Y = edge, Size = new(size.X, 3.5f), Color = Colors.Gold });
+                    new Sprite("gauge-pale") { Y = edge, Size = new(size.X, 8), Color = Colors.Ink },
+                    new Sprite("gauge-pale") { Y = edge, Size = new(size.X, 4), Color = Colors.Gold });
             }
         }
 

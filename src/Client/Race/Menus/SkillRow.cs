@@ -8,7 +8,7 @@ internal sealed class SkillRow : Sprite
 
     private static readonly Clip<Button> Beckon = new(1.05, Wrap.Loop)
     {
-        { (button, light) => button.Tint = Color.White.WithAlpha(light), (0.35, 0), (0.7, 0.3), (1.05, 0) },
+        { (button, light) => button.Tint = Color.White.WithAlpha(light), (0.35, 0), (0.7, 0.12), (1.05, 0) },
         { (button, zoom) => button.Zoom = zoom, (0.35, 1), (0.7, 1.05), (1.05, 1) },
     };
 

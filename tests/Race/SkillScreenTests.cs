@@ -1,0 +1,180 @@
+using Rosette.Client.Puzzle;
+using Rosette.Client.Racing;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class SkillScreenTests : IDisposable
+{
+    private readonly TestGame game = TestGame.Start(Samples.Newcomer);
+    private GameLogic screen = null!;
+
+    private static RaceSetup Setup => RaceScenes.FourRivals(stamina: 5_000_000, speed: 10);
+
+    private RaceHud Hud => screen.Find<RaceHud>()!;
+
+    private bool ShowsRoute => screen.Find<RouteArrow>() != null;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_window_offers_a_charged_skill_and_afterwards_counts_its_turns()
+    {
+        Open(() => Setup.WithSkills("Fresh Hay").Teach(slot: 0, index: 1, "Burning Heart").InBattle().Charged());
+
+        game.Tap(Hud.Team[0]);
+        game.WaitFor(() => game.Sees("Not needed now"));
+        game.Tap("Use!");
+        game.Seconds(1.8f);
+        Assert.Empty(screen.Race.Skills.Running);
+        Rest();
+        Assert.Equal(3, Assert.Single(Hud.TeamIcons.Icons).Condition.Turn);
+
+        game.Tap(Hud.Team[0]);
+        game.WaitFor(() => game.Sees("turns to go"));
+        Assert.False(game.Sees("Use!"));
+        game.Tap(new Vector2(160, -100));
+        Rest();
+        Assert.Equal(1, screen.Race.Statistics.SumActiveSkillCount);
+    }
+
+    [Theory]
+    [InlineData("Hush", "Forbidden! Turns left: 3")]
+    [InlineData("Stray Ropes", "Kindling")]
+    public void A_rival_can_keep_a_charged_skill_from_being_used(string rivalSkill, string words)
+    {
+        Open(() => Setup.Teach(slot: 5, index: 0, "Kindling").AgainstSkills(rivalSkill).InBattle().Charged());
+
+        game.Tap(Hud.Team[5]);
+
+        game.WaitFor(() => game.Sees(words));
+        Assert.False(game.Sees("Use!"));
+    }
+
+    [Fact]
+    public void A_rivals_skill_is_announced_and_its_icon_tells_it_again()
+    {
+        string words = SkillScenes.Skill("Grit").Description;
+        screen = game.Open(() => Setup.AgainstSkills("Grit").InBattle());
+        game.WaitFor(() => game.Sees(words));
+        Rest();
+        Assert.False(game.Sees(words));
+
+        game.Tap(Assert.Single(Hud.Enemies[0].SkillBoard.Icons));
+        game.WaitFor(() => game.Sees(words));
+        Assert.False(screen.IsWaitingForPlayer);
+        game.Tap("OK");
+        Rest();
+    }
+
+    [Theory]
+    [InlineData("Burning Heart,Straw Bales,Brace,Loose Girths,Lasso,Costume Change", "Old Grudge,Untouchable,Last Bell,Snap Back")]
+    [InlineData("Grab Bag,Stampede,Echo Hooves,Trading Places,Oat Reserve,Up Again", "Sudden Whim,Stable Orders,Narrow Lane,Fire Mask")]
+    [InlineData("New Deal,Weeding,Morning Drill,Dizzy Spell,Quick Study,Long Rein", "Steward's Veto,Lights Out,Royal Snub,Fussy Listener")]
+    public void The_icons_of_both_sides_follow_the_rules_and_outlive_a_resume(string team, string rivals)
+    {
+        RaceSetup setup = Setup.WithSkills(team.Split(',')).AgainstSkills(rivals.Split(','));
+        screen = game.Open(() => setup.InBattle().Charged());
+        game.Seconds(20);
+        for (int slot = 0; slot < Deck.MemberMax; slot++)
+            Use(slot);
+        PuzzleSkillIconCondition[] icons = SeeTheIcons();
+
+        Resume();
+
+        Assert.NotEmpty(icons);
+        Assert.Equal(icons, SeeTheIcons());
+    }
+
+    [Fact]
+    public void The_route_of_the_button_costs_its_price_outlives_a_resume_and_goes_with_the_drag()
+    {
+        OpenWithNavi(NaviType.Manual, Setup);
+        Assert.False(ShowsRoute);
+
+        game.Tap(Hud.Find<Sprite>(sprite => sprite.Parent is Button { Look: "button-cream" })!);
+        Rest();
+        Assert.True(ShowsRoute);
+        Assert.Contains(Hud.TeamIcons.Icons, icon => icon.Condition.Arrow == ArrowType.Down);
+
+        Resume();
+        game.WaitFor(() => ShowsRoute);
+        game.Do(() => screen.Ridden(turns: 1));
+        game.WaitFor(() => screen.Race.Turns.TurnInRace == 1);
+        Assert.False(ShowsRoute);
+    }
+
+    [Fact]
+    public void The_automatic_route_comes_free_with_each_turn_and_each_changed_board()
+    {
+        OpenWithNavi(NaviType.Auto, Setup.WithSkills("Burning Heart", "Six Stars"));
+        Assert.True(ShowsRoute);
+        Assert.DoesNotContain(Hud.TeamIcons.Icons, icon => icon.Condition.Arrow == ArrowType.Down);
+
+        Use(0);
+        Assert.False(ShowsRoute);
+        Use(1);
+        Assert.True(ShowsRoute);
+
+        game.Do(() => screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]));
+        game.WaitFor(() => screen.Race.Turns.TurnInRace == 1);
+        Rest();
+        Assert.True(ShowsRoute);
+    }
+
+    [Fact]
+    public void The_course_stands_still_until_a_multiple_drag_has_run_out()
+    {
+        Open(() => Setup.WithSkills("Many Hands").InBattle().Charged());
+        RaceLogic course = screen.Find<RaceLogic>()!;
+
+        game.Tap(Hud.Team[0]);
+        game.Tap("Use!");
+        game.WaitFor(() => course.IsPaused);
+        game.WaitFor(() => screen.Race.Turns.TurnInRace == 1);
+
+        Assert.False(course.IsPaused);
+        Rest();
+    }
+
+    private void Open(Func<GameLogic> create)
+    {
+        screen = game.Open(create);
+        Rest();
+    }
+
+    private void OpenWithNavi(NaviType setting, RaceSetup setup) => Open(() =>
+    {
+        GameLogic race = setup.InBattle().Charged();
+        RaceData.IsNaviRace = true;
+        SaveData.NaviStatus = setting;
+        return race;
+    });
+
+    private void Resume() => Open(() => new GameLogic(Race.Resume(screen.Race.Setup, RaceData.LoadGameStatus(), seed: 2)));
+
+    private void Rest()
+    {
+        game.Frames(3);
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+        game.Seconds(0.5f);
+    }
+
+    private void Use(int slot)
+    {
+        Rest();
+        game.Tap(Hud.Team[slot]);
+        game.Tap("Use!");
+        Rest();
+    }
+
+    private PuzzleSkillIconCondition[] SeeTheIcons()
+    {
+        RaceSnapshot rules = RaceSnapshot.Of(screen.Race);
+        IEnumerable<PuzzleSkillBoard> boards = rules.Enemies.Select((_, slot) => Hud.Enemies[slot].SkillBoard).Append(Hud.TeamIcons);
+        PuzzleSkillIconCondition[] shown = [.. boards.SelectMany(board => board.Icons).Select(icon => icon.Condition)];
+        Assert.Equal(rules.Enemies.SelectMany(enemy => enemy.Icons).Concat(rules.TeamIcons), shown);
+        Assert.Equal(shown.Length, screen.All<PuzzleSkillIcon>().Count());
+        return shown;
+    }
+}
