@@ -2,7 +2,7 @@ using Rosette.Client.Puzzle;
 
 namespace Rosette.Client.Racing;
 
-/// <summary>Asks for suggested drags, by the button or by the automatic setting, and takes a shown route away when it is out of date.</summary>
+/// <summary>Asks for suggested drags, by the button or by the automatic setting, and takes an outdated route away.</summary>
 internal sealed class RouteNavi : Node
 {
     private const float ButtonSide = 32;

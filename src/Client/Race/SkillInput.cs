@@ -2,7 +2,7 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Racing;
 
-/// <summary>Answers the taps that concern skills: a horse opens its window, which may lead to a skill, and an icon explains itself.</summary>
+/// <summary>Answers taps: a horse opens its window, which may lead to a skill, and an icon explains itself.</summary>
 internal sealed class SkillInput : Node
 {
     private readonly Race race;
@@ -39,7 +39,7 @@ internal sealed class SkillInput : Node
         }
     }
 
-    /// <summary>Icons can be read at any time. In the player's turn their window counts as a menu, so the time limit waits for it.</summary>
+    /// <summary>Icons can be read at any time. In the player's turn their window is a menu, and holds the time limit.</summary>
     private void OnPushSkillIcon(PuzzleSkillIconCondition icon)
     {
         if (input.IsFree)

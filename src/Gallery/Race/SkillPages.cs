@@ -77,7 +77,10 @@ public static class SkillPages
 
     [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [620, 770, 1400])]
     public static Node RivalAnswers() => Opens(() =>
-        Race.AgainstSkills("Steward's Veto", "Snap Back").WithSkills("Kindling", "Downpour", "Sunrise").InBattle().Charged().Tapping(0, 1, 2));
+    {
+        RaceSetup setup = Race.AgainstSkills("Steward's Veto", "Snap Back").WithSkills("Kindling", "Downpour", "Sunrise");
+        return setup.InBattle().Charged().Tapping(0, 1, 2);
+    });
 
     [Gallery("Race/Skills/Rivals/Revival", Frames = [170, 230])]
     public static Node RivalRevival() => Opens(() =>

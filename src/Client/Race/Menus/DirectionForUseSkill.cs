@@ -34,7 +34,8 @@ public sealed class DirectionForUseSkill : Node
     private readonly Sprite aura = new("rank-light-S") { Y = 14, Size = new(300), Glows = true };
     private readonly Node name = new() { Y = -76, Angle = 5 };
     private readonly Sprite words = new("band") { Y = -128, Size = new(328, 46) };
-    private readonly Particles sparks = new("spark") { Speed = new(120, 300), Drag = 2, Life = new(0.6f, 1.1f), StartSize = new(9, 18), Glows = true };
+    private readonly Particles sparks =
+        new("spark") { Speed = new(120, 300), Drag = 2, Life = new(0.6f, 1.1f), StartSize = new(9, 18), Glows = true };
     private readonly Node band;
 
     public DirectionForUseSkill(NwDataUserHorse data)

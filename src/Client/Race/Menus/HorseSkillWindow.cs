@@ -99,9 +99,12 @@ public sealed class HorseSkillWindow : Node
             return SkillRow.UseButton(() => chosen ??= skill);
 
         // A skill that is used up for good has no turns and may have no other reason.
-        int warning = (int)(reason == SkillNoUsePattern.Use ? SkillNoUsePattern.AlreadyUsed : reason);
-        return SkillRow.Warning(string.Format(TextManager.GetTexts("puzzlemenu/skillwindow/warnings")[warning], SkillUse.GetBanTurns(race)));
+        SkillNoUsePattern warning = reason == SkillNoUsePattern.Use ? SkillNoUsePattern.AlreadyUsed : reason;
+        return SkillRow.Warning(GetSkillWindowWarningText(warning, SkillUse.GetBanTurns(race)));
     }
+
+    private static string GetSkillWindowWarningText(SkillNoUsePattern reason, int banTurns) =>
+        string.Format(TextManager.GetTexts("puzzlemenu/skillwindow/warnings")[(int)reason], banTurns);
 
     private void Close()
     {

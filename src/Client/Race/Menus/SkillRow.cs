@@ -38,7 +38,8 @@ internal sealed class SkillRow : Sprite
         new Label(TextManager.GetText(turns == 1 ? "puzzlemenu/skillwindow/turnLeft" : "puzzlemenu/skillwindow/turnsLeft"), Styles.Small))
     { Gap = -3 };
 
-    public static Node Warning(string text) => new Label(text, Styles.SmallValue.In(Colors.Claret)) { WrapWidth = OfferWidth, Align = Align.Center };
+    public static Node Warning(string text) =>
+        new Label(text, Styles.SmallValue.In(Colors.Claret)) { WrapWidth = OfferWidth, Align = Align.Center };
 
     private static Node[] Texts(PuzzlePlayerHorse horse, int index, float width)
     {

@@ -37,8 +37,9 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
         hud.Board.Repaint(after.Blocks);
         foreach (Cell cell in changed.Cells)
         {
+            Vector2 place = PuzzleLogic.PlaceOf(cell);
             Color light = PieceLook.GetColor(after.Blocks[cell]);
-            hud.Board.Add(new Flash("twinkle", 0.5f) { At = PuzzleLogic.PlaceOf(cell), Z = -1, Size = new(80), Color = light, Glows = true });
+            hud.Board.Add(new Flash("twinkle", 0.5f) { At = place, Z = -1, Size = new(80), Color = light, Glows = true });
         }
     }
 
