@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
 using Rosette.Gallery;
@@ -104,7 +104,7 @@ public sealed class KilledRaceTests : IDisposable
         Enter();
         game.Do(() => RaceData.LoadGameStatus().Pieces = []);
 
-        Assert.IsType<StableDoor>(game.Open(RaceLoader.Open));
+        Assert.IsType<MainMenuLogic>(game.Open(RaceLoader.Open));
         Assert.Equal(-1, Stored().RaceExecId);
     }
 

@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 using Rosette.Client.Puzzle;
 using Rosette.Client.Racing;
 using Rosette.Gallery;
@@ -17,9 +17,9 @@ public sealed class RaceScreenTests : IDisposable
     public void A_race_from_the_server_ends_on_the_screen_as_its_moves_do_without_one_and_pays()
     {
         long money = game.Account.Money;
-        game.Do(() => TutorialManager.CurPhase = TutorialPhase.Phase1);
-        game.Open<StableDoor>();
+        game.Open<MainMenuLogic>();
         game.Tap("To the race");
+        game.Tap("Run the next race");
         game.WaitFor(() => game.App.Scenes.First() is GameLogic);
         var screen = (GameLogic)game.App.Scenes.First();
         var unseen = new Race(screen.Race.Setup, screen.Race.Random.Seed);

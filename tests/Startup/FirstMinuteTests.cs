@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
@@ -20,7 +21,7 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("Open my stable");
             Register(game, "Hazel", "Splash and Friends");
 
-            game.WaitFor(() => game.Sees("To the race") && game.Sees("Puddle"));
+            game.WaitFor(() => game.Sees("To the race") && UserDataManager.GetHorseList().Any(horse => horse.Master.Name == "Puddle"));
             Assert.True(game.Sees("Hazel"));
             Assert.Equal(TutorialPhase.Phase1, game.Do(() => TutorialManager.CurPhase));
         }
@@ -196,7 +197,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame home = Ready();
         home.Tap("Open my stable");
         Register(home, "Hazel", "Sparks and Friends");
-        home.Tap("Transfer");
+        home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("I have written it down"));
         string code = home.Do(() => home.App.Root.All<Label>()
             .Single(label => label.Text.Length == 19 && label.Text.Count(letter => letter == '-') == 3).Text);

@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 using Rosette.Client.Racing;
 using Rosette.Client.Startup;
 
@@ -39,7 +39,7 @@ public sealed class InterruptedRaceTests : IDisposable
 
     [Theory]
     [InlineData("Yes", nameof(GameLogic))]
-    [InlineData("No", nameof(StableDoor))]
+    [InlineData("No", nameof(MainMenuLogic))]
     public void A_race_that_broke_off_is_offered_again(string answer, string scene)
     {
         ComeBack();

@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 using Rosette.Client.Racing;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
@@ -41,11 +41,12 @@ internal static class Tour
     private static async Routine Race()
     {
         await Tap("To the race");
+        await Tap("Run the next race");
         await Reach<GameLogic>();
         GameLogic race = App.Current.Root.Find<GameLogic>()!.Ridden();
         await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);
         await Tap("OK");
-        await Reach<StableDoor>();
+        await Reach<MainMenuLogic>();
         await Tap("OK");
         await new Wait(1);
     }

@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 
 namespace Rosette.Client.Racing;
 
@@ -16,6 +16,8 @@ internal static class RaceExit
     {
         SoundManager.StopBgm(1.4f);
         course.EndGame();
+        if (RaceData.RaceExecId != -1)
+            MainMenuLogic.SetPlayResult();
         return App.Current.FadeTo(MainMenu, FadeControl.UsualTime);
     }
 
@@ -23,6 +25,7 @@ internal static class RaceExit
     public static async Routine GiveUp(IRaceCourse course, bool isLost)
     {
         await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
+        MainMenuLogic.SetGiveup();
         RaceData.Reset();
         if (isLost)
             RaceData.MyOrder = LostOrder;
@@ -41,5 +44,5 @@ internal static class RaceExit
         return MainMenu();
     }
 
-    private static Scene MainMenu() => new StableDoor();
+    private static Scene MainMenu() => new MainMenuLogic { From = Color.Black };
 }

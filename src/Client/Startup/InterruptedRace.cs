@@ -1,5 +1,5 @@
-using Rosette.Client.Home;
 using Rosette.Client.Racing;
+using Rosette.Client.Result;
 
 namespace Rosette.Client.Startup;
 

@@ -10,7 +10,7 @@ internal sealed class AccountPage : Node, IDisposable
     public AccountPage(Node over, string url, CustomURLType type)
     {
         this.type = type;
-        Z = Depths.TitleBoard;
+        Z = Depths.Header - 5;
         var view = new WebViewManager(new(306, 290)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
         Add(new Curtain(Colors.Veil), view);
         over.Add(this);

@@ -1,15 +1,19 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 
 namespace Rosette.Gallery;
 
-/// <summary>Shows a single menu screen with the header and the footer around it.</summary>
-public sealed class MenuPreview : Scene
+/// <summary>The main menu, opened at a single screen. Its back button leads home.</summary>
+public class MenuPreview(MenuBase screen) : MainMenuLogic
 {
-    public MenuPreview(MenuBase screen)
+    protected override void Start()
     {
+        // A page without a player has never been through the tutorial, during which screens have no titles.
+        if (TutorialManager.CurPhase == TutorialPhase.Boot)
+            TutorialManager.CurPhase = TutorialPhase.End;
+
         BackGroundManager.Change(BackGroundType.Menu);
-        FooterManager.Instance.Show();
-        Add(new Sprite("header") { Anchor = Anchor.TopLeft, Z = Depths.TitleBoard - 1 }, screen);
-        screen.In();
+        if (!screen.GetType().IsDefined(typeof(TopMenuAttribute), inherit: false))
+            TitleBoardManager.Instance.SetCallback(static () => TouchHome(isConnect: false));
+        Show(screen);
     }
 }

@@ -26,6 +26,8 @@ public sealed record SamplePlayer(string Name, Action<Account, World> Furnish)
         var info = NetworkManager.GetCmd<NwCmdBasicInfo>();
         await Requests.Insist(() => info.ExecCmd());
         await AssetBundleManager.LoadMaster(info.GetData());
+        await Routine.All(info.GetData().HomeBanners.Select(static banner =>
+            AssetBundleManager.LoadAssetBundle(AssetType.HomeBanner, banner.BannerId, banner.ImageVersion)));
         await Requests.Insist(() => NetworkManager.GetCmd<NwCmdRegistUser>().ExecCmd(Name, info.GetData().InitHorses[0].HorseCardIds));
 
         int id = SaveData.UserId;
@@ -41,6 +43,7 @@ public sealed record SamplePlayer(string Name, Action<Account, World> Furnish)
 
         TutorialManager.CurPhase = TutorialPhase.End;
         await GameController.Login();
+        await Requests.Insist(() => info.ExecCmd());
         LoadingManager.Pause();
     }
 }

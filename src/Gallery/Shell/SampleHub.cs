@@ -1,27 +1,13 @@
-using Rosette.Client.Home;
-using Rosette.Client.Startup;
-
 namespace Rosette.Gallery;
 
 /// <summary>The menus in small: a hub with three screens, of which each leads a level deeper.</summary>
-public sealed class ShellScene : Scene
-{
-    public ShellScene()
-    {
-        TutorialManager.CurPhase = TutorialPhase.End;
-        BackGroundManager.Change(BackGroundType.Menu);
-        FooterManager.Instance.Show();
-
-        var hub = new SampleHub();
-        Add(new Sprite("header") { Anchor = Anchor.TopLeft, Z = Depths.TitleBoard - 1 }, hub);
-        hub.In();
-    }
-}
+public sealed class ShellScene() : MenuPreview(new SampleHub());
 
 public sealed class SampleHub : MenuBase
 {
     public override void In()
     {
+        TitleBoardManager.Instance.ClearCallbacks();
         base.In();
         Run(Switch<SampleRaceList>(list => list.Picked = race => Run(ShowRace(race))));
     }

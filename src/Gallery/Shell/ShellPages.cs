@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 
 namespace Rosette.Gallery;
 

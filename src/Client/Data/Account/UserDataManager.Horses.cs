@@ -32,6 +32,7 @@ public static partial class UserDataManager
         {
             Horses.Add(horse);
             horse.IsNew = true;
+            BadgeManager.AddNewHorseId(horse.HorseId);
         }
         else if (!Horses.Add(horse.Clone()))
         {

@@ -23,6 +23,7 @@ public static partial class UserDataManager
     {
         Leis.Add(lei);
         lei.IsNew = true;
+        BadgeManager.AddNewLeiId(lei.Id);
     }
 
     public static void RemoveLei(long id) => Leis.Remove(id);

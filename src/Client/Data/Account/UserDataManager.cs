@@ -29,6 +29,7 @@ public static partial class UserDataManager
         Current.Horses = copy.Horses;
         Current.Leis = copy.Leis;
         SetEntryPoint(data.EntryPoint, data.RecoveryTime);
+        BadgeManager.Init();
     }
 
     public static string GetNickname() => Data.Nickname;

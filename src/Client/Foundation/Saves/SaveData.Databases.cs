@@ -14,6 +14,7 @@ public static partial class SaveData
         "UserId", "AliasCd", "SecureCode", "IsRetry", "AccountRetry", "FindSnsId", "PointBack", TutorialManager.PhaseName,
         "GameStatus", "NwCmdRaceAction", "RaceCode", "BanOnRanking",
         "LobbyIdJustBefore", "RaceIdJustBefore", "StageIdJustBefore", "InviteCodeForCrush",
+        BadgeManager.HorsesKey, BadgeManager.LeisKey,
     ];
 
     /// <summary>The stored account whose database is not known. It goes to the first one that has this id.</summary>

@@ -16,7 +16,7 @@ public sealed class Badge : Sprite
         set
         {
             Active = value > 0;
-            number.Text = value > 99 ? "99+" : $"{value}";
+            number.Text = $"{value}";
             Size = new(MathF.Max(15, number.TextExtent.X + 8), 15);
         }
     }

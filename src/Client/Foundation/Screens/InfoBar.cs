@@ -1,13 +1,16 @@
 namespace Rosette.Client;
 
-/// <summary>A one-line ticker. Text that doesn't fit scrolls through in a loop.</summary>
+/// <summary>A one-line ticker. A line rises into it, and one that doesn't fit scrolls through in a loop.</summary>
 public sealed class InfoBar : Node
 {
+    private const float Margin = 8;
+    private const float RiseTime = 0.3f;
+    private const float RiseHeight = 11;
     private const float Pause = 1.5f;
     private const float UnitsPerSecond = 20;
 
     private readonly Label line;
-    private Routine? running;
+    private float time;
 
     public InfoBar(float width = 320)
     {
@@ -22,29 +25,25 @@ public sealed class InfoBar : Node
         set
         {
             line.Text = value;
-            running?.Stop();
-            running = Run(Pass());
+            time = 0;
+            Place();
         }
     }
 
     protected override bool Clips => true;
 
-    private async Routine Pass()
+    protected override void Update()
     {
-        float rest = 8;
-        float hidden = line.TextExtent.X + 2 * rest - Width;
-        do
-        {
-            line.At = new(rest, -9);
-            await line.MoveTo(new(rest, 0), 0.3f).Done;
-            await Seconds(Pause);
-            if (hidden > 0)
-            {
-                await line.MoveTo(new(rest - hidden, 0), hidden / UnitsPerSecond, Ease.Linear).Done;
-                await Seconds(Pause);
-                await line.MoveTo(new(rest - hidden, 9), 0.2f, Ease.QuadIn).Done;
-            }
-        }
-        while (hidden > 0);
+        time += App.Current.Clock.Delta;
+        Place();
+    }
+
+    private void Place()
+    {
+        float length = line.TextExtent.X + Margin;
+        float scrolled = length + Margin <= Width ? 0 : Math.Max(0, time - RiseTime - Pause) * UnitsPerSecond;
+        if (scrolled > length)
+            time = scrolled = 0;
+        line.At = new(Margin - scrolled, RiseHeight * (Ease.ExpoOut.At(Math.Min(1, time / RiseTime)) - 1));
     }
 }

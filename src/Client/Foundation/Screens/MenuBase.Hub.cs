@@ -24,7 +24,7 @@ public abstract partial class MenuBase
     public async Routine<bool> TryLeave()
     {
         await Until(static () => IsFinished);
-        if (hasLeft)
+        if (HasLeft)
             return true;
 
         ScrollArea? scrolled = CommonScrollBar.Instance.Area;
@@ -58,6 +58,7 @@ public abstract partial class MenuBase
             Add(next = new T());
         if (addsBackStep && (previous != null || Parts.Any()))
             AddBackStep(previous);
+        TitleBar.Plain.Show();
         prepare?.Invoke(next);
         await Bring(next);
         return next;
@@ -78,9 +79,14 @@ public abstract partial class MenuBase
     private async Routine Return(MenuBase? previous)
     {
         if (await MakeRoom())
+        {
+            TitleBar.Plain.Show();
             await Bring(previous);
-        else if (!hasLeft)
+        }
+        else if (!HasLeft)
+        {
             AddBackStep(previous);
+        }
     }
 
     /// <summary>
@@ -97,7 +103,7 @@ public abstract partial class MenuBase
 
         if (Parts.Any())
         {
-            CommonScrollBar.Instance.ResetSettings();
+            ResetStatus();
             slide = Run(HideParts());
             await Until(static () => IsFinished);
         }
@@ -122,9 +128,9 @@ public abstract partial class MenuBase
             TitleBoardManager.Instance.RemoveCallback(step);
         backSteps.Clear();
 
-        if (Shown is { hasLeft: false } && immediately)
+        if (Shown is { HasLeft: false } && immediately)
             Shown.OutImmediately();
-        else if (Shown is { hasLeft: false })
+        else if (Shown is { HasLeft: false })
             Shown.Out();
         Shown = null;
     }
@@ -132,7 +138,7 @@ public abstract partial class MenuBase
     private void SlideBack()
     {
         // An override of Out may break before anything has moved.
-        if (!hasLeft)
+        if (!HasLeft)
             return;
 
         Shown = beforeLeaving.Shown;

@@ -23,7 +23,6 @@ public abstract partial class MenuBase : Node
     private const float OutDelay = 0.025f;
 
     private Routine? slide;
-    private bool hasLeft = true;
 
     protected MenuBase() => Suspended = true;
 
@@ -37,6 +36,30 @@ public abstract partial class MenuBase : Node
     public static bool IsForceBreak => Transition.IsBroken;
 
     protected MenuAnimType AnimType { get; set; }
+
+    /// <summary>Whether the screen is away or on its way out.</summary>
+    protected bool HasLeft { get; private set; } = true;
+
+    /// <summary>The room between title bar and footer, less the <see cref="Panel"/>. Read it in a <see cref="LayoutAdjuster"/>.</summary>
+    protected Box Area =>
+        new(0, MenuFrame.Top, GlobalConfig.DefaultWindowWidth, MenuFrame.FooterHeight + (Panel?.Room ?? 0) - App.Current.Height);
+
+    /// <summary>The title bar that comes with the screen. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
+    protected virtual TitleBar? Bar => null;
+
+    /// <summary>The panel on the footer, which comes and goes with the screen. Set it before anything reads <see cref="Area"/>.</summary>
+    protected FooterPanel? Panel
+    {
+        get;
+        set
+        {
+            field?.Active = false;
+            field = value;
+            value?.Active = true;
+            if (value is { Parent: null })
+                Add(value);
+        }
+    }
 
     private static ScreenTransition Transition => App.Current.Overlay<ScreenTransition>();
 
@@ -61,10 +84,11 @@ public abstract partial class MenuBase : Node
     {
         Transition.Current = this;
         Transition.IsBroken = false;
+        Bar?.Show();
         if (!TutorialManager.CheckTutorialPhase(TutorialPhase.End))
         {
             TitleBoardManager.Instance.SetTitleText(GetType().Name);
-            FooterTicker.Instance.SetInfoText(GetType().Name);
+            MenuFrame.Current?.SetInfoText(GetType().Name);
         }
 
         slide = Run(SlideIn());
@@ -101,19 +125,25 @@ public abstract partial class MenuBase : Node
 
     protected void FinishLoading() => Transition.Busy = null;
 
-    private void Leave(bool immediately)
+    private static void ResetStatus()
     {
         CommonWindow.Dismiss();
         CommonScrollBar.Instance.ResetSettings();
+        MenuFrame.Current?.ResetStatus();
+    }
+
+    private void Leave(bool immediately)
+    {
+        ResetStatus();
         LeaveSubScreen(immediately);
-        hasLeft = true;
+        HasLeft = true;
         slide = Run(SlideOut(immediately));
     }
 
     private async Routine SlideIn()
     {
         slide?.Stop();
-        hasLeft = false;
+        HasLeft = false;
         Suspended = false;
         foreach (Node part in Parts)
             part.Suspended = Shown != null;
@@ -142,7 +172,7 @@ public abstract partial class MenuBase : Node
         await HideParts(immediately);
 
         // A sub-screen is a child of its hub: the hub stays visible until that has left too.
-        await Until(() => Children.OfType<MenuBase>().All(static screen => screen.Suspended || !screen.hasLeft));
+        await Until(() => Children.OfType<MenuBase>().All(static screen => screen.Suspended || !screen.HasLeft));
         Suspended = true;
         EndOutAnim();
     }
@@ -176,7 +206,12 @@ public abstract partial class MenuBase : Node
             for (float time = 0; time < duration; time += App.Current.Clock.Delta)
             {
                 for (int i = 0; i < parts.Length; i++)
-                    parts[i].Part.At = parts[i].Home + Vector2.Lerp(from, to, ease.At(Math.Clamp((time - i * delay) / seconds, 0, 1)));
+                {
+                    (Node part, Vector2 home) = parts[i];
+                    Vector2 offset = Vector2.Lerp(from, to, ease.At(Math.Clamp((time - i * delay) / seconds, 0, 1)));
+                    part.At = home + (part is FooterPanel ? Beside * offset.Length() / (to - from).Length() : offset);
+                }
+
                 await NextFrame;
             }
         }

@@ -4,6 +4,7 @@ namespace Rosette.Client;
 public sealed class MenuManager : Button
 {
     private readonly Label text;
+    private readonly Sprite arrow;
     private readonly Badge badge;
 
     /// <param name="icon">The name of a picture; null for a row without an icon.</param>
@@ -19,7 +20,7 @@ public sealed class MenuManager : Button
                 Anchor = Anchor.Left,
                 MaxWidth = 200,
             },
-            new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
+            arrow = new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
             badge = new Badge { At = new(140, 20) });
         if (icon != null)
             Add(new Sprite(icon) { At = new(-120, 0), Size = new(38, 38) });
@@ -29,4 +30,30 @@ public sealed class MenuManager : Button
 
     /// <summary>The number on the row's badge.</summary>
     public int Waiting { set => badge.Count = value; }
+
+    /// <summary>Adds a small line under the caption.</summary>
+    public void AddNote(string note)
+    {
+        text.Y = 7;
+        Add(new Label(note, Styles.Fine.In(Colors.Claret)) { At = new(text.X, -10), Anchor = Anchor.Left, MaxWidth = text.MaxWidth });
+    }
+
+    /// <summary>Puts something before the arrow at the right end. The caption makes room.</summary>
+    public void AddExtra(Node extra)
+    {
+        extra.X = arrow.X - 12 - extra.Width / 2;
+        text.MaxWidth -= extra.Width;
+        Add(extra);
+    }
+
+    /// <summary>Disables the row: it pales, and a lock takes the place of its arrow.</summary>
+    public void Lock()
+    {
+        Enabled = false;
+        Color = Colors.CreamDeep;
+        arrow.Show("lock");
+        arrow.Size = new(15, 17);
+        foreach (Node part in Children.Where(part => part != arrow))
+            part.Alpha = 0.6f;
+    }
 }

@@ -44,6 +44,9 @@ public sealed class TitleBoardManager : Node
 
     public bool IsBoardOut { get; private set; } = true;
 
+    /// <summary>Whether the back stack has an entry.</summary>
+    public bool HasCallback => callBacks.Count > 0;
+
     /// <summary>Set by the race menu: whether the page it left last was the top list of the normal races.</summary>
     public bool LeftNormalRaceTop { get; set; }
 
@@ -123,6 +126,21 @@ public sealed class TitleBoardManager : Node
     /// <summary>Takes one entry off the back stack, wherever it is.</summary>
     public void RemoveCallback(Action back) => callBacks.Remove(back);
 
+    public void ClearCallbacks() => callBacks.Clear();
+
+    /// <summary>Lends the back button to a window over the screen, and locks the other buttons, until the result is disposed.</summary>
+    public IDisposable Cover(Action close)
+    {
+        var loan = new Loan(this, back.Active, IsBoardOut);
+        AddCallback(close);
+        LockExtraBtn();
+        if (IsBoardOut)
+            InBoard(TitleBoardType.Normal);
+        back.Active = true;
+        Arrange();
+        return loan;
+    }
+
     public void TouchBack()
     {
         if (callBacks.Count == 0)
@@ -191,5 +209,17 @@ public sealed class TitleBoardManager : Node
     {
         StopTweens();
         return MoveTo(new(0, y), GlobalConfig.MenuInTime, Ease.QuadOut);
+    }
+
+    private sealed class Loan(TitleBoardManager board, bool hadBack, bool wasOut) : IDisposable
+    {
+        public void Dispose()
+        {
+            board.UnlockExtraBtn();
+            board.back.Active = hadBack;
+            board.Arrange();
+            if (wasOut)
+                board.OutBoard();
+        }
     }
 }

@@ -26,5 +26,5 @@ internal sealed class PopupLayer : Node
     }
 
     /// <summary>Whether the node that a popup belongs to is still shown.</summary>
-    public static bool IsShown(Node owner) => owner.ActiveInTree && !owner.SuspendedInTree;
+    public static bool IsShown(Node? owner) => owner is { ActiveInTree: true, SuspendedInTree: false };
 }

@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 
 namespace Rosette.Client.Startup;
 
@@ -94,6 +94,6 @@ public sealed class RegisterMain : Scene
         RaceData.IsMultiplay = false;
         TutorialManager.StartTutorial(TutorialPhase.Phase1);
         SoundManager.PlayJingle(SeType.JingleGetItem);
-        await App.Current.FadeTo(static () => new StableDoor { From = Color.White }, 0.4f, Color.White);
+        await App.Current.FadeTo(static () => new MainMenuLogic(), 0.4f, Color.White);
     }
 }

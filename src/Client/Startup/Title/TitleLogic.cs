@@ -1,4 +1,4 @@
-using Rosette.Client.Home;
+using Rosette.Client.Menus;
 using Rosette.Client.Transfer;
 
 namespace Rosette.Client.Startup;
@@ -127,9 +127,10 @@ public sealed class TitleLogic : Scene
             part.FadeTo(0, 0.15f, Ease.QuadOut).Ended = () => part.Active = false;
         }
 
+        MainMenuLogic.IsExecLogin = true;
         await GameController.LoadDatas();
         await InterruptedRace.Offer();
-        await App.Current.FadeTo(static () => new StableDoor(), 0.4f);
+        await App.Current.FadeTo(static () => new MainMenuLogic { From = Color.Black }, 0.4f);
     }
 
     private async Routine TouchAccount()

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Home;
+namespace Rosette.Client.Menus;
 
 /// <summary>The crown beside the name of a player who has won the great race of the season.</summary>
 public sealed class CrownIcon : Sprite

@@ -1,6 +1,6 @@
 using Rosette.Client.Startup;
 
-namespace Rosette.Client.Home;
+namespace Rosette.Client.Result;
 
 /// <summary>Tells the server how the stored race has ended, and loads the account with its prizes.</summary>
 internal static class RaceReport

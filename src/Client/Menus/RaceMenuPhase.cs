@@ -1,4 +1,4 @@
-namespace Rosette.Client.RaceEntry;
+namespace Rosette.Client.Menus;
 
 /// <summary>The pages of the race menu.</summary>
 public enum RaceMenuPhase

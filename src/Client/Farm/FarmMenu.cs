@@ -1,0 +1,31 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The farm tab: everything about the player's horses and their things.</summary>
+[TopMenu(MenuType.FarmList)]
+public sealed class FarmMenu : TabMenu<FarmPhase>
+{
+    protected override Route? RouteOf(FarmPhase phase) => phase switch
+    {
+        FarmPhase.Top => To<FarmTop>(),
+        FarmPhase.Team => null,
+
+        FarmPhase.Enhance => null,
+        FarmPhase.Sell => null,
+        FarmPhase.HorsePointExchange => null,
+        FarmPhase.PowerupHorse => null,
+
+        FarmPhase.Evolution => null,
+        FarmPhase.Breakthrough => null,
+
+        FarmPhase.Farm => null,
+        FarmPhase.HarnessBox => null,
+        FarmPhase.EvolutionBox => null,
+        FarmPhase.NewCollection => null,
+        FarmPhase.Collection => null,
+
+        FarmPhase.Tutorial => null,
+        _ => null,
+    };
+}

@@ -1,0 +1,21 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Home;
+
+/// <summary>The home tab.</summary>
+[TopMenu(MenuType.HomeList)]
+public sealed class HomeMenu : TabMenu<HomePhase>
+{
+    protected override Route? RouteOf(HomePhase phase) => phase switch
+    {
+        HomePhase.Top => To<HomeTop>(),
+        HomePhase.Present => null,
+        HomePhase.Information => null,
+        HomePhase.Collection => null,
+        HomePhase.Mission => null,
+        _ => null,
+    };
+
+    protected override void Entering(HomePhase phase) =>
+        BackGroundManager.Change(phase == HomePhase.Top ? BackGroundType.Home : BackGroundType.Menu);
+}

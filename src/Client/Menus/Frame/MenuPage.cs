@@ -1,0 +1,61 @@
+namespace Rosette.Client.Menus;
+
+/// <summary>One line in the table of a <see cref="MenuPage"/>.</summary>
+/// <param name="Caption">The words, or their path in the texts.</param>
+/// <param name="Tapped">A row without an action is not listed.</param>
+public sealed record MenuRow(string Caption, string? Icon, Action? Tapped)
+{
+    public int Badge { get; init; }
+
+    public bool Enabled { get; init; } = true;
+
+    /// <summary>A small second line, such as what unlocks the row.</summary>
+    public string? Note { get; init; }
+
+    /// <summary>Makes what stands at the right end, such as a balance.</summary>
+    public Func<Node>? Extra { get; init; }
+}
+
+/// <summary>A screen that is a list of rows, with a word of help at the first visit.</summary>
+public abstract class MenuPage : MenuBase
+{
+    private readonly ScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 306, RowLength = 50, Gap = 5, Padding = 7 };
+
+    protected MenuPage() => Add(list, new LayoutAdjuster(FitList));
+
+    /// <summary>Read at every visit, so that badges and balances are current.</summary>
+    protected abstract IEnumerable<MenuRow> Rows { get; }
+
+    protected virtual HelpMessageType? Help => null;
+
+    public override void In()
+    {
+        FitList();
+        list.Fill([.. Rows.Where(static row => row.Tapped != null)], MakeRow);
+        CommonScrollBar.Instance.SetData(list);
+        base.In();
+    }
+
+    protected override void EndInAnim()
+    {
+        if (Help is { } help && !TutorialManager.IsAlreadyReadHelpMessage(help))
+            Run(CommonWindow.Ask("Confirm", TutorialManager.GetHelpMessage(help)));
+    }
+
+    /// <summary>What a row does that opens a phase of the tab around this page.</summary>
+    protected Action? Opens<TPhase>(TPhase phase) where TPhase : struct, Enum => Above<TabMenu<TPhase>>()?.Opener(phase);
+
+    private static MenuManager MakeRow(MenuRow row)
+    {
+        var button = new MenuManager(row.Caption, row.Tapped!, row.Icon) { Waiting = row.Badge };
+        if (row.Note != null)
+            button.AddNote(row.Note);
+        if (row.Extra != null)
+            button.AddExtra(row.Extra());
+        if (!row.Enabled)
+            button.Lock();
+        return button;
+    }
+
+    private void FitList() => (list.Y, list.Height) = (Area.Top, Area.Height);
+}

@@ -1,0 +1,51 @@
+namespace Rosette.Client.Menus;
+
+/// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is away.</summary>
+public sealed class TutorialPointer : Node
+{
+    private const float ArrowGap = 20;
+    private const float Bob = 3;
+    private const float CircleMargin = 14;
+
+    private readonly Sprite arrow = new("guide-arrow") { Active = false };
+    private readonly Sprite circle = new("guide-ring") { Active = false };
+    private Node? pointedAt;
+    private Node? circled;
+
+    public TutorialPointer()
+    {
+        Z = Depths.Loading;
+        Add(circle, arrow);
+    }
+
+    /// <param name="angle">Degrees counter-clockwise; at 0 the arrow points down from above.</param>
+    public void ShowArrow(Node target, float angle = 0) => (pointedAt, arrow.Angle) = (target, angle);
+
+    public void HideArrow() => pointedAt = null;
+
+    public void ShowCircle(Node target) => circled = target;
+
+    public void HideCircle() => circled = null;
+
+    protected override void LateUpdate()
+    {
+        float beat = MathF.Sin((float)App.Current.Clock.Time * 7) * Bob;
+        arrow.Active = PopupLayer.IsShown(pointedAt);
+        if (arrow.Active)
+        {
+            Box target = PlaceOf(pointedAt!);
+            Vector2 away = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(arrow.Angle)));
+            arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + beat));
+        }
+
+        circle.Active = PopupLayer.IsShown(circled);
+        if (circle.Active)
+        {
+            Box target = PlaceOf(circled!);
+            circle.At = target.Middle;
+            circle.Size = target.Size + new Vector2(CircleMargin + beat);
+        }
+    }
+
+    private static Box PlaceOf(Node node) => LayoutGroup.Bounds(node).Through(node.Parent!.ToStage);
+}

@@ -1,0 +1,64 @@
+namespace Rosette.Client.Menus;
+
+/// <summary>The ways into the top menus. Features reach each other through these, and need not know each other.</summary>
+public partial class MainMenuLogic
+{
+    /// <param name="isConnect">Reloads the basic info first, for the banners and the missions' badge.</param>
+    public static void TouchHome(HomePhase phase = HomePhase.Top, bool isConnect = true)
+    {
+        if (isConnect)
+            OpenLobby.Delete();
+        Shell.Open(MenuType.HomeList, phase, isConnect ? ReloadForHome : null);
+    }
+
+    public static void TouchRace() => Visit(MenuType.RaceList, new RaceDestination());
+
+    public static void TouchRaceMenu(RaceMenuPhase phase) => Visit(MenuType.RaceList, new RaceDestination(phase));
+
+    public static void TouchFarm(FarmPhase phase = FarmPhase.Top) => Visit(MenuType.FarmList, phase);
+
+    public static void TouchShop(ShopPhase phase = ShopPhase.Top) => Visit(MenuType.ShopList, phase);
+
+    /// <param name="gachaId">The draw to scroll to.</param>
+    public static void TouchGacha(int? gachaId = null) => Visit(MenuType.GachaList, new GachaDestination(gachaId), ReloadForDraws);
+
+    public static void TouchFriend(FriendPhase phase = FriendPhase.Top) => Visit(MenuType.FriendList, phase);
+
+    public static void TouchTutorial() => Shell.Open(MenuType.Tutorial);
+
+    /// <summary>Tells the player that a box is full, and offers the ways to make room.</summary>
+    public static void TouchOverItem(ItemOver.OverType box)
+    {
+        Shell.MenuOf<ItemOver>(MenuType.OverItem).SetData(box);
+        Shell.Open(MenuType.OverItem);
+    }
+
+    public static void TouchPlayerRecord()
+    {
+        OpenLobby.Delete();
+        Shell.Open(MenuType.PlayerRecord);
+    }
+
+    private static void Visit<TDestination>(MenuType type, TDestination destination, Func<Routine<bool>>? fetch = null)
+    {
+        OpenLobby.Delete();
+        Shell.Open(type, destination, fetch);
+    }
+
+    private static async Routine<bool> ReloadForHome()
+    {
+        if (!await ReloadBasicInfo())
+            return false;
+
+        // The title downloads the pictures of new banners.
+        if (NwCmdBasicInfo.Known!.IsBannerChanged())
+            await AssertManager.Set(AssertType.DataUpdate);
+        return true;
+    }
+
+    private static async Routine<bool> ReloadForDraws() =>
+        await ReloadBasicInfo() && (!NwCmdBasicInfo.Known!.ReloadGachaList || await ReloadBasicInfo());
+
+    private static async Routine<bool> ReloadBasicInfo() =>
+        await Requests.Try(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd()) == NetworkError.NoError;
+}

@@ -1,0 +1,30 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Shop;
+
+/// <summary>The rows of the shop tab, and the gold horse shoes that the player can spend there.</summary>
+public sealed class ShopTop : MenuPage
+{
+    private readonly NumPanel shoes = new();
+
+    public ShopTop() => Panel = shoes;
+
+    protected override HelpMessageType? Help => HelpMessageType.Shop;
+
+    protected override IEnumerable<MenuRow> Rows =>
+    [
+        Row(0, "energy", ShopPhase.Recovery),
+        Row(1, "race-ticket", ShopPhase.TicketRaceShop),
+        Row(2, "box/0", ShopPhase.HorseExtension),
+        Row(3, "box/1", ShopPhase.LeiExtension),
+        Row(4, "box/2", ShopPhase.FriendExtension),
+    ];
+
+    public override void In()
+    {
+        shoes.Text = TextManager.Format("shop/horseShoe/shoeCount", UserDataManager.GetGoldHorseShoe());
+        base.In();
+    }
+
+    private MenuRow Row(int number, string icon, ShopPhase phase) => new(TextManager.GetTexts("shop/menu")[number], icon, Opens(phase));
+}
