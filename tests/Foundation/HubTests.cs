@@ -7,7 +7,7 @@ public sealed class HubTests : IDisposable
 
     public HubTests()
     {
-        footer = game.Open<Footer>();
+        footer = game.Open(static () => new Scene { new Footer() }).Find<Footer>()!;
         game.Do(footer.In);
         game.Do(footer.ShowFarm);
         game.Tap("Edit the team");

@@ -21,9 +21,9 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("Open my stable");
             Register(game, "Hazel", "Splash and Friends");
 
-            game.WaitFor(() => game.Sees("To the race") && UserDataManager.GetHorseList().Any(horse => horse.Master.Name == "Puddle"));
+            game.WaitFor(() => game.Sees("To the race") && Owns("Puddle"));
             Assert.True(game.Sees("Hazel"));
-            Assert.Equal(TutorialPhase.Phase1, game.Do(() => TutorialManager.CurPhase));
+            Assert.Equal(TutorialPhase.End, game.Do(() => TutorialManager.CurPhase));
         }
 
         using TestGame again = Begin(storage);
@@ -175,7 +175,7 @@ public sealed class FirstMinuteTests : IDisposable
         again.Seconds(3);
         TapToStart(again);
         Register(again, "Hazel", "Breeze and Friends");
-        again.WaitFor(() => again.Sees("To the race") && again.Sees("Whistle"));
+        again.WaitFor(() => again.Sees("To the race") && Owns("Whistle"));
     }
 
     [Fact]
@@ -197,6 +197,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame home = Ready();
         home.Tap("Open my stable");
         Register(home, "Hazel", "Sparks and Friends");
+        home.WaitFor(() => home.Sees("To the race"));
         home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("I have written it down"));
         string code = home.Do(() => home.App.Root.All<Label>()
@@ -243,6 +244,8 @@ public sealed class FirstMinuteTests : IDisposable
 
         game.WaitFor(() => game.App.IsOver);
     }
+
+    private static bool Owns(string name) => UserDataManager.GetHorseList().Any(horse => horse.Master.Name == name);
 
     private static void Register(TestGame game, string name, string team)
     {

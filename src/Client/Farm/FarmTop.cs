@@ -7,6 +7,7 @@ public sealed class FarmTop : MenuPage
 {
     /// <summary>The title that opens the horse-point exchange.</summary>
     private const int ExchangePlate = 5;
+    private const int ExchangeRow = 5;
 
     public FarmTop() => Panel = new SuggestPanel("farm/banner", static () => App.Current.Browser.Open(GlobalConfig.BeginnerUrl));
 
@@ -19,11 +20,11 @@ public sealed class FarmTop : MenuPage
         Row(2, FarmPhase.Evolution),
         Row(3, FarmPhase.Sell),
         Row(4, FarmPhase.Breakthrough),
-        Row(5, FarmPhase.HorsePointExchange) with
+        Row(ExchangeRow, FarmPhase.HorsePointExchange) with
         {
             Enabled = IsExchangeOpen,
             Note = IsExchangeOpen ? null : TextManager.GetText("farm/horsepoint/openCondition"),
-            Extra = static () => new Purse("farm/5", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
+            Extra = static () => new Purse($"farm/{ExchangeRow}", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
         },
         Row(6, FarmPhase.Farm) with { Badge = BadgeManager.GetNewHorseCountWithoutPowerup() },
         Row(7, FarmPhase.PowerupHorse),

@@ -2,23 +2,22 @@ namespace Rosette.Client.Menus;
 
 /// <summary>Says that the horse box or the Lei box is full, and leads to the screens that make room.</summary>
 [TopMenu(MenuType.OverItem)]
-public sealed class ItemOver : CommonWindowManageBase
+public sealed class ItemOver : MenuBase
 {
-    private OverType overType;
-
-    public ItemOver() => SetData(OverType.Horse);
-
     public enum OverType { Horse, Item }
 
-    public void SetData(OverType box)
+    public OverType Box { get; set; }
+
+    public override void In()
     {
-        overType = box;
-        SetWindow(format: box == OverType.Horse ? "OverHorse" : "OverEvolutionItem");
+        Clear();
+        Add(new WindowPanel(Box == OverType.Horse ? "OverHorse" : "OverEvolutionItem") { At = Area.Middle, Chosen = TouchBtn });
+        base.In();
     }
 
-    protected override void TouchBtn(int index)
+    private void TouchBtn(int index)
     {
-        bool isHorse = overType == OverType.Horse;
+        bool isHorse = Box == OverType.Horse;
         if (index == 0)
             MainMenuLogic.TouchShop(isHorse ? ShopPhase.HorseExtension : ShopPhase.LeiExtension);
         else if (index == 1)

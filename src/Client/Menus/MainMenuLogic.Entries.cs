@@ -29,7 +29,7 @@ public partial class MainMenuLogic
     /// <summary>Tells the player that a box is full, and offers the ways to make room.</summary>
     public static void TouchOverItem(ItemOver.OverType box)
     {
-        Shell.MenuOf<ItemOver>(MenuType.OverItem).SetData(box);
+        Shell.MenuOf<ItemOver>(MenuType.OverItem).Box = box;
         Shell.Open(MenuType.OverItem);
     }
 

@@ -44,7 +44,7 @@ public abstract partial class MenuBase : Node
     protected Box Area =>
         new(0, MenuFrame.Top, GlobalConfig.DefaultWindowWidth, MenuFrame.FooterHeight + (Panel?.Room ?? 0) - App.Current.Height);
 
-    /// <summary>The title bar that comes with the screen. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
+    /// <summary>The screen's own title bar. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
     protected virtual TitleBar? Bar => null;
 
     /// <summary>The panel on the footer, which comes and goes with the screen. Set it before anything reads <see cref="Area"/>.</summary>

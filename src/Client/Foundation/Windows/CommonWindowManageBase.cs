@@ -7,11 +7,10 @@ public abstract class CommonWindowManageBase : MenuBase
 
     /// <summary>Builds the dialog from the texts under the screen's class name.</summary>
     /// <param name="detail">Replaces the class's own detail text.</param>
-    /// <param name="format">The key of other texts.</param>
-    protected void SetWindow(string? detail = null, Vector2? size = null, string? format = null)
+    protected void SetWindow(string? detail = null, Vector2? size = null)
     {
         window?.Destroy();
-        window = new WindowPanel(format ?? GetType().Name, detail, size)
+        window = new WindowPanel(GetType().Name, detail, size)
         {
             At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2),
             Chosen = TouchBtn,

@@ -21,5 +21,12 @@ public sealed class EvolutionItemSprite : Card
     /// <summary>Null on the card of a kind.</summary>
     public NwDataUserLei? Lei { get; }
 
-    protected override void Noticed() => Lei?.IsNew = false;
+    protected override void Noticed()
+    {
+        if (Lei == null)
+            return;
+
+        Lei.IsNew = false;
+        BadgeManager.RemoveNewLeiId(Lei.Id);
+    }
 }

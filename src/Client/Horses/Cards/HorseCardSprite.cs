@@ -82,5 +82,9 @@ public sealed class HorseCardSprite : Card
             fitting.Add(new Sprite("card-unfit") { At = new(17, -16) });
     }
 
-    protected override void Noticed() => Horse.IsNew = false;
+    protected override void Noticed()
+    {
+        Horse.IsNew = false;
+        BadgeManager.RemoveNewHorseId(Horse.HorseId);
+    }
 }
