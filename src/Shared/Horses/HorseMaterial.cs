@@ -42,10 +42,14 @@ public static class HorseMaterial
 
         MasterSkillData?[] trainable = [.. horse.Master.Skills.Where((_, index) => !horse.IsMaxSkillLevel(index))];
         return trainable.Any(skill => material.Master.IsSkillUpHorse || material.Master.Skills.Contains(skill))
-            || (material.SpeedPlus > 0 && !horse.IsPlusMaxSpeed())
-            || (material.StaminaPlus > 0 && !horse.IsPlusMaxStamina())
-            || (material.RecoveryPlus > 0 && !horse.IsPlusMaxRecovery());
+            || horse.IsUsableInPlus(material);
     }
+
+    /// <summary>Whether another horse has plus values of which this one can still take more.</summary>
+    public static bool IsUsableInPlus(this NwDataUserHorse horse, NwDataUserHorse material) =>
+        (material.SpeedPlus > 0 && !horse.IsPlusMaxSpeed())
+        || (material.StaminaPlus > 0 && !horse.IsPlusMaxStamina())
+        || (material.RecoveryPlus > 0 && !horse.IsPlusMaxRecovery());
 
     public static int GetSellCoin(this NwDataUserHorse horse)
     {

@@ -12,7 +12,7 @@ public class Card : Button
     public const float TextHeight = 12;
 
     /// <summary>The place of the heart and of the NEW mark.</summary>
-    protected static readonly Vector2 Corner = new(19.5f, 19.5f);
+    protected static readonly Vector2 Corner = new(18.5f, 19.5f);
 
     // Green: a golden frame would be lost on the cards that have one.
     private const string PickedFrame = "card-fit/0";

@@ -1,0 +1,76 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// A list of cards, five in a row. The screen says the <see cref="Marks"/> of each thing and what a <see cref="Tap"/> does; the
+/// marks of the picks are added here, and a hold opens the detail.
+/// </summary>
+public abstract class CardListScreen<T> : ListScreen<T> where T : class
+{
+    private const float CardZoom = 1.08f;
+
+    protected CardListScreen() : base(columns: 5)
+    {
+        Preload("cards");
+        List.RowLength = Card.Side * CardZoom;
+        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + 1;
+        List.Blank = static () => Zoomed(Card.Blank());
+    }
+
+    /// <summary>What the remove card does, which then stands first in the list; null for a list without one.</summary>
+    protected Action? Remove { set => List.Lead = value == null ? null : () => Zoomed(Card.Remove(value)); }
+
+    /// <summary>Picks wear a check in place of their number.</summary>
+    protected bool ShowsChecks { get; init; }
+
+    protected bool CanHold { get; set; } = true;
+
+    protected abstract Card MakeCard(T thing);
+
+    protected virtual CardMarks Marks(T thing) => CardMarks.None;
+
+    /// <summary>How many are picked of a thing that is owned in numbers; 0 for all others.</summary>
+    protected virtual int PickedCount(T thing) => 0;
+
+    protected virtual Routine Tap(T thing) => ShowDetail(thing);
+
+    protected virtual Routine Hold(T thing) => ShowDetail(thing);
+
+    protected virtual async Routine ShowDetail(T thing) => await NextFrame;
+
+    /// <summary>The card of a thing while it is in sight, for a number picker or the arrow of a lesson.</summary>
+    protected Card? CardOf(T thing) => List.Cells.FirstOrDefault(cell => cell.Thing == thing).Cell as Card;
+
+    protected sealed override Node Cell(T thing)
+    {
+        Card card = Zoomed(MakeCard(thing));
+        card.Marks = MarksWithPick(thing);
+        card.Tapped = () => Run(Tap(thing));
+        card.Held = CanHold ? () => Run(Hold(thing)) : null;
+        return card;
+    }
+
+    // The cards stay, because a finger or a number picker may be on one.
+    protected override void ShowPicks()
+    {
+        base.ShowPicks();
+        foreach ((T thing, Node cell) in List.Cells)
+            ((Card)cell).Marks = MarksWithPick(thing);
+    }
+
+    private static Card Zoomed(Card card)
+    {
+        card.Zoom = CardZoom;
+        return card;
+    }
+
+    private CardMarks MarksWithPick(T thing)
+    {
+        CardMarks marks = Marks(thing);
+        if (Selection?.NumberOf(thing) is > 0 and int number)
+            return marks with { Number = number, ShowsCheck = ShowsChecks, Count = PickedCount(thing) };
+
+        return Selection is { IsFull: true } && marks.IsFree ? marks with { Status = CardStatus.Unavailable } : marks;
+    }
+}

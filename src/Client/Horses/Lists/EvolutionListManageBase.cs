@@ -1,0 +1,27 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>A list of the player's Leis, in the order saved for its category, and with blanks up to the size of their box.</summary>
+public abstract class EvolutionListManageBase : CardListScreen<NwDataUserLei>
+{
+    private readonly LeiSortCategory category;
+
+    protected EvolutionListManageBase(LeiSortCategory category)
+    {
+        this.category = category;
+        Sort = new(category);
+        ShowsChecks = true;
+
+        // No line of text hangs under a Lei.
+        List.Gap = List.Scroll.Padding = 7;
+    }
+
+    protected override LeiListSort Sort { get; }
+
+    protected override IEnumerable<NwDataUserLei> Items => UserDataManager.GetLeiList();
+
+    protected override int Capacity => category == LeiSortCategory.None ? 0 : UserDataManager.GetMaxLeiNum();
+
+    protected override string EmptyText => "common/horse/noLeis";
+
+    protected override EvolutionItemSprite MakeCard(NwDataUserLei lei) => new(lei);
+}

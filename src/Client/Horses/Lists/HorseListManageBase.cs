@@ -1,0 +1,27 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// A list of the player's horses, in the order and with the filters saved for its category, and with blanks up to the size of
+/// the stable. In the category of the power-up horses it is their shelf: every stack in its fixed place, owned or not.
+/// </summary>
+public abstract class HorseListManageBase(HorseSortCategory category) : CardListScreen<NwDataUserHorse>
+{
+    protected override HorseListSort Sort { get; } = new(category);
+
+    protected override IEnumerable<NwDataUserHorse> Items =>
+        IsShelf ? UserDataManager.GetHorseListPowerup().OfType<NwDataUserHorse>() : UserDataManager.GetHorseListWithoutPowerup();
+
+    protected override int Capacity => IsShelf || category == HorseSortCategory.Tutorial ? 0 : UserDataManager.GetMaxHorseNum();
+
+    protected override string EmptyText => "common/horse/noHorses";
+
+    private bool IsShelf => category == HorseSortCategory.PowerupHorse;
+
+    protected override IReadOnlyList<NwDataUserHorse?> Arrange(IReadOnlyList<NwDataUserHorse> listed) => IsShelf
+        ? [.. MasterHorseData.PowerupHorseCardIds.Select(card => listed.FirstOrDefault(horse => horse.Master.HorseCardId == card))]
+        : base.Arrange(listed);
+
+    protected override HorseCardSprite MakeCard(NwDataUserHorse horse) => new(horse) { Param = Sort.Param };
+
+    protected override int PickedCount(NwDataUserHorse horse) => horse.Master.IsPowerupHorse ? Selection!.CountOf(horse) : 0;
+}

@@ -1,0 +1,122 @@
+namespace Rosette.Client.Menus;
+
+/// <summary>
+/// A screen that is one <see cref="PagedList{T}"/>, with the sort button in the title bar and a count on the footer. A screen on
+/// which the player picks sets a <see cref="Selection"/> and a <see cref="SelectPanel"/>.
+/// </summary>
+public abstract class ListScreen<T> : MenuBase where T : class
+{
+    private const float Edge = 7;
+
+    protected ListScreen(int columns = 1)
+    {
+        Add(List = new(Cell, columns));
+        Panel = new NumPanel();
+        Add(new LayoutAdjuster(Place));
+    }
+
+    protected PagedList<T> List { get; }
+
+    /// <summary>All things of the list, filtered or not. Read at every <see cref="Refresh"/>.</summary>
+    protected abstract IEnumerable<T> Items { get; }
+
+    /// <summary>Without one the things keep their order.</summary>
+    protected virtual ListSort<T>? Sort => null;
+
+    /// <summary>The size of the box: its free places are shown as blanks. 0 for a list without one.</summary>
+    protected virtual int Capacity => 0;
+
+    /// <summary>The key of the friendly line for a list that has no things at all.</summary>
+    protected abstract string EmptyText { get; }
+
+    /// <summary>The things that passed the filters, in their order.</summary>
+    protected IReadOnlyList<T> Listed { get; private set; } = [];
+
+    protected Selection<T>? Selection
+    {
+        get;
+        set
+        {
+            field?.Changed -= ShowPicks;
+            field = value;
+            value?.Changed += ShowPicks;
+        }
+    }
+
+    /// <summary>The value on the <see cref="SelectPanel"/>, such as the price of the picks.</summary>
+    protected virtual string SelectValueText => "";
+
+    /// <summary>What the screen keeps free above the list, for tabs or a heading.</summary>
+    protected virtual float RoomAbove => 0;
+
+    /// <summary>What the screen keeps free between the list and the footer's panel.</summary>
+    protected virtual float RoomBelow => 0;
+
+    protected override TitleBar? Bar => Sort is { IsOffered: true } sort ? new(TitleBoardType.Sort, sort.Name, PushSortBtn) : null;
+
+    public override void In()
+    {
+        Refresh();
+        CommonScrollBar.Instance.SetData(List.Scroll);
+        base.In();
+    }
+
+    protected abstract Node Cell(T thing);
+
+    /// <summary>Reads, filters and sorts the things anew. The page, the scroll position and the picks stay.</summary>
+    protected void Refresh()
+    {
+        List<T> all = [.. Items];
+        Listed = Sort?.Apply(all) ?? all;
+
+        // The blanks are the free places of the box, whatever the filters hide.
+        List.EmptyText = TextManager.GetText(all.Count == 0 ? EmptyText : "common/list/filteredOut");
+        List.Show(Arrange(Listed), atLeast: Listed.Count + Capacity - all.Count);
+        Place();
+        if (Panel is NumPanel count)
+            ShowCount(count, all.Count);
+        ShowPicks();
+    }
+
+    /// <summary>Gives each thing its cell; null leaves a gap.</summary>
+    protected virtual IReadOnlyList<T?> Arrange(IReadOnlyList<T> listed) => listed;
+
+    /// <summary>Shows how many are listed: of the size of the box, or of all in a list that offers a choice or has no box.</summary>
+    protected virtual void ShowCount(NumPanel panel, int all) =>
+        panel.SetHorseNumText(Listed.Count, Capacity > 0 && List.Lead == null ? Capacity : all);
+
+    /// <summary>Called whenever the <see cref="Selection"/> has changed.</summary>
+    protected virtual void ShowPicks()
+    {
+        if (Panel is not SelectPanel panel)
+            return;
+
+        panel.Value = SelectValueText;
+        panel.Enabled = Selection is { Count: > 0 };
+    }
+
+    protected virtual void TouchClear() => Selection?.Clear();
+
+    /// <summary>By default the picks are for the screen before this one.</summary>
+    protected virtual void TouchSelect() => TitleBoardManager.Instance.TouchBack();
+
+    protected void PushSortBtn() => Run(ChangeSort());
+
+    private async Routine ChangeSort()
+    {
+        if (!await SortWindow.Ask(Sort!))
+            return;
+
+        Refresh();
+        List.Turn(0);
+        TitleBoardManager.Instance.SetSubText(Sort!.Name);
+    }
+
+    // The pager shares the line of a count.
+    private void Place()
+    {
+        List.AlwaysShowsPager = Panel is NumPanel && RoomBelow == 0;
+        float bottom = List.AlwaysShowsPager ? Area.Bottom - Panel!.Room : Area.Bottom + RoomBelow;
+        List.Area = new(Area.Left + Edge, Area.Top - RoomAbove, Area.Right - Edge, bottom);
+    }
+}

@@ -1,0 +1,62 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class ListScreenTests
+{
+    [Fact]
+    public void Picks_keep_their_numbers_and_a_full_selection_shades_the_rest()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        game.Open<SamplePicking>();
+        game.Seconds(1);
+        HorseCardSprite[] cards = [.. game.App.Root.All<HorseCardSprite>().Where(card => card.Marks.IsFree).Take(7)];
+
+        foreach (HorseCardSprite card in cards.Take(6))
+            game.Tap(card);
+        Assert.Equal([1, 2, 3, 4, 5, 0, 0], cards.Select(card => card.Marks.Number));
+        Assert.False(cards[6].Marks.IsFree);
+
+        game.Tap(cards[1]);
+        game.Tap(game.App.Root.Find<Card>()!);
+        game.Tap(cards[6]);
+        Assert.Equal([1, 0, 3, 4, 0, 0, 2], cards.Select(card => card.Marks.Number));
+        Assert.True(game.Sees("4 horses"));
+
+        game.Tap("Clear");
+        Assert.All(cards, card => Assert.Equal(CardMarks.None, card.Marks));
+        Assert.False(game.App.Root.Find<SelectPanel>()!.Enabled);
+    }
+
+    [Theory]
+    [InlineData(0, 0, false, "1/1", 0, 0)]
+    [InlineData(12, 50, false, "1/1", 12, 38)]
+    [InlineData(120, 150, false, "2/2", 20, 30)]
+    [InlineData(200, 150, false, "2/2", 100, 0)]
+    [InlineData(100, 100, true, "2/2", 1, 0)]
+    public void The_last_page_holds_the_rest_and_the_blanks(int count, int atLeast, bool hasLead, string page, int things, int blanks)
+    {
+        using var game = TestGame.Start();
+        PagedList<string> list = game.Open(() => new PagedList<string>(words => new Label(words))
+        {
+            RowLength = 1,
+            Gap = 0,
+            Area = new(0, 0, 320, -400),
+            Blank = () => new Label("blank"),
+            Lead = hasLead ? () => new Label("lead") : null,
+            AlwaysShowsPager = true,
+        });
+
+        game.Do(() =>
+        {
+            list.Show([.. Enumerable.Repeat("thing", count)], atLeast);
+            list.Turn(9);
+        });
+
+        Assert.True(game.Sees(page));
+        Assert.Equal(things, list.Cells.Count());
+        Assert.Equal(blanks, list.All<Label>().Count(label => label.Text == "blank"));
+    }
+}
