@@ -31,8 +31,14 @@ internal sealed class RacePlayback : Node
             return;
         }
 
+        RaceEvent? before = null;
         foreach ((RaceEvent what, RaceSnapshot after) in beats)
         {
+            // What follows a skill's attack waits until the course has calmed down.
+            if (before is DamageCommitted && what is SkillActed or SkillStarted or SkillCountered or Rested)
+                await skills.WaitAttackEnd();
+            before = what;
+
             if (what is BlocksChanged { IsByLeader: true } or TeamHealed { Cause: HealCause.LeaderSkill } or ComboAdded { Number: 1 })
                 skills.CreditLeader();
             await (what is TurnEnded ? turnEnded() : Play(what, after));

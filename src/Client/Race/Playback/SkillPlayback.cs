@@ -32,6 +32,8 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
         }
     }
 
+    public Routine WaitAttackEnd() => Until(() => !course.IsBusy);
+
     public void ChangeBlocks(BlocksChanged changed, RaceSnapshot after)
     {
         hud.Board.Repaint(after.Blocks);
