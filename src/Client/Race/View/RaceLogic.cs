@@ -6,7 +6,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     /// <summary>The units that board and panels take.</summary>
     private const float BelowStrip = 355;
 
-    private const float WinSeconds = 1.5f;
+    private const float WinSeconds = 1.5f, RehearsalSeconds = 0.05f;
     private const int NoChannel = -1;
 
     private readonly NwDataRaceAction race;
@@ -124,10 +124,13 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));
         Add(view, goal = new(view, effects, player));
 
-        // A rehearsal: code takes longest the first time it runs.
+        // A rehearsal in the dark: code and shaders take longest the first time they run.
+        effects.FadeOut(Color.Black, 0);
         _ = LineUp(0);
-        Add(start = new(view, TrackOf(Track.StartOf(race))));
         await App.Current.Preloads.Finish();
+        await Seconds(RehearsalSeconds);
+        Add(start = new(view, TrackOf(Track.StartOf(race))));
+        await effects.FadeIn(Color.Black, 0).Done;
         await NextFrame;
     }
 
