@@ -26,6 +26,13 @@ public static class RaceMenuPages
     [Gallery("Race/Menus/No continue", Frames = [660])]
     public static Node NoContinue() => Lost(Samples.Veteran, SpecialTermsIdType.NoContinue);
 
+    [Gallery("Race/Menus/Short screen", Frames = [420])]
+    public static Node ShortScreen()
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        return Lost(Samples.Veteran, SpecialTermsIdType.Normal);
+    }
+
     private static Scene Paused(params string[] taps) =>
         Samples.Veteran.Opens(() => Tapping(InBattle(SpecialTermsIdType.Normal), ["button-pause", .. taps]), Enter);
 
