@@ -36,6 +36,7 @@ public sealed class Canvas
     private int quads;
     private int clip;
     private float areaOfBatch;
+    private ulong firstSeen;
 
     /// <summary>What the canvas shows: the virtual screen or, for a render target, a node's extent.</summary>
     public Box Bounds { get; private set; }
@@ -112,6 +113,9 @@ public sealed class Canvas
         views.Add((view, box.Through(Place)));
     }
 
+    /// <summary>Leaves out everything that lies behind the current depth. For what covers the whole canvas.</summary>
+    public void HideFartherQuads() => firstSeen = Math.Max(firstSeen, Key(Z, quads));
+
     internal void Begin(in Box bounds) => Begin(bounds, Matrix3x2.Identity);
 
     internal void Begin(in Box bounds, in Matrix3x2 fromScreen)
@@ -119,6 +123,7 @@ public sealed class Canvas
         FromScreen = fromScreen;
         quads = 0;
         clip = 0;
+        firstSeen = 0;
         batches.Clear();
         views.Clear();
         clips.Clear();
@@ -143,9 +148,14 @@ public sealed class Canvas
     internal void End()
     {
         Array.Sort(order, 0, quads);
+        int hidden = 0;
+        while (hidden < quads && order[hidden] < firstSeen)
+            hidden++;
+
+        quads -= hidden;
         for (int i = 0; i < quads; i++)
         {
-            int from = (int)(uint)order[i];
+            int from = (int)(uint)order[hidden + i];
             drawn.AsSpan(from * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
             Append(i, sources[from]);
         }

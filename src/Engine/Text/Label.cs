@@ -84,6 +84,9 @@ public class Label : Node
 
     public int Lines => Layout().Lines;
 
+    /// <summary>The bounds of the last character that is shown.</summary>
+    public Box PlaceOfLast => PlaceOf(Math.Max(0, Layout().Characters - 1), 1);
+
     /// <summary>The bounds of a range of characters, up to the end of its line. Colour tags don't count.</summary>
     public Box PlaceOf(int first, int count)
     {

@@ -13,6 +13,8 @@ internal sealed class TextLayout
 
     public int Lines => lines.Count;
 
+    public int Characters => characters.Count;
+
     private float TextSize { get; set; }
 
     public void Lay(Label label, GlyphAtlas glyphs)
