@@ -8,10 +8,11 @@ public sealed class LeaderSkillViewSelector : Button
 {
     private const float Margin = 9;
 
-    public LeaderSkillViewSelector(MasterHorseData horse, float width)
+    /// <param name="ground">The picture behind it.</param>
+    public LeaderSkillViewSelector(MasterHorseData horse, float width, string ground = "panel-inset")
     {
         Size = new(width, 50);
-        Add(new Sprite("panel-inset") { Size = Size });
+        Add(new Sprite(ground) { Size = Size });
 
         float left = Margin - width / 2;
         if (horse.LeaderSkills[0] is not { } skill)
@@ -24,7 +25,7 @@ public sealed class LeaderSkillViewSelector : Button
         float textWidth = width - 2 * Margin - 26;
         Node below = SaveData.LeaderSkillViewPattern == LeaderSkillViewPattern.ButtonView
             ? new Row(Icons(horse)) { Gap = 4 }
-            : new Label(skill.DescriptionShort, Styles.Small) { WrapWidth = textWidth, MaxLines = 2, LineHeight = 0.9f };
+            : new TwoLineText(skill.DescriptionShort, textWidth);
         below.Anchor = Anchor.Left;
         below.At = new(left, -8.5f);
         Add(

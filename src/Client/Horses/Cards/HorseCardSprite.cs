@@ -1,3 +1,5 @@
+using Rosette.Client.Menus;
+
 namespace Rosette.Client.Horses;
 
 /// <summary>
@@ -55,11 +57,19 @@ public sealed class HorseCardSprite : Card
     /// <summary>The card of a horse, or an empty place.</summary>
     public static Card OrBlank(NwDataUserHorse? horse) => horse == null ? Blank() : new HorseCardSprite(horse);
 
+    /// <summary>The card without text, as the windows show it. On the way into a race, only a ranking race has its bonus shown.</summary>
+    public static HorseCardSprite ForWindow(NwDataUserHorse horse, Vector2 at)
+    {
+        var card = new HorseCardSprite(horse) { At = at, Text = "" };
+        card.ShowEvents(showsRanking: MainMenuLogic.Instance?.CurMenuType != MenuType.RaceList || SaveData.RacePage == RaceType.Ranking);
+        return card;
+    }
+
     /// <summary>Shows the bonuses of ranking race and campaign. With a race, a campaign for other races is left out.</summary>
-    public void ShowEvents(int raceId = HorsePower.AnyRace)
+    public void ShowEvents(int raceId = HorsePower.AnyRace, bool showsRanking = true)
     {
         List<int> bonuses = [];
-        if (Horse.Master.IsRankingRevision())
+        if (showsRanking && Horse.Master.IsRankingRevision())
             bonuses.Add((int)Bonus.Ranking);
         if (Horse.Master.Campaign is { IsForSomeRaces: false })
             bonuses.Add((int)Bonus.Campaign);

@@ -68,6 +68,8 @@ public sealed class HomeHorseParameter : Node
 
     private Color BonusColor => onPaper ? Colors.BreakthroughDeep : Colors.Breakthrough;
 
+    private Color Readable(Color color) => Color.Lerp(color, onPaper ? Colors.Ink : Color.White, 0.25f);
+
     private TextCycleAnim Number(IEnumerable<TextCycleAnimElement> texts, TextStyle style, float right, float width)
     {
         var number = new TextCycleAnim
@@ -83,7 +85,7 @@ public sealed class HomeHorseParameter : Node
         if (type != ShowGaugeType.Campaign || campaign == null)
             yield return new($"{parameter.Own:N0}");
         if (type != ShowGaugeType.Normal && campaign != null)
-            yield return new($"{parameter.Total - parameter.Plus - parameter.Bonus:N0}", campaign.GetColor());
+            yield return new($"{parameter.Total - parameter.Plus - parameter.Bonus:N0}", Readable(campaign.GetColor()));
         if (type == ShowGaugeType.SwitchView && hasBonus)
             yield return new($"{parameter.Total - parameter.Plus:N0}", BonusColor);
     }

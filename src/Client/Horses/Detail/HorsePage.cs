@@ -1,0 +1,63 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Horses;
+
+/// <summary>The first page of the detail window: the horse on its stage, its level and values, its skills and its leader skill.</summary>
+internal sealed class HorsePage : Node
+{
+    private const float PanelWidth = 304;
+    private const float Inner = PanelWidth - 26;
+    private const float Margin = 6;
+    private const float PanelsHeight = 209;
+
+    public HorsePage(NwDataUserHorse horse, Vector2 size)
+    {
+        Size = size;
+        var values = new HomeHorseParameter(Inner) { Y = -9.5f };
+        values.SetData(horse, visiblePlusText: true);
+        var panels = new Column(
+            new Sprite("panel") { Size = new(PanelWidth, 91), Nodes = [Level(horse), values] },
+            Skills(horse),
+            new LeaderSkillViewSelector(horse.Master, PanelWidth, "row"))
+        { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
+        Add(new HorseStage(horse, StageHeightOf(Height)) { Y = Extent.Top }, panels);
+    }
+
+    /// <summary>What the panels leave for the horse on a page of this height.</summary>
+    public static float StageHeightOf(float pageHeight) => pageHeight - PanelsHeight;
+
+    private static Node Level(NwDataUserHorse horse)
+    {
+        const float BarWidth = 88;
+        string level = TextManager.Format(
+            horse.ExceedCount == 0 ? "common/horse/detail/levelFormat" : "common/horse/detail/levelExFormat",
+            horse.GetLevelString(),
+            horse.Master.MaxLevel,
+            horse.ExceedCount * NwDataUserHorse.LevelsPerExceed);
+        float learned = horse.NextExp == 0 ? 1 : (float)horse.Exp / (horse.Exp + horse.NextExp);
+        return new Node
+        {
+            Y = 28.5f,
+            Nodes =
+            [
+                new Label(level, Styles.Value) { X = -Inner / 2, Anchor = Anchor.Left, MaxWidth = 104 },
+                new Sprite("gauge") { X = 14, Size = new(BarWidth, 9) },
+                new Sprite("gauge-experience") { X = 14, Size = new(BarWidth - 3.5f, 5.5f), Fill = learned },
+                new Label(TextManager.Format("common/horse/detail/nextLevel", horse.NextExp), Styles.Small.In(Colors.Quiet))
+                {
+                    X = Inner / 2, Anchor = Anchor.Right, MaxWidth = 76,
+                },
+            ],
+        };
+    }
+
+    private static Node Skills(NwDataUserHorse horse)
+    {
+        if (horse.Master.Skills[1] == null)
+            return new SkillPanel(horse, 0, PanelWidth);
+
+        var skills = new Carousel(new(PanelWidth + 8, SkillPanel.Tall + 4)) { Wraps = false, LampsY = 1 - SkillPanel.Tall / 2 };
+        skills.Show(2, index => new SkillPanel(horse, index, PanelWidth, index == 0 ? Side.Right : Side.Left));
+        return new Node { Size = new(PanelWidth, SkillPanel.Tall), Nodes = [skills] };
+    }
+}

@@ -1,0 +1,29 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Horses;
+
+/// <summary>Everything about one horse, whoever owns it, on two pages: the horse, and its harness.</summary>
+public sealed class MenuHorseDetail : DetailWindow
+{
+    private MenuHorseDetail(NwDataUserHorse horse) : base(NameOf(horse), GlobalConfig.CaptureHorse, horse.Master.HorseCardId)
+    {
+        Preload("cards", "signs");
+        float stage = HorsePage.StageHeightOf(Room.Height);
+        var back = new RarityBack { Focus = Room.Top + HorseStage.FocusOf(stage) };
+        var pages = new Carousel(Room.Size) { At = Room.Middle, Wraps = false, LampsY = Room.Height / 2 - 9 };
+        pages.ArrowsY = Room.Height / 2 - stage + 44;
+        back.SetRarity(horse.Master.Rank);
+        pages.Show(2, page => page == 0 ? new HorsePage(horse, Room.Size) : new HarnessPage(horse, Room.Size));
+        Fill(back, pages);
+    }
+
+    /// <summary>Ends when the player has left the window.</summary>
+    public static Routine Show(NwDataUserHorse horse) => new MenuHorseDetail(horse).Open();
+
+    private static NameFrame NameOf(NwDataUserHorse horse)
+    {
+        var name = new NameFrame();
+        name.SetData(horse);
+        return name;
+    }
+}

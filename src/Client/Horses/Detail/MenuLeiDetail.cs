@@ -1,0 +1,51 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>A kind of Lei: its picture, its stars, and where it can be won.</summary>
+public sealed class MenuLeiDetail : DetailWindow
+{
+    private static readonly Clip<AssetSprite> Sway = new(5, Wrap.Loop)
+    {
+        { (lei, angle) => lei.Angle = angle, (0, -2.5), (2.5, 2.5), (5, -2.5) },
+    };
+
+    private MenuLeiDetail(MasterLeiData lei) : base(NameOf(lei), GlobalConfig.CaptureLei, lei.Id)
+    {
+        var picture = new AssetSprite { Size = new(180) };
+        var stars = new RarityCreater { Zoom = 1.5f };
+        var number = new Label(TextManager.Format("common/horse/detail/horseIdFormat", lei.Id), Styles.SmallValue.In(Color.White));
+        picture.Show(AssetType.EvolutionDetail, lei.Id, AssetBundleManager.DefaultImageVersion);
+        picture.Play(Sway);
+        stars.Set(lei.Rarity);
+
+        var column = new Column(picture, stars, new Sprite("panel-night") { Size = new(64, 17), Nodes = [number] })
+        {
+            At = Room.Middle, Gap = 10,
+        };
+        if (lei.GetDescription.Length > 0)
+            column.Add(Source(lei));
+        column.Arrange();
+
+        // A Lei is as rare as a horse with as many stars.
+        var back = new RarityBack { Focus = column.Y + picture.Y };
+        back.SetRarity((HorseRank)lei.Rarity);
+        Fill(back, column);
+    }
+
+    /// <summary>Ends when the player has left the window.</summary>
+    public static Routine Show(MasterLeiData lei) => new MenuLeiDetail(lei).Open();
+
+    /// <inheritdoc cref="Show(MasterLeiData)"/>
+    public static Routine Show(NwDataUserLei lei) => Show(lei.Master);
+
+    private static Sprite NameOf(MasterLeiData lei) =>
+        new("name-plate") { Size = new(224, 36), Nodes = [new Label(lei.Name, Styles.Name.OnCloth()) { MaxWidth = 190 }] };
+
+    private static Sprite Source(MasterLeiData lei)
+    {
+        var texts = new Column(
+            new Label(TextManager.GetText("common/horse/detail/leiSource"), Styles.Name.In(Colors.Claret)),
+            new Label(lei.GetDescription.Replace('@', '\n')) { WrapWidth = 260, Align = Align.Center })
+        { Gap = 3 };
+        return new("panel") { Size = new(292, LayoutGroup.Bounds(texts).Height + 26), Nodes = [texts] };
+    }
+}

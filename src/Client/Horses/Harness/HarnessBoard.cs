@@ -1,0 +1,59 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// A row of a harness list: card, name, explanation and how many the player owns. It is a button if somebody listens.
+/// <code>new HarnessBoard(piece, count) { Marks = new() { Number = 2 }, Tapped = () => Pick(piece) }</code>
+/// </summary>
+public sealed class HarnessBoard : Button
+{
+    public const float RowWidth = 268;
+    public const float RowHeight = 64;
+
+    private const float TextLeft = -RowWidth / 2 + 64;
+    private const float TextWidth = RowWidth - 73;
+    private const float CountWidth = 36;
+    private static readonly Color Shade = new(176, 158, 168);
+
+    private readonly Sprite paper = new("row") { Size = new(RowWidth, RowHeight) };
+    private readonly HarnessIconSprite icon;
+
+    /// <param name="count">Null shows none, as for harness that is worn.</param>
+    public HarnessBoard(MasterHarnessData harness, int? count = null)
+    {
+        Size = paper.Size;
+        Add(
+            paper,
+            icon = new HarnessIconSprite(harness) { X = -RowWidth / 2 + 32 },
+            new Label(harness.Name, Styles.Value)
+            {
+                At = new(TextLeft, 19), Anchor = Anchor.Left, MaxWidth = TextWidth - (count == null ? 0 : CountWidth),
+            },
+            new Label(harness.Explain, Styles.Small)
+            {
+                At = new(TextLeft, 11), Anchor = Anchor.TopLeft, WrapWidth = TextWidth, MaxLines = 3, LineHeight = 0.85f,
+            });
+        if (count != null)
+        {
+            Add(new Label($"×{count}", Styles.Value.In(Colors.ClaretDeep))
+            {
+                At = new(TextLeft + TextWidth, 19), Anchor = Anchor.Right, MaxWidth = CountWidth,
+            });
+        }
+    }
+
+    public MasterHarnessData Harness => icon.Harness;
+
+    /// <summary>The number of its pick. A row that is neither free nor picked is dark and can't be tapped.</summary>
+    public CardMarks Marks
+    {
+        get => icon.Marks;
+        set
+        {
+            icon.Marks = value;
+            Enabled = value.IsFree || value.Number > 0;
+            paper.Color = Enabled ? Color.White : Shade;
+        }
+    }
+
+    public override bool Covers(Vector2 point) => Tapped != null && base.Covers(point);
+}

@@ -1,0 +1,79 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Gallery;
+
+public static class DetailPages
+{
+    [Gallery("Horses/Detail/Foal")]
+    public static Node Foal() => Over(static () => MenuHorseDetail.Show(Samples.Horse(HorseRank.C)));
+
+    [Gallery("Horses/Detail/Rank SS")]
+    public static Node Rare() => Over(static () => MenuHorseDetail.Show(Samples.Horse(HorseRank.SS)));
+
+    [Gallery("Horses/Detail/Rank SL")]
+    public static Node Legend() => Over(static () => MenuHorseDetail.Show(Samples.Horse(HorseRank.SL)));
+
+    [Gallery("Horses/Detail/With everything")]
+    public static Node Everything() => Over(static () => MenuHorseDetail.Show(Pride()));
+
+    [Gallery("Horses/Detail/With everything on a short screen", Frames = [200])]
+    public static Node Short() => Over(static () => MenuHorseDetail.Show(Pride()), isShort: true);
+
+    [Gallery("Horses/Detail/Harness", Frames = [90])]
+    public static Node Harness() => Over(static () => MenuHorseDetail.Show(Pride()), turnsPage: true);
+
+    [Gallery("Horses/Detail/Lei")]
+    public static Node Lei() => Over(static () => MenuLeiDetail.Show(Tables.Leis.MaxBy(lei => lei.GetDescription.Length)!));
+
+    [Gallery("Horses/Select/Own horse")]
+    public static Node Own() => Over(static async () => await HorseSelectWindow.Ask(Pride(), ButtonSetType.FavoriteOff));
+
+    [Gallery("Horses/Select/A friend's horse before a race", Frames = [90])]
+    public static Node Friend() => Over(
+        static async () =>
+        {
+            RaceData.IsSetRaceData = RaceData.EnableAptitude = true;
+            RaceData.GroundDistance = 400;
+            var friend = new NwDataUserData { Nickname = "WWWWWWWWWW", AliasCd = "123456789", IsFriend = true, LeaderHorse = Pride() };
+            await HorseSelectWindow.Ask(friend, ButtonSetType.FriendOff);
+        },
+        turnsPage: true,
+        isShort: true);
+
+    [Gallery("Horses/Leader in short")]
+    public static Node Leader() => Samples.Newcomer.Opens(static () => new LeaderHorseDetail(Pride()));
+
+    private static MasterTables Tables => MasterDataManager.Instance;
+
+    /// <summary>A horse with two skills, plus values, a breakthrough, a campaign and all the harness it can wear.</summary>
+    private static NwDataUserHorse Pride()
+    {
+        MasterHorseData card = Tables.Horses
+            .Where(card => card.Skills[1] != null)
+            .MaxBy(card => (card.Rarity, card.IsRankPlus, card.Skills[0]!.Description.Length))!;
+        var horse = new NwDataUserHorse(card with { Campaign = new(card.HorseCardId, 1.5f) }, card.MaxLevel + 3)
+        {
+            ExceedCount = 2,
+            SpeedPlus = 240,
+            StaminaPlus = 1200,
+            Breakthrough = Tables.Breakthroughs.First(),
+            Harness = Tables.Harnesses.OrderByDescending(piece => piece.Explain.Length).DistinctBy(piece => piece.Type).Take(card.Rarity),
+        };
+        horse.Learn(horse.NextExp / 2);
+        return horse;
+    }
+
+    private static Scene Over(Func<Routine> window, bool turnsPage = false, bool isShort = false) => Samples.Newcomer.Opens(() =>
+    {
+        if (isShort)
+            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        var screen = new EmptyScreen();
+        screen.Tween(0, _ => screen.Run(window()), delay: 0.1f);
+        if (turnsPage)
+            screen.Tween(0, _ => App.Current.Root.Find<Carousel>()!.Turn(1), delay: 0.8f);
+        return screen;
+    });
+
+    private sealed class EmptyScreen : MenuBase;
+}
