@@ -17,7 +17,7 @@ public sealed class HarnessTests
         List<HarnessCautionReason> found = HarnessEnhanceUsecase.FindCautionReason(horse, given);
 
         Assert.Equal(reasons, string.Join(' ', found.Select(reason => $"{reason.BeforeHarness.Name}>{reason.AfterHarness.Name}")));
-        var enhanced = HarnessEnhanceUsecase.EnhanceHarness(horse, given, found.Select(reason => reason.BeforeHarness));
+        var enhanced = HarnessEnhanceUsecase.EnhanceHarness(horse, given);
         Assert.Equal(after, string.Join(' ', enhanced.Select(piece => piece.Name)));
     }
 

@@ -20,7 +20,7 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.Breakthrough => null,
 
         FarmPhase.Farm => null,
-        FarmPhase.HarnessBox => null,
+        FarmPhase.HarnessBox => To<HarnessListMain>(),
         FarmPhase.EvolutionBox => null,
         FarmPhase.NewCollection => null,
         FarmPhase.Collection => null,

@@ -19,6 +19,8 @@ public static class HarnessEnhanceUsecase
     public static bool ExistsSameIDHarness(this NwDataUserHorse horse, MasterHarnessData harness) =>
         horse.Harness.Any(worn => worn.Id == harness.Id);
 
+    public static int GetBlankSlotCount(this NwDataUserHorse horse) => horse.Master.Rarity - horse.Harness.Count();
+
     /// <summary>Names the pieces that must go, first those of the same kind as a new one.</summary>
     public static List<HarnessCautionReason> FindCautionReason(NwDataUserHorse horse, IReadOnlyList<MasterHarnessData> materials)
     {
@@ -43,6 +45,10 @@ public static class HarnessEnhanceUsecase
             worn.Remove(before);
         }
     }
+
+    /// <summary>What the horse wears afterwards if nobody is asked: pieces of the same kinds go, and then the oldest.</summary>
+    public static List<MasterHarnessData> EnhanceHarness(NwDataUserHorse horse, IReadOnlyList<MasterHarnessData> materials) =>
+        EnhanceHarness(horse, materials, FindCautionReason(horse, materials).Select(reason => reason.BeforeHarness));
 
     /// <summary>What the horse wears afterwards, the oldest piece first.</summary>
     public static List<MasterHarnessData> EnhanceHarness(

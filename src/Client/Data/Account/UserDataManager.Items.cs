@@ -37,6 +37,8 @@ public static partial class UserDataManager
     /// <summary>The stacks in the harness box.</summary>
     public static IReadOnlyList<NwDataUserHarness> GetHarnesses() => Data.HarnessList;
 
+    public static int GetHarnessCount(int harnessId) => Data.HarnessList.Find(stack => stack.HarnessId == harnessId)?.HarnessCount ?? 0;
+
     public static void AddHarness(int harnessId, int count = 1)
     {
         int place = Data.HarnessList.FindIndex(stack => stack.HarnessId == harnessId);

@@ -18,6 +18,9 @@ public abstract class ListSort<T>(string? names, ListChoice order)
     /// <summary>Whether the player has a say. Other lists have no sort button.</summary>
     public virtual bool IsOffered => true;
 
+    /// <summary>Whether a choice of filters holds even if the player leaves the window without "OK".</summary>
+    public virtual bool KeepsFiltersAtOnce => true;
+
     /// <summary>What the title bar says about the choice.</summary>
     public virtual string Name => OrderNames.ElementAtOrDefault(Order) ?? "";
 

@@ -28,7 +28,14 @@ public sealed class SortWindow : SubMenu
             sort.Order = order;
             window.Confirm();
         }));
+        int[] before = [.. sort.Filters.Select(static filter => filter.Chosen)];
         await window.Open();
+        if (!window.isConfirmed && !sort.KeepsFiltersAtOnce)
+        {
+            foreach ((ListFilter<T> filter, int choice) in sort.Filters.Zip(before))
+                filter.Choice.Value = choice;
+        }
+
         return window.isConfirmed;
     }
 

@@ -1,0 +1,30 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The harness box: all harness there is, with how many of each the player owns. What they lack is dark.</summary>
+public sealed class HarnessListMain : ListScreen<MasterHarnessData>
+{
+    public HarnessListMain()
+    {
+        List.RowLength = HarnessBoard.RowHeight;
+        List.Gap = 5;
+    }
+
+    protected override IEnumerable<MasterHarnessData> Items => MasterDataManager.Instance.Harnesses;
+
+    protected override ListSort<MasterHarnessData> Sort { get; } = new HarnessListSort();
+
+    protected override string EmptyText => "farm/harness/empty";
+
+    protected override Node Cell(MasterHarnessData piece)
+    {
+        int count = UserDataManager.GetHarnessCount(piece.Id);
+        return new HarnessBoard(piece, count) { Marks = count > 0 ? CardMarks.None : new(CardStatus.Unavailable) };
+    }
+
+    /// <summary>Counts how many of the listed pieces the player has.</summary>
+    protected override void ShowCount(NumPanel panel, int all) =>
+        panel.SetHorseNumText(Listed.Count(static piece => UserDataManager.GetHarnessCount(piece.Id) > 0), Listed.Count);
+}
