@@ -21,7 +21,7 @@ public sealed class MenuManager : Button
                 MaxWidth = 200,
             },
             arrow = new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
-            badge = new Badge { At = new(140, 20) });
+            badge = new Badge { Y = 20 });
         if (icon != null)
             Add(new Sprite(icon) { At = new(-120, 0), Size = new(38, 38) });
     }
@@ -29,7 +29,14 @@ public sealed class MenuManager : Button
     public string Text { get => text.Text; set => text.Text = value; }
 
     /// <summary>The number on the row's badge.</summary>
-    public int Waiting { set => badge.Count = value; }
+    public int Waiting
+    {
+        set
+        {
+            badge.Count = value;
+            badge.X = (Width - badge.Width) / 2;
+        }
+    }
 
     /// <summary>Adds a small line under the caption.</summary>
     public void AddNote(string note)

@@ -11,6 +11,7 @@ public sealed class RankPlate : Sprite
     public RankPlate() : base("rank-plate/0")
     {
         Size = new(40, 40);
+        Preload(Picture!.Texture);
         Add(number);
     }
 
