@@ -14,6 +14,7 @@ internal static class Tour
     [
         ("title", Title),
         ("registration", Register),
+        ("menus", Menus),
         ("race", Race),
         ("600 cards", Cards),
         ("every horse", EveryHorse),
@@ -35,6 +36,19 @@ internal static class Tour
         await Tap("That's me");
         await Tap("Splash and Friends");
         await Tap("Move in!");
+    }
+
+    // Every tab, from right to left. Their help at the first visit counts as read.
+    private static async Routine Menus()
+    {
+        Array.ForEach(Enum.GetValues<HelpMessageType>()[..^1], TutorialManager.UpdateHelpMessage);
+        await Reach<Client.Home.HomeMenu>();
+        foreach (FooterTab tab in FooterManager.Instance!.All<FooterTab>().Reverse())
+        {
+            await Reach<MainMenuLogic>();
+            await Drag(tab.StageAt);
+            await new Wait(1.5f);
+        }
     }
 
     // From the gate to the goal, and home with the prizes.
