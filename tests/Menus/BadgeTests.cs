@@ -1,0 +1,34 @@
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class BadgeTests
+{
+    [Fact]
+    public void New_horses_and_Leis_are_stored_and_count_while_they_are_owned()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        long horse = game.Do(static () => UserDataManager.GetHorseListWithoutPowerup()[0].HorseId);
+        long[] leis = game.Do(static () => UserDataManager.GetLeiList().Take(2).Select(lei => lei.Id).ToArray());
+        game.Do(() =>
+        {
+            BadgeManager.AddNewHorseId(horse);
+            Array.ForEach([.. leis, leis[0]], BadgeManager.AddNewLeiId);
+            BadgeManager.UpdateNewHorseIds();
+            BadgeManager.UpdateNewLeiIds();
+        });
+        Assert.Equal($"{leis[0]},{leis[1]}", game.App.Preferences.GetText("BadgeManager_NewLeiIds"));
+
+        game.App.Preferences.Flush();
+        using var again = TestGame.Start(game.Server.Address, game.App.Storage);
+        again.Send(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+        again.Finish(static async () => await AssetBundleManager.LoadMaster(NwCmdBasicInfo.Known!));
+        again.Finish(GameController.Login);
+        again.Do(() => UserDataManager.RemoveLei(leis[0]));
+
+        Assert.True(again.Do(() => UserDataManager.GetHorse(horse)!.IsNew));
+        Assert.Equal(1, again.Do(BadgeManager.GetNewHorseCountWithoutPowerup));
+        Assert.Equal([leis[1]], again.Do(BadgeManager.GetNewLeiIds));
+    }
+}

@@ -1,0 +1,167 @@
+using Rosette.Client.Draws;
+using Rosette.Client.Farm;
+using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class MainMenuTests : IDisposable
+{
+    private readonly TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+    private readonly MainMenuLogic menu;
+
+    public MainMenuTests()
+    {
+        game.Do(static () => Array.ForEach(Enum.GetValues<HelpMessageType>()[..^1], TutorialManager.UpdateHelpMessage));
+        menu = game.Open<MainMenuLogic>();
+        Reach(MenuType.HomeList);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_tab_opens_its_menu_and_is_the_only_one_that_rests()
+    {
+        MenuType[] tabs = Enum.GetValues<MenuType>()[..6];
+        foreach (MenuType tab in tabs.Reverse())
+        {
+            TapTab(tab);
+            Reach(tab);
+
+            Assert.Equal(tab, menu.Footer.Highlighted);
+            Assert.Equal([tab], tabs.Where(one => !menu.Footer.GetFooterBtn(one)!.Enabled));
+        }
+
+        TapTab(MenuType.FarmList);
+        Reach(MenuType.FarmList);
+        Assert.True(game.Sees("help your horses grow"));
+    }
+
+    [Fact]
+    public void A_tab_whose_request_fails_leaves_the_player_where_they_were()
+    {
+        game.Line!.Cut = "";
+        TapTab(MenuType.GachaList);
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[1].Tap);
+        game.Seconds(1);
+
+        Assert.Equal((MenuType.HomeList, MenuType.HomeList, 0), (menu.CurMenuType, menu.Footer.Highlighted, game.App.InputLock.Count));
+    }
+
+    [Fact]
+    public void After_a_reply_past_midnight_the_next_change_of_tab_leads_to_the_title()
+    {
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        game.Send(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+
+        TapTab(MenuType.FarmList);
+        game.WaitFor(() => game.Sees("past midnight"));
+        Assert.Equal(MenuType.HomeList, menu.CurMenuType);
+
+        game.Tap("OK");
+        game.WaitFor(() => game.App.Scenes.First() is TitleLogic);
+    }
+
+    [Fact]
+    public void Links_lead_to_the_menus_that_they_name()
+    {
+        (string Link, MenuType Menu, object? Destination)[] links =
+        [
+            ("Gacha/12", MenuType.HomeList, null),
+            ("raceMenu/elsewhere", MenuType.HomeList, null),
+            ("gacha/appnav://12", MenuType.GachaList, new GachaDestination(12)),
+            ("race", MenuType.RaceList, new RaceDestination()),
+            ("gacha//12", MenuType.GachaList, new GachaDestination(null)),
+            ("race/special/7/x/y", MenuType.RaceList, new RaceDestination(Page: new("special", 7))),
+            ("shop/anything", MenuType.ShopList, null),
+        ];
+
+        foreach ((string link, MenuType type, object? destination) in links)
+        {
+            game.Do(() => MainMenuLogic.OpenAddress($"appnav://{link}"));
+            game.Seconds(1);
+            Reach(type);
+
+            Assert.Equal(destination, (menu.CurMenu as RaceMenu)?.Destination ?? (object?)(menu.CurMenu as GachaMenu)?.Destination);
+        }
+
+        Assert.Empty(((NotedBrowser)game.App.Browser).Opened);
+    }
+
+    [Fact]
+    public void Walking_away_from_a_lobby_cancels_it_once()
+    {
+        List<string> done = [];
+        game.Do(() => { (OpenLobby.Current.Cancel, OpenLobby.Current.Finish) = (() => done.Add("cancel"), () => done.Add("finish")); });
+
+        TapTab(MenuType.ShopList);
+        Reach(MenuType.ShopList);
+        TapTab(MenuType.FarmList);
+
+        Assert.Equal(["cancel", "finish"], done);
+    }
+
+    [Fact]
+    public void The_header_counts_down_to_a_restored_point()
+    {
+        (int max, int one) = game.Do(static () => (UserDataManager.GetMaxEntryPoint(), UserDataManager.GetOneRecoveryTime()));
+        game.Do(() =>
+        {
+            UserDataManager.UpdateEntryPoint(max - 2);
+            UserDataManager.UpdateRecoveryTime(one + 2);
+        });
+        game.Frames(1);
+        Assert.True(game.Sees($"{max - 2} / {max}") && game.Sees("00:02"));
+
+        game.Seconds(2.1f);
+        string period = $"{one / 60:00}:{one % 60:00}";
+        Assert.True(game.Sees($"{max - 1} / {max}") && game.Sees(period));
+
+        game.Tap(period);
+        Assert.True(game.Sees($"0:{period}"));
+
+        game.Do(UserDataManager.RecoveryOverEntryPoint);
+        game.Frames(1);
+        Assert.True(game.Sees($"{2 * max - 1} / {max}") && !game.Sees(period));
+    }
+
+    [Fact]
+    public void A_full_box_leads_to_the_ways_of_making_room()
+    {
+        game.Do(static () => MainMenuLogic.TouchOverItem(ItemOver.OverType.Item));
+        game.Tap("Evolve");
+        game.WaitFor(() => menu.CurMenu is FarmMenu { Destination: FarmPhase.Evolution });
+    }
+
+    [Fact]
+    public void An_idle_menu_allocates_nothing()
+    {
+        TapTab(MenuType.FarmList);
+        Reach(MenuType.FarmList);
+        Idle(frames: 300);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Idle(frames: 50);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Idle(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                game.App.Frame();
+                game.Draw();
+            }
+        }
+    }
+
+    private void TapTab(MenuType tab) => game.Tap(menu.Footer.GetFooterBtn(tab)!);
+
+    private void Reach(MenuType type)
+    {
+        game.WaitFor(() => menu.CurMenuType == type && !game.App.InputLock.Locked);
+        game.Seconds(1);
+    }
+}
