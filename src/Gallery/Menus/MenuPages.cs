@@ -61,14 +61,14 @@ public static class MenuPages
 
         protected override IEnumerable<MenuRow> Rows =>
         [
-            new("A plain row", "farm/0", Greet),
-            new("With a badge", "farm/6", Greet) { Badge = 1234 },
-            new("Point exchange", "farm/5", Greet) { Extra = Points },
-            new("Point exchange", "farm/5", Greet) { Extra = Points, Enabled = false, Note = "Opens with your fifth title" },
+            new("A plain row", "icon-home", Greet),
+            new("With a badge", "icon-present", Greet) { Badge = 1234 },
+            new("Point exchange", "shoe-silver", Greet) { Extra = Points },
+            new("Point exchange", "shoe-silver", Greet) { Extra = Points, Enabled = false, Note = "Opens with your fifth title" },
             new("Without a picture", null, Greet),
         ];
 
-        private static Node Points() => new Purse("farm/5", 70) { Text = "12,150pt" };
+        private static Node Points() => new Purse("shoe-silver", 70) { Text = "12,150pt" };
 
         private void Greet() => Run(CommonWindow.Ask("Confirm", "Hello!"));
     }
