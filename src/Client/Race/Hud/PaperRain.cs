@@ -1,12 +1,10 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>Confetti that streams back over the course while the team gathers speed.</summary>
-public sealed class PaperRain : Particles
+public sealed class PaperRain : Confetti
 {
-    private readonly Picture[] papers = App.Current.Pictures.Frames("confetti");
-
     /// <param name="height">The height of the course.</param>
-    public PaperRain(float height) : base("confetti/0")
+    public PaperRain(float height)
     {
         At = new(LayoutAdjuster.Screen_Width / 2, 0);
         Spread = new(LayoutAdjuster.Screen_Width * 0.75f, 0);
@@ -15,13 +13,5 @@ public sealed class PaperRain : Particles
         Speed = new(height * 0.5f, height * 0.8f);
         Life = new(0.9f, 1.2f);
         StartSize = new(3.5f, 6);
-        Growth = new(1, 0.7f);
-        Spin = new(-500, 500);
-    }
-
-    protected override void Update()
-    {
-        Picture = papers[App.Current.Clock.Frames % papers.Length];
-        base.Update();
     }
 }

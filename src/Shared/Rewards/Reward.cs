@@ -1,7 +1,4 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
-namespace Rosette.Server;
+namespace Rosette.Shared;
 
 /// <summary>Something that is won, given or bought, and how much of it. Currencies have no id.</summary>
 public readonly record struct Reward(PresentItemType Type, int Id, int Count)
@@ -47,26 +44,4 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
         };
         return new(type, id, int.Parse(words[^1]));
     }
-}
-
-internal sealed class RewardConverter(MasterTables tables) : JsonConverter<Reward>
-{
-    public override Reward Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        Reward.Parse(reader.GetString()!, tables);
-
-    public override void Write(Utf8JsonWriter writer, Reward value, JsonSerializerOptions options) =>
-        throw new NotSupportedException("The season's files are only read.");
-}
-
-/// <summary>Reads the name of a horse as its card.</summary>
-internal sealed class HorseNameConverter(MasterTables tables) : JsonConverter<MasterHorseData>
-{
-    public override MasterHorseData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-    {
-        string name = reader.GetString()!;
-        return tables.Horses.First(horse => horse.Name == name);
-    }
-
-    public override void Write(Utf8JsonWriter writer, MasterHorseData value, JsonSerializerOptions options) =>
-        throw new NotSupportedException("The season's files are only read.");
 }

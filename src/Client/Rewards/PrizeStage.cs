@@ -1,0 +1,88 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Rewards;
+
+/// <summary>What comes out of the capsule of a <see cref="GetItemAnim"/>: a horse or Lei in large, with its name and stars.</summary>
+internal sealed class PrizeStage : Node
+{
+    private const float FigureZoom = 1.2f;
+    private const float Ground = HorseFigureSprite.Ground * FigureZoom;
+    private const float RingTime = 1.5f;
+    private const int Rings = 3;
+
+    private readonly Node ground = new() { Y = Ground, Scale = new(1, 0.22f) };
+    private readonly Node figure = new();
+    private readonly Node plate = new() { Y = -152 };
+    private readonly RarityCreater stars = new() { Y = -188, Zoom = 1.3f };
+    private readonly RankLabel? rank;
+
+    /// <param name="hasRings">Rings of light run over the ground.</param>
+    public PrizeStage(NwDataUserHorse horse, bool hasRings) : this(horse.Master.Rarity)
+    {
+        var aura = new HorseEffect();
+        var picture = new HorseFigureSprite();
+        var name = new NameFrame { Zoom = 1.15f };
+        figure.Add(new Sprite("glow") { Size = new(300), Glows = true, Alpha = 0.45f }, aura, picture);
+        plate.Add(name);
+        Add(rank = new RankLabel { Y = 160 });
+        aura.ChangeEffect(horse.Master);
+        picture.SetData(horse.Master);
+        name.SetData(horse);
+        rank.SetData(horse);
+        ground.Active = hasRings;
+    }
+
+    public PrizeStage(MasterLeiData lei) : this(lei.Rarity)
+    {
+        var picture = new AssetSprite { Size = new(140) };
+        figure.Add(picture);
+        plate.Add(new Sprite("name-plate") { Size = new(240, 38) }, new Label(lei.Name, Styles.Title.OnCloth()) { MaxWidth = 200 });
+        picture.Show(AssetType.EvolutionDetail, lei.Id, lei.ImageVersion);
+    }
+
+    // It is there unseen from the start, so that its pictures load while the capsule shakes.
+    private PrizeStage(int starCount)
+    {
+        Alpha = 0;
+        stars.Set(starCount);
+        Add(ground, figure, plate, stars);
+    }
+
+    public void Appear(Color light)
+    {
+        Alpha = 1;
+        ground.Add(new Sprite("glow") { Size = new(340), Color = light, Glows = true });
+        for (int i = 0; i < Rings; i++)
+            ground.Add(new GroundRing(start: (float)i / Rings) { Color = light });
+
+        figure.Zoom = 0.4f;
+        figure.ScaleTo(FigureZoom, 0.45f, Ease.BackOut);
+        Stamp(plate, delay: 0.3f, zoom: 1);
+        for (int i = 0; i < stars.Children.Count; i++)
+            Stamp(stars.Children[i], delay: 0.5f + 0.07f * i, zoom: 1);
+        if (rank != null)
+            Stamp(rank, delay: 0.6f + 0.07f * stars.Children.Count, zoom: 1.5f);
+    }
+
+    private static void Stamp(Node node, float delay, float zoom)
+    {
+        node.Alpha = 0;
+        node.Zoom = 2.2f * zoom;
+        node.FadeTo(1, 0.1f, Ease.Linear, delay);
+        node.ScaleTo(zoom, 0.25f, Ease.BackOut, delay);
+    }
+
+    /// <summary>A ring that spreads and fades, again and again.</summary>
+    private sealed class GroundRing(float start) : Sprite("ring")
+    {
+        private float share = start;
+
+        protected override void Update()
+        {
+            share = (share + App.Current.Clock.Delta / RingTime) % 1;
+            Glows = true;
+            Size = new(80 + 260 * share);
+            Alpha = MathF.Sin(share * MathF.PI);
+        }
+    }
+}

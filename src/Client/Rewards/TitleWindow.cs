@@ -1,0 +1,48 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Rewards;
+
+/// <summary>Congratulates the player on a new title, which a race, an evolution or a reincarnation has brought.</summary>
+public sealed class TitleWindow : CommonWindow
+{
+    private const int RecordButton = 1;
+
+    private readonly Confetti confetti = Confetti.Cannon(reach: 130);
+
+    private TitleWindow(int plateNo, string title)
+        : base(new WindowPanel(Format, TextManager.Format("userrank/getTitle", title), new(298, 250)))
+    {
+        Preload("titles");
+        Panel.Detail.Y = Panel.Paper.Bottom + 20;
+        var rosette = new RankPlate { Y = 44, Zoom = 1.4f };
+        rosette.Show(UserDataManager.GetRank(), plateNo);
+        Panel.Add(new Sprite("glow") { Y = 34, Size = new(240, 120), Color = Colors.Gold }, rosette, confetti);
+        if (App.Current.Pictures.Has($"title-plate/{plateNo - 1}"))
+            Panel.Add(new Sprite($"title-plate/{plateNo - 1}") { Y = -2, Zoom = 1.4f });
+    }
+
+    private static string Format => TopMenuAttribute.Exists(MenuType.PlayerRecord) ? "GetTitleWithRecord" : "GetTitle";
+
+    /// <summary>
+    /// Gives the player the title of a reply, if it has one, and shows it. False if the player has left for the play record:
+    /// the caller then has nothing more to do.
+    /// </summary>
+    public static async Routine<bool> Show(int plateNo, string title)
+    {
+        if (plateNo == 0)
+            return true;
+
+        NwCmdBasicInfo.Known?.PlateNo = plateNo;
+        if (await new TitleWindow(plateNo, title).Ask() != RecordButton)
+            return true;
+
+        MainMenuLogic.TouchPlayerRecord();
+        return false;
+    }
+
+    protected override void Start()
+    {
+        SoundManager.PlayJingle(SeType.JingleUserLevelUp);
+        confetti.Burst(60);
+    }
+}
