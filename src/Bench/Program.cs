@@ -12,6 +12,10 @@ switch (args)
         TourWindow.RunGame();
         return 0;
 
+    case [TourWindow.StableArgument]:
+        TourWindow.RunStable();
+        return 0;
+
     case [TourWindow.EmptyArgument]:
         TourWindow.RunEmpty();
         return 0;

@@ -16,6 +16,14 @@ public static class TourRows
     [Bench("hitch", "ms, the slowest frame of the tour", Budget = 0)]
     public static Pair Hitch() => new(static () => Game.Value.SlowestFrame, static () => Empty.Value.SlowestFrame);
 
+    /// <summary>600 horses, flicked and paged with cold pictures, beside the list at rest. It must stay under 33.</summary>
+    [Bench("stable", "ms, the slowest frame", Budget = 0)]
+    public static Pair Stable()
+    {
+        Dictionary<string, double> slowest = Run(TourWindow.StableArgument).SlowestFrames;
+        return new(() => slowest[StableTour.Browsing], () => slowest[StableTour.Resting]);
+    }
+
     // In a process of its own, which no other row has used.
     private static TourResult Run(string argument)
     {

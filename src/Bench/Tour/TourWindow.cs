@@ -1,13 +1,18 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Rosette.Client.Farm;
 using Rosette.Client.Startup;
 using Rosette.Desktop;
+using Rosette.Gallery;
 using Rosette.Server;
 
 namespace Rosette.Bench;
 
-/// <param name="SlowestFrame">In milliseconds.</param>
-internal sealed record TourResult(double PeakMegabytes, double SlowestFrame);
+/// <param name="SlowestFrames">In milliseconds, by the name of the stop.</param>
+internal sealed record TourResult(double PeakMegabytes, Dictionary<string, double> SlowestFrames)
+{
+    public double SlowestFrame => SlowestFrames.Values.Max();
+}
 
 /// <summary>
 /// Runs the <see cref="Tour"/> in the real window, with a new player and the game's own server, and prints its
@@ -15,7 +20,7 @@ internal sealed record TourResult(double PeakMegabytes, double SlowestFrame);
 /// </summary>
 internal static class TourWindow
 {
-    public const string GameArgument = "--tour", EmptyArgument = "--tour-empty";
+    public const string GameArgument = "--tour", StableArgument = "--tour-stable", EmptyArgument = "--tour-empty";
 
     // Opening the window and compiling the shaders is measured by the row "start".
     private const int StartFrames = 5;
@@ -42,6 +47,13 @@ internal static class TourWindow
         }
     }
 
+    public static void RunStable()
+    {
+        App app = new();
+        app.Load(Samples.Crowded.Opens<FarmMain>);
+        Run(app, StableTour.Stops);
+    }
+
     public static void RunEmpty()
     {
         Stage empty = new() { Pictures = GameContent.Pictures, Glyphs = GameContent.Glyphs, Theme = Styles.Theme };
@@ -50,7 +62,8 @@ internal static class TourWindow
 
     private static void Run(Stage app, (string Name, Func<Routine> Visit)[] stops)
     {
-        List<TourResult> results = [];
+        Dictionary<string, double> slowestFrames = [];
+        long highestPeak = 0;
         double slowest = 0;
         long peak = 0;
         long last = 0;
@@ -70,15 +83,16 @@ internal static class TourWindow
 
         // The system also knows of peaks between two frames, though not on every platform.
         using var process = Process.GetCurrentProcess();
-        double megabytes = Math.Max(process.PeakWorkingSet64 >> 20, results.Max(result => result.PeakMegabytes));
-        Console.WriteLine(JsonSerializer.Serialize(new TourResult(megabytes, results.Max(result => result.SlowestFrame))));
+        double megabytes = Math.Max(process.PeakWorkingSet64, highestPeak) >> 20;
+        Console.WriteLine(JsonSerializer.Serialize(new TourResult(megabytes, slowestFrames)));
 
         async Routine Walk()
         {
             foreach ((string name, Func<Routine> visit) in stops)
             {
                 await visit();
-                results.Add(new(peak >> 20, slowest));
+                slowestFrames[name] = slowest;
+                highestPeak = Math.Max(highestPeak, peak);
                 Console.Error.WriteLine($"{name}\t{peak >> 20} MB\t{slowest:0} ms");
                 peak = 0;
                 slowest = 0;

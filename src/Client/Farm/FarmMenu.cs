@@ -19,9 +19,9 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.Evolution => null,
         FarmPhase.Breakthrough => null,
 
-        FarmPhase.Farm => null,
+        FarmPhase.Farm => To<FarmMain>(),
         FarmPhase.HarnessBox => To<HarnessListMain>(),
-        FarmPhase.EvolutionBox => null,
+        FarmPhase.EvolutionBox => To<EvolutionItemBox>(),
         FarmPhase.NewCollection => null,
         FarmPhase.Collection => null,
 

@@ -1,3 +1,4 @@
+using Rosette.Client.Farm;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
@@ -5,6 +6,18 @@ namespace Rosette.Gallery;
 
 public static class HorseListPages
 {
+    [Gallery("Farm/Your horses")]
+    public static Node Horses() => Samples.Veteran.Opens<FarmMain>();
+
+    [Gallery("Farm/Your horses, a newcomer")]
+    public static Node FewHorses() => Samples.Newcomer.Opens<FarmMain>();
+
+    [Gallery("Farm/Your Leis")]
+    public static Node Leis() => Samples.Veteran.Opens<EvolutionItemBox>();
+
+    [Gallery("Farm/Your Leis, none")]
+    public static Node NoLeis() => Samples.Newcomer.With(static (player, _) => player.Leis.Clear()).Opens<EvolutionItemBox>();
+
     [Gallery("Lists/Picking horses")]
     public static Node Picking() => Samples.Veteran.Opens<SamplePicking>();
 

@@ -28,7 +28,7 @@ public sealed class TitleBoardManager : Node
         Add(
             new Sprite("title-bar") { Anchor = Anchor.TopLeft, Y = -UnderHeader },
             title = new Label(Styles.Title) { At = new(160, Middle) },
-            sub = new Label(Styles.SmallValue) { At = new(312, Middle), Anchor = Anchor.Right },
+            sub = new Label(Styles.SmallValue.In(Colors.Quiet)) { At = new(312, Middle), Anchor = Anchor.Right },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
                 .SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
             extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 26) },

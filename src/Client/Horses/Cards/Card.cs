@@ -32,7 +32,7 @@ public class Card : Button
     {
         Size = new(Side);
         Silent = true;
-        Add(Face = new Node { Nodes = [this.ground = new Sprite(ground), picture] }, Ornaments, marks, text);
+        Add(Face = new Node { Nodes = [this.ground = new Sprite(ground) { Size = Size }, picture] }, Ornaments, marks, text);
     }
 
     public CardMarks Marks

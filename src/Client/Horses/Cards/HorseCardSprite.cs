@@ -12,7 +12,7 @@ public sealed class HorseCardSprite : Card
     private const int GleamingRarity = 8;
 
     private readonly Node fitting = new();
-    private readonly Node events = new() { Y = 11, Zoom = 0.9f };
+    private readonly Node events = new() { Y = 20, Zoom = 0.85f };
 
     public HorseCardSprite(NwDataUserHorse horse) : this(horse, horse.Master)
     {
@@ -39,7 +39,12 @@ public sealed class HorseCardSprite : Card
         if (card.Rarity >= GleamingRarity)
             Face.Add(new CardGleam());
         if (horse.Harness.Count() is > 0 and int worn)
-            Face.Add(new Sprite($"card-gear-{card.Rarity - 1}/{worn - 1}") { Y = 21.5f, Zoom = 0.8f });
+        {
+            var nails = new Sprite($"card-gear-{card.Rarity - 1}/{worn - 1}") { Y = 21.5f, Zoom = 0.8f };
+            Face.Add(nails);
+            events.Y -= nails.Height;
+        }
+
         if (horse.Breakthrough != null)
             Ornaments.Add(new Sprite("card-breakthrough"));
         Ornaments.Add(fitting, events);

@@ -37,7 +37,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
 
     protected virtual Routine Hold(T thing) => ShowDetail(thing);
 
-    protected virtual async Routine ShowDetail(T thing) => await NextFrame;
+    protected abstract Routine ShowDetail(T thing);
 
     /// <summary>The card of a thing while it is in sight, for a number picker or the arrow of a lesson.</summary>
     protected Card? CardOf(T thing) => List.Cells.FirstOrDefault(cell => cell.Thing == thing).Cell as Card;
@@ -59,7 +59,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
             ((Card)cell).Marks = MarksWithPick(thing);
     }
 
-    private static Card Zoomed(Card card)
+    protected static TCell Zoomed<TCell>(TCell card) where TCell : Node
     {
         card.Zoom = CardZoom;
         return card;

@@ -10,6 +10,7 @@ public abstract class EvolutionListManageBase : CardListScreen<NwDataUserLei>
         this.category = category;
         Sort = new(category);
         ShowsChecks = true;
+        List.Blank = static () => Zoomed(EvolutionItemSprite.EmptyPlace());
 
         // No line of text hangs under a Lei.
         List.Gap = List.Scroll.Padding = 7;
@@ -24,4 +25,6 @@ public abstract class EvolutionListManageBase : CardListScreen<NwDataUserLei>
     protected override string EmptyText => "common/horse/noLeis";
 
     protected override EvolutionItemSprite MakeCard(NwDataUserLei lei) => new(lei);
+
+    protected override Routine ShowDetail(NwDataUserLei lei) => MenuLeiDetail.Show(lei);
 }

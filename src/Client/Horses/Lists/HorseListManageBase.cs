@@ -1,3 +1,5 @@
+using Rosette.Client.Menus;
+
 namespace Rosette.Client.Horses;
 
 /// <summary>
@@ -13,6 +15,9 @@ public abstract class HorseListManageBase(HorseSortCategory category) : CardList
 
     protected override int Capacity => IsShelf || category == HorseSortCategory.Tutorial ? 0 : UserDataManager.GetMaxHorseNum();
 
+    /// <summary>Each stack of power-up horses takes a place in the stable too.</summary>
+    protected override int TakenByOthers => UserDataManager.GetHorseList().Count(static horse => horse.Master.IsPowerupHorse);
+
     protected override string EmptyText => "common/horse/noHorses";
 
     private bool IsShelf => category == HorseSortCategory.PowerupHorse;
@@ -21,7 +26,19 @@ public abstract class HorseListManageBase(HorseSortCategory category) : CardList
         ? [.. MasterHorseData.PowerupHorseCardIds.Select(card => listed.FirstOrDefault(horse => horse.Master.HorseCardId == card))]
         : base.Arrange(listed);
 
+    /// <summary>A list of the whole stable tells how full it is.</summary>
+    protected override void ShowCount(NumPanel panel, int all)
+    {
+        int owned = UserDataManager.GetHorseList().Count;
+        if (Capacity > 0 && List.Lead == null && Listed.Count + TakenByOthers == owned)
+            panel.SetHorseNumText(owned, Capacity);
+        else
+            base.ShowCount(panel, all);
+    }
+
     protected override HorseCardSprite MakeCard(NwDataUserHorse horse) => new(horse) { Param = Sort.Param };
+
+    protected override Routine ShowDetail(NwDataUserHorse horse) => MenuHorseDetail.Show(horse);
 
     protected override int PickedCount(NwDataUserHorse horse) => horse.Master.IsPowerupHorse ? Selection!.CountOf(horse) : 0;
 }

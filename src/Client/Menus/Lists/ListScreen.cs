@@ -26,6 +26,9 @@ public abstract class ListScreen<T> : MenuBase where T : class
     /// <summary>The size of the box: its free places are shown as blanks. 0 for a list without one.</summary>
     protected virtual int Capacity => 0;
 
+    /// <summary>Places of the box that are taken by things of another list.</summary>
+    protected virtual int TakenByOthers => 0;
+
     /// <summary>The key of the friendly line for a list that has no things at all.</summary>
     protected abstract string EmptyText { get; }
 
@@ -68,11 +71,11 @@ public abstract class ListScreen<T> : MenuBase where T : class
     {
         List<T> all = [.. Items];
         Listed = Sort?.Apply(all) ?? all;
+        Place();
 
         // The blanks are the free places of the box, whatever the filters hide.
         List.EmptyText = TextManager.GetText(all.Count == 0 ? EmptyText : "common/list/filteredOut");
-        List.Show(Arrange(Listed), atLeast: Listed.Count + Capacity - all.Count);
-        Place();
+        List.Show(Arrange(Listed), atLeast: Listed.Count + Capacity - all.Count - TakenByOthers);
         if (Panel is NumPanel count)
             ShowCount(count, all.Count);
         ShowPicks();
@@ -107,8 +110,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         if (!await SortWindow.Ask(Sort!))
             return;
 
+        List.Scroll.ScrollTo(0);
         Refresh();
-        List.Turn(0);
         TitleBoardManager.Instance.SetSubText(Sort!.Name);
     }
 

@@ -34,6 +34,9 @@ public sealed class PagedList<T> : Node where T : class
         get;
         set
         {
+            if (field == value)
+                return;
+
             field = value;
             Redraw();
         }

@@ -8,6 +8,8 @@ public sealed class SortPanel : Sprite
     private const float HeadHeight = 37;
     private const float ButtonHeight = 36;
     private const float Margin = 12;
+    private const float Padding = 3;
+    private const float SmallestZoom = 0.92f;
 
     private readonly ScrollList scroll;
     private readonly Node content;
@@ -21,11 +23,15 @@ public sealed class SortPanel : Sprite
         At = room.Middle;
         float length = LayoutGroup.Bounds(content).Height;
         float around = HeadHeight + Margin + (confirmed == null ? 0 : ButtonHeight + 4);
-        Size = new(PaperWidth + 2 * Margin + 4, Math.Min(room.Height - 6, length + around + 6));
+        float wanted = length + around + 2 * Padding;
 
-        scroll = new() { Y = Height / 2 - HeadHeight, Anchor = Anchor.Top, Size = new(PaperWidth + 6, Height - around) };
-        scroll.RowLength = length;
-        scroll.Padding = 3;
+        // Nobody likes to scroll for the last few units.
+        float fit = (room.Height - Padding) / wanted;
+        Zoom = fit is < 1 and >= SmallestZoom ? fit : 1;
+        Size = new(PaperWidth + 2 * Margin + 4, fit >= SmallestZoom ? wanted : room.Height - Padding);
+
+        scroll = new() { Y = Height / 2 - HeadHeight, Anchor = Anchor.Top, RowLength = length, Padding = Padding };
+        scroll.Size = new(PaperWidth + 2 * Padding, MathF.Ceiling(Height - around));
         scroll.Fill([content], static content => content);
         Add(
             new Label(TextManager.GetText(title), Styles.Title.OnCloth()) { Y = Height / 2 - 17 },
