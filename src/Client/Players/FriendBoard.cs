@@ -1,0 +1,83 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Players;
+
+/// <summary>
+/// Another player as a row: leader, name, crown, rank and title, and when they last played. A touch on the card shows the horse.
+/// <code>new FriendBoard(friend, sort.Param) { Tapped = () => Run(Open(friend)) }</code>
+/// </summary>
+public sealed class FriendBoard : Button
+{
+    public const float BoardHeight = 66;
+
+    private const float BoardWidth = 302;
+    private const float Left = -84;
+    private const float Right = 141;
+    private const float LineGap = 18;
+
+    private readonly Label line = new(Styles.Small with { Color = Colors.Quiet }) { Anchor = Anchor.Right, MaxWidth = 112 };
+    private readonly Label note = new(Styles.SmallValue with { Color = Colors.Claret }) { Anchor = Anchor.Right, MaxWidth = 124 };
+
+    /// <param name="param">The leader's value that stands beside its level.</param>
+    public FriendBoard(NwDataUserData player, ParamType param = ParamType.Level)
+    {
+        NwDataUserHorse leader = player.LeaderHorse;
+        leader.IsFavorite = player.IsFavorite && !player.IsEventUser;
+        Player = player;
+        Size = new(BoardWidth, BoardHeight);
+        Look = player.IsEventUser ? "row-legend" : player.IsFriend ? "row-allies" : "row-normal";
+        note.At = new(Right, 0);
+        line.At = new(Right, -LineGap);
+        Add(
+            Card = new HorseCardSprite(leader) { X = -120, Zoom = 0.92f, Text = "", Tapped = ShowCardDetail, Held = ShowCardDetail },
+            new TitlePlate(player.PlateNo, player.IsEventUser) { X = Left, Anchor = Anchor.Left, Zoom = 0.82f },
+            note,
+            line);
+        AddName();
+        if (player.IsFirstTimeEventUser)
+            Add(new Sprite("card-mark/1") { At = new(-138, 22) });
+        if (player.IsEventUser)
+            return;
+
+        Line = LastPlayText(player.LastPlayTime);
+        string rank = $"{TextManager.GetText("common/rank")} {player.Rank}";
+        Add(
+            new Label(rank, Styles.Value) { At = new(Right, LineGap), Anchor = Anchor.Right },
+            new Label(leader.GetFriendBoardText(param), Styles.SmallValue.OnCloth()) { At = new(Left, -LineGap), Anchor = Anchor.Left });
+    }
+
+    public NwDataUserData Player { get; }
+
+    /// <summary>The leader.</summary>
+    public HorseCardSprite Card { get; }
+
+    /// <summary>The quiet line in the lower right corner: when the player last played, unless the screen says something else.</summary>
+    public string Line { get => line.Text; set => line.Text = value; }
+
+    /// <summary>A line of the screen's own above it, which stands out.</summary>
+    public string Note { get => note.Text; set => note.Text = value; }
+
+    /// <summary>A board that nobody listens to is no button.</summary>
+    public override bool Covers(Vector2 point) => Tapped != null && base.Covers(point);
+
+    public static string LastPlayText(int seconds) => TimeSpan.FromSeconds(seconds) switch
+    {
+        { TotalHours: < 1 } => TextManager.GetText("friend/list/nowFormat"),
+        { Days: < 1 } time => TextManager.Format("friend/list/hoursFormat", time.Hours),
+        { Days: < 31 } time => TextManager.Format("friend/list/dayFormat", time.Days),
+        _ => TextManager.GetText("friend/list/monthFormat"),
+    };
+
+    private void AddName()
+    {
+        var name = new Label(Styles.Name) { IsPlain = true, Text = Player.Nickname, Anchor = Anchor.Left, MaxWidth = 140 };
+        var crown = new CrownIcon { At = new(Left + 9, LineGap + 1), Zoom = 0.75f };
+        crown.SetDatas(Player.GrandPrixStatus);
+        name.At = new(crown.Active ? Left + 21 : Left, LineGap);
+        Add(crown, name);
+    }
+
+    // The routine is the screen's: a list may drop this board while the detail is open.
+    private void ShowCardDetail() => MainMenuLogic.Instance!.Run(MenuHorseDetail.Show(Player.LeaderHorse));
+}
