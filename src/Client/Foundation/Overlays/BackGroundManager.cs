@@ -8,7 +8,7 @@ public enum BackGroundType
     None,
 }
 
-/// <summary>The background of the menus. A new one cross-fades over the old.</summary>
+/// <summary>The background of the menus. A new one cross-fades over the old; a scene's first is there at once.</summary>
 public static class BackGroundManager
 {
     private static BackGround Ground => App.Current.Overlay<BackGround>();
@@ -74,7 +74,7 @@ public static class BackGroundManager
         private void Cover(Picture picture)
         {
             Sprite? old = shown;
-            shown = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = 0 };
+            shown = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = old.Exists() ? 0 : 1 };
             shown.Size *= GlobalConfig.DefaultWindowWidth / shown.Width;
             Add(shown);
             shown.FadeTo(1, CrossFade, Ease.Linear).Ended = () => old?.Destroy();
