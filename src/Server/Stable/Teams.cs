@@ -3,11 +3,14 @@ namespace Rosette.Server;
 /// <summary>The player's teams.</summary>
 public static class Teams
 {
-    /// <summary>Stores all teams at once. Each horse stands in a team only once, and must be the player's own.</summary>
+    /// <summary>
+    /// Stores all teams at once. Each horse stands in a team only once, is the player's own and no mere material. The cost is not
+    /// checked: an evolution can lift a saved team over the limit.
+    /// </summary>
     [Api("farm_team_change")]
     public static Answer Change(TeamEditRequest request, Account player)
     {
-        HashSet<long> owned = [.. player.Horses.Where(horse => !horse.Master.IsPowerupHorse).Select(horse => horse.HorseId)];
+        HashSet<long> owned = [.. player.Horses.Where(horse => horse.Master.CanRace).Select(horse => horse.HorseId)];
         bool isValid = request.TeamList.Count > 0
             && request.TeamList.All(team => player.Teams.Exists(known => known.Id == team.Key) && IsValid(team.Value, owned));
         if (!isValid || !player.Teams.Exists(team => team.Id == request.UseTeamId))

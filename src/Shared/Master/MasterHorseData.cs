@@ -81,6 +81,9 @@ public sealed record MasterHorseData
 
     public bool IsPowerupHorse => PowerupHorseCardIds.Contains(HorseCardId);
 
+    /// <summary>Whether the horse may stand in a team. The others are only material.</summary>
+    public bool CanRace => !IsTeacher && !IsPowerupHorse;
+
     /// <summary>1 to 25 for each pair of main and sub element.</summary>
     public int ElementBlockIndex =>
         (int)Element * 5 + (int)(SubElement == HorseElement.None ? Element : SubElement) - 5;
