@@ -125,6 +125,18 @@ public abstract partial class MenuBase : Node
 
     protected void FinishLoading() => Transition.Busy = null;
 
+    /// <summary>For <see cref="Out"/>: the next screen waits for the save, and this one slides back if it fails.</summary>
+    protected async Routine<bool> SaveBeforeLeaving(Func<Routine<bool>> save)
+    {
+        StartLoading();
+        bool isSaved = await save();
+        if (isSaved)
+            FinishLoading();
+        else
+            ForceBreak();
+        return isSaved;
+    }
+
     private static void ResetStatus()
     {
         CommonWindow.Dismiss();

@@ -1,0 +1,77 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Horses;
+
+/// <summary>
+/// The member list: the player chooses the horse for one place of the active team. The choice goes into the account copy, and the
+/// back step is taken. Header and footer are locked meanwhile.
+/// <code>Run(Enter&lt;TeamSelect&gt;(list => list.ShowList(place)))</code>
+/// </summary>
+public class TeamSelect : HorseListManageBase
+{
+    private int place;
+    private int limitCost;
+    private Action? chosen;
+
+    public TeamSelect() : this(HorseSortCategory.SetTeam)
+    {
+    }
+
+    protected TeamSelect(HorseSortCategory category) : base(category)
+    {
+    }
+
+    /// <summary>Call it before the list comes in. The leader can be replaced, but not removed.</summary>
+    /// <param name="chosen">Called when the team has changed.</param>
+    public virtual void ShowList(int place, Action? chosen = null)
+    {
+        this.place = place;
+        this.chosen = chosen;
+        limitCost = UserDataManager.GetRestCost(place);
+        Remove = place == 0 ? null : () => Choose(NwDataTeamDetail.EmptyPlace);
+        List.Turn(0);
+    }
+
+    public override void In()
+    {
+        MainMenuLogic.Instance?.LockFooterHeader();
+        base.In();
+    }
+
+    public override void Out()
+    {
+        MainMenuLogic.Instance?.UnlockFooterHeader();
+        base.Out();
+    }
+
+    protected override CardMarks Marks(NwDataUserHorse horse)
+    {
+        bool isTooCostly = horse.Master.Cost > limitCost;
+        CardStatus status = !horse.Master.CanRace || isTooCostly ? CardStatus.Unavailable
+            : UserDataManager.IsUsedTeam(horse.HorseId) ? CardStatus.Used
+            : CardStatus.Default;
+
+        // A member of another team wears the label too, but may be chosen.
+        return horse.IsOrganized ? new(status, CardLabelType.Used)
+            : !horse.Master.CanRace ? new(status, CardLabelType.NoSelect)
+            : isTooCostly ? new(status, CardLabelType.CostOver)
+            : new(status);
+    }
+
+    protected override void ShowCount(NumPanel panel, int all) => panel.SetHorseNumText(Listed.Count, all);
+
+    protected override async Routine Tap(NwDataUserHorse horse)
+    {
+        if (!Marks(horse).IsFree)
+            await ShowDetail(horse);
+        else if (await HorseSelectWindow.Ask(horse))
+            Choose(horse.HorseId);
+    }
+
+    private void Choose(long horseId)
+    {
+        UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), place, horseId);
+        chosen?.Invoke();
+        TitleBoardManager.Instance.TouchBack();
+    }
+}
