@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Racing;
 using Rosette.Client.Startup;
@@ -18,6 +19,7 @@ internal static class Tour
         ("race", Race),
         ("600 cards", Cards),
         ("every horse", EveryHorse),
+        ("horse details", Details),
         ("title again", TitleAgain),
     ];
 
@@ -97,6 +99,20 @@ internal static class Tour
             figure.ShowHorse(AssetType.HorseDetail, horse.HorseCardId);
             await Routine.Until(() => !card.IsComing && !figure.IsComing);
             await new Wait(0.1f);
+        }
+    }
+
+    // The detail window of a horse of each rank, with its backdrop and its aura.
+    private static async Routine Details()
+    {
+        App.Current.Load(static () => new Scene());
+        await new Wait(0.2f);
+        foreach (MasterHorseData card in MasterDataManager.Instance.Horses.DistinctBy(card => card.Rank))
+        {
+            Routine shown = MenuHorseDetail.Show(new(card, card.MaxLevel));
+            await new Wait(1.5f);
+            TitleBoardManager.Instance.TouchBack();
+            await shown;
         }
     }
 
