@@ -55,6 +55,7 @@ public abstract class DetailWindow : SubMenu
         screen.Z = Depths.Header - 4 - Z;
         BadgeManager.UpdateNewHorseIds();
         BadgeManager.UpdateNewLeiIds();
+        Preload(content.All<Sprite>().Select(static sprite => sprite.Picture?.Texture).OfType<Texture>().Distinct());
         Run(Reveal());
     }
 
@@ -68,6 +69,7 @@ public abstract class DetailWindow : SubMenu
     {
         using IDisposable hold = App.Current.InputLock.Hold("detail window");
         await Until(() => Alpha >= 1);
+        await App.Current.Preloads.Finish();
         content.Suspended = false;
         await black.FadeTo(0, FadeTime, Ease.Linear).Done;
         black.Active = false;

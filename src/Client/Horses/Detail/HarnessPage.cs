@@ -3,7 +3,7 @@ namespace Rosette.Client.Horses;
 /// <summary>The second page of the detail window: the harness that the horse wears.</summary>
 internal sealed class HarnessPage : Node
 {
-    private const float HeadingHeight = 44;
+    private const float HeadingHeight = 50;
 
     public HarnessPage(NwDataUserHorse horse, Vector2 size)
     {
@@ -12,7 +12,7 @@ internal sealed class HarnessPage : Node
         string heading = TextManager.Format("common/horse/detail/harness", worn.Length, horse.Master.Rarity);
         Add(new Sprite("name-plate")
         {
-            Y = Extent.Top - HeadingHeight / 2 - 2,
+            Y = Extent.Top - 32,
             Size = new(180, 28),
             Nodes = [new Label(heading, Styles.Value.OnCloth())],
         });
@@ -29,6 +29,6 @@ internal sealed class HarnessPage : Node
             Y = -HeadingHeight / 2, Size = new(Width, Height - HeadingHeight), RowLength = HarnessBoard.RowHeight,
         };
         list.Fill(worn, static piece => new HarnessBoard(piece));
-        Add(list, new ScrollBar { At = new(HarnessBoard.RowWidth / 2 + 3, Extent.Top - HeadingHeight), Area = list });
+        Add(list, new ScrollBar { At = new(HarnessBoard.RowWidth / 2 + 9, Extent.Top - HeadingHeight), Area = list });
     }
 }

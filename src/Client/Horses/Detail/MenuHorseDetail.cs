@@ -7,7 +7,6 @@ public sealed class MenuHorseDetail : DetailWindow
 {
     private MenuHorseDetail(NwDataUserHorse horse) : base(NameOf(horse), GlobalConfig.CaptureHorse, horse.Master.HorseCardId)
     {
-        Preload("cards", "signs");
         float stage = HorsePage.StageHeightOf(Room.Height);
         var back = new RarityBack { Focus = Room.Top + HorseStage.FocusOf(stage) };
         var pages = new Carousel(Room.Size) { At = Room.Middle, Wraps = false, LampsY = Room.Height / 2 - 9 };

@@ -6,27 +6,21 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public sealed class RarityBack : Node
 {
-    private const float DegreesASecond = 9;
-
     private readonly AssetSprite ground = new() { X = 160 };
-    private readonly Sprite light = new() { X = 160, Size = new(400), Glows = true, Alpha = 0.45f };
+    private readonly Rays light = new(400) { X = 160, Alpha = 0.45f, Active = false };
     private readonly Particles twinkles = new("spark")
     {
         X = 160, Spread = new(160, 130), Rate = 9, Life = new(0.7f, 1.4f), Speed = new(0, 8), StartSize = new(8, 18), Spin = new(-40, 40),
     };
 
-    private readonly Particles confetti = new("spark")
-    {
-        At = new(160, 6), Spread = new(160, 0), Rate = 7, Life = new(4, 6), Speed = new(45, 80), Direction = new(255, 285),
-        StartSize = new(5, 8), Growth = 1, To = Color.White.WithAlpha(0.3f),
-    };
-
+    private readonly Confetti confetti = Confetti.Rain(7);
     private HorseRank shown;
 
     public RarityBack()
     {
-        confetti.Picture = App.Current.Pictures.Frames("confetti")[1];
         ground.Arrived = SetBackgroundEffect;
+        twinkles.Active = confetti.Active = false;
+        twinkles.Play();
         Add(ground, light, twinkles, confetti);
         Focus = -200;
         Active = false;
@@ -55,20 +49,12 @@ public sealed class RarityBack : Node
         ground.Picture ??= former;
     }
 
-    protected override void Update() => light.Angle += DegreesASecond * App.Current.Clock.Delta;
-
-    private static void Switch(Particles particles, bool isOn)
-    {
-        particles.Active = isOn;
-        particles.Play();
-    }
-
     private void SetBackgroundEffect()
     {
         light.Active = shown >= HorseRank.S;
         if (light.Active)
             light.Show($"rank-light-{(shown == HorseRank.UL ? HorseRank.L : shown)}");
-        Switch(twinkles, shown >= HorseRank.SS);
-        Switch(confetti, shown >= HorseRank.L);
+        twinkles.Active = shown >= HorseRank.SS;
+        confetti.Active = shown >= HorseRank.L;
     }
 }
