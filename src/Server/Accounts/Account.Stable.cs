@@ -29,9 +29,12 @@ public sealed partial class Account
 
     public long LastItemId { get; set; } = FirstItemId;
 
-    /// <summary>The horse that the player lends to others.</summary>
+    /// <summary>The horse that the player lends to others. If the active team has no leader, another team's steps in.</summary>
     [JsonIgnore]
-    public NwDataUserHorse? Leader => TeamOf(UseTeamId) is [{ } leader, ..] ? leader : null;
+    public NwDataUserHorse? Leader => Teams
+        .OrderBy(team => team.Id != UseTeamId)
+        .Select(team => TeamOf(team.Id).FirstOrDefault())
+        .FirstOrDefault(leader => leader != null);
 
     /// <summary>The horses of a team in their places; null for an empty one.</summary>
     public NwDataUserHorse?[] TeamOf(int teamId) =>
