@@ -47,6 +47,9 @@ public abstract partial class MenuBase : Node
     /// <summary>The screen's own title bar. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
     protected virtual TitleBar? Bar => null;
 
+    /// <summary>The word of help that opens at the player's first visit.</summary>
+    protected virtual HelpMessageType? Help => null;
+
     /// <summary>The panel on the footer, which comes and goes with the screen. Set it before anything reads <see cref="Area"/>.</summary>
     protected FooterPanel? Panel
     {
@@ -176,7 +179,14 @@ public abstract partial class MenuBase : Node
             transition.Arrive(this);
         }
 
+        ShowHelp();
         EndInAnim();
+    }
+
+    private void ShowHelp()
+    {
+        if (Help is { } help && !TutorialManager.IsAlreadyReadHelpMessage(help))
+            Run(CommonWindow.Ask("Confirm", TutorialManager.GetHelpMessage(help)));
     }
 
     private async Routine SlideOut(bool immediately)

@@ -16,7 +16,7 @@ public sealed record MenuRow(string Caption, string? Icon, Action? Tapped)
     public Func<Node>? Extra { get; init; }
 }
 
-/// <summary>A screen that is a list of rows, with a word of help at the first visit.</summary>
+/// <summary>A screen that is a list of rows.</summary>
 public abstract class MenuPage : MenuBase
 {
     private readonly ScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 306, RowLength = 50, Gap = 5, Padding = 7 };
@@ -26,20 +26,12 @@ public abstract class MenuPage : MenuBase
     /// <summary>Read at every visit, so that badges and balances are current.</summary>
     protected abstract IEnumerable<MenuRow> Rows { get; }
 
-    protected virtual HelpMessageType? Help => null;
-
     public override void In()
     {
         FitList();
         list.Fill([.. Rows.Where(static row => row.Tapped != null)], MakeRow);
         CommonScrollBar.Instance.SetData(list);
         base.In();
-    }
-
-    protected override void EndInAnim()
-    {
-        if (Help is { } help && !TutorialManager.IsAlreadyReadHelpMessage(help))
-            Run(CommonWindow.Ask("Confirm", TutorialManager.GetHelpMessage(help)));
     }
 
     /// <summary>What a row does that opens a phase of the tab around this page.</summary>
