@@ -34,6 +34,9 @@ public enum CardStatus
 
     /// <summary>Drawn from a box already. It wears <see cref="CardLabelType.GetMark"/>.</summary>
     Got,
+
+    /// <summary>Dark: a card of the book that the player has never owned.</summary>
+    Missing,
 }
 
 /// <summary>The numbers are those of the pictures "card-label".</summary>

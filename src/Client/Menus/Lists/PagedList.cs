@@ -42,7 +42,7 @@ public sealed class PagedList<T> : Node where T : class
         }
     }
 
-    public int PerPage { get; init; } = 100;
+    public int PerPage { get; set; } = 100;
 
     /// <summary>Otherwise a single page takes the pager's room too.</summary>
     public bool AlwaysShowsPager { get; set; }
