@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Farm;
@@ -9,7 +10,7 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
     protected override Route? RouteOf(FarmPhase phase) => phase switch
     {
         FarmPhase.Top => To<FarmTop>(),
-        FarmPhase.Team => null,
+        FarmPhase.Team => To<TeamMain>(),
 
         FarmPhase.Enhance => null,
         FarmPhase.Sell => null,
@@ -22,8 +23,8 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.Farm => To<FarmMain>(),
         FarmPhase.HarnessBox => To<HarnessListMain>(),
         FarmPhase.EvolutionBox => To<EvolutionItemBox>(),
-        FarmPhase.NewCollection => null,
-        FarmPhase.Collection => null,
+        FarmPhase.NewCollection => To<NewCollectionMain>(),
+        FarmPhase.Collection => To<CollectionMain>(),
 
         FarmPhase.Tutorial => null,
         _ => null,

@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Home;
@@ -11,7 +12,7 @@ public sealed class HomeMenu : TabMenu<HomePhase>
         HomePhase.Top => To<HomeTop>(),
         HomePhase.Present => null,
         HomePhase.Information => null,
-        HomePhase.Collection => null,
+        HomePhase.Collection => To<NewCollectionMain>(),
         HomePhase.Mission => null,
         _ => null,
     };

@@ -1,0 +1,52 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>One page of the team editor: the horses on parade, and under them a sheet with cards, totals and the leader skill.</summary>
+public sealed class TeamDetail : Node
+{
+    /// <summary>What stays free under the sheet for the lamps of the pages.</summary>
+    public const float LampRoom = 16;
+
+    private const float SheetHeight = 250;
+    private const float InnerWidth = 284;
+
+    /// <param name="tapped">Gets the place of a tapped card.</param>
+    public TeamDetail(int teamId, Vector2 size, Action<int> tapped, Action auto)
+    {
+        NwDataUserHorse?[] horses = UserDataManager.GetSelectTeamHorses(teamId);
+        float sheetTop = LampRoom + SheetHeight - size.Y / 2;
+
+        var sheet = new Sprite("window") { Y = sheetTop - SheetHeight / 2, Size = new(306, SheetHeight) };
+        sheet.Add(
+            new Label(TeamPages.NameOf(teamId), Styles.Title.OnCloth()) { At = new(-138, 108), Anchor = Anchor.Left },
+            AutoButton(auto, enabled: horses[0] != null),
+            Cards(horses, tapped),
+            new TeamTotalsView(TeamTotals.Of(horses), InnerWidth) { Y = -28 },
+            LeaderSkill(horses[0]));
+        Add(new TeamParade(horses, room: size.Y / 2 - sheetTop) { Y = sheetTop }, sheet);
+    }
+
+    private static Button AutoButton(Action tapped, bool enabled)
+    {
+        var button = new Button("farm/team/auto") { At = new(106, 107), Size = new(72, 28), Tapped = tapped, Enabled = enabled };
+        button.Caption!.TextSize = Styles.Value.Size;
+        return button;
+    }
+
+    private static TeamCards Cards(NwDataUserHorse?[] horses, Action<int> tapped)
+    {
+        var cards = new TeamCards(horses, InnerWidth, tapped) { Y = 57.5f };
+        foreach (HorseCardSprite card in cards.Cards.OfType<HorseCardSprite>())
+        {
+            string cost = TextManager.Format("farm/team/costFormat", card.Horse.Master.Cost);
+            card.Add(new Label(cost, Styles.Small.In(Colors.Quiet)) { Y = -Card.Side / 2 - 1.5f * Card.TextHeight, MaxWidth = Card.Side });
+        }
+
+        return cards;
+    }
+
+    private static Node LeaderSkill(NwDataUserHorse? leader) => leader != null
+        ? new LeaderSkillViewSelector(leader.Master, InnerWidth) { Y = -88 }
+        : new Label(TextManager.GetText("farm/team/noLeader"), Styles.Text.In(Colors.Quiet)) { Y = -88, MaxWidth = InnerWidth };
+}

@@ -1,0 +1,48 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The horses of a team together on a podium, the leader in front with its aura.</summary>
+public sealed class TeamParade : Node
+{
+    // How tall a horse stands in its figure.
+    private const float HorseHeight = 190;
+    private const float PodiumWidth = 380;
+
+    // On a low screen the horses are small, and would stand too far apart.
+    private const float LeastSpread = 0.62f;
+
+    // By place: the sideways position, how far back it stands and how large it is beside the leader.
+    private static readonly (float X, float Back, float Zoom)[] Stands =
+        [(0, 14, 1), (-82, 26, 0.74f), (78, 26, 0.74f), (-134, 34, 0.56f), (134, 34, 0.56f)];
+
+    /// <param name="room">The height above the node, which stands at the front edge of the podium.</param>
+    public TeamParade(IReadOnlyList<NwDataUserHorse?> horses, float room)
+    {
+        float zoom = room / HorseHeight;
+        float spread = MathF.Max(zoom, LeastSpread);
+        Preload(App.Current.Pictures["podium"].Texture);
+        Add(new Sprite("podium") { Y = 14 * zoom, Size = new(PodiumWidth * spread, 84 * zoom) });
+
+        // The aura stays behind all horses, or it would hide the leader's neighbours.
+        var aura = new HorseEffect();
+        Stand(aura, place: 0);
+        for (int place = horses.Count - 1; place >= 0; place--)
+        {
+            if (horses[place]?.Master is not { } card)
+                continue;
+
+            var figure = new HorseFigureSprite();
+            figure.SetData(card, place == 0 ? () => aura.ChangeEffect(card) : null);
+            Stand(figure, place);
+        }
+
+        void Stand(Node node, int place)
+        {
+            (float x, float back, float size) = Stands[place];
+            node.Zoom = zoom * size;
+            node.At = new(x * spread, back * zoom - HorseFigureSprite.Ground * node.Zoom);
+            Add(node);
+        }
+    }
+}

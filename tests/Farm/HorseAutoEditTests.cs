@@ -1,0 +1,37 @@
+using static Rosette.Shared.HorseElement;
+
+namespace Rosette.Tests;
+
+public sealed class HorseAutoEditTests
+{
+    // The first horse leads. The expected team is given by the horses' indexes.
+    public static TheoryData<string, int, Entry[], int[]> Cases => new()
+    {
+        { "new elements first", 99, [new(Fire, 1), new(Fire, 5), new(Water, 3), new(Water, 9)], [0, 3, 1, 2] },
+        { "one element", 99, [new(Fire, 1), new(Fire, 2), new(Fire, 3), new(Fire, 4), new(Fire, 5), new(Fire, 6)], [0, 5, 4, 3, 2] },
+        { "up to the cost", 10, [new(Fire, 1, 4), new(Water, 9, 7), new(Wind, 5, 6), new(Light, 1)], [0, 2] },
+        { "a leader over the cost", 3, [new(Fire, 1, 4), new(Water, 9)], [0] },
+        { "the cheaper of equals", 99, [new(Fire, 1), new(Water, 5, 3), new(Water, 5, 2)], [0, 2, 1] },
+        { "no material", 99, [new(Fire, 1), new(Water, 9, Type: HorseType.Enhance), new(Water, 1)], [0, 2] },
+        { "one without an element", 99, [new(Fire, 1), new(None, 9), new(None, 8), new(Fire, 1)], [0, 1, 3] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
+    public void A_team_takes_the_best_horses_of_the_elements_it_lacks(string rule, int maxCost, Entry[] entries, int[] expected)
+    {
+        List<NwDataUserHorse> stable = [.. entries.Select(Horse)];
+
+        int[] team = [.. HorseAutoEdit.GetAutoList(stable[0], stable, maxCost).Select(horse => stable.IndexOf(horse))];
+
+        Assert.True(expected.SequenceEqual(team), $"{rule}: {string.Join(", ", team)}");
+    }
+
+    private static NwDataUserHorse Horse(Entry entry) =>
+        new(new MasterHorseData { Element = entry.Element, Cost = entry.Cost, MainType = entry.Type, MaxLevel = 1 }, 1)
+        {
+            Stamina = entry.Stamina,
+        };
+
+    public sealed record Entry(HorseElement Element, int Stamina, int Cost = 1, HorseType Type = HorseType.Speed);
+}
