@@ -1,3 +1,4 @@
+using Rosette.Gallery;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -98,6 +99,23 @@ public sealed class RaceTests : IDisposable
         Assert.Equal((exp, lost.Steps[0].Money), (result.GetExp, result.GetMoney));
         Assert.Empty(result.AllHorses);
         player.Get<NwDataRaceRetire>("race_retire");
+    }
+
+    [Fact]
+    public void The_first_win_over_a_legend_brings_its_story()
+    {
+        const int BeekeepersCup = 6, HoneyGold = 64;
+        WinRoad(races: 5);
+        player.LogIn();
+        Assert.All([61, 62, 63], stage => Assert.Null(Win(BeekeepersCup, stage).IntroduceHorse));
+
+        NwDataIntroduceHorse legend = Win(BeekeepersCup, HoneyGold).IntroduceHorse!;
+
+        Assert.Contains("Lantern Cavalier", player.Page(legend.Url));
+        Assert.Null(Win(BeekeepersCup, HoneyGold).IntroduceHorse);
+        Assert.Equal(
+            Samples.Season.Archives.VersionsIn("Legend/lege").Select(picture => int.Parse(picture.Name)).Order(),
+            Samples.Season.Legends.Select(story => story.Horse.HorseCardId).Order());
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Rosette.Server;
 /// <summary>How rewards reach the player.</summary>
 public sealed partial class Account
 {
+    /// <summary>The kinds of Leis that the player has ever received.</summary>
+    public SortedSet<int> LeiKinds { get; init; } = [];
+
     /// <summary>Takes a reward. Horses and Leis that find no place go to the present box.</summary>
     public void Receive(Reward reward, string title, World world, Haul? haul = null)
     {
@@ -81,16 +84,18 @@ public sealed partial class Account
 
     private void Receive(MasterLeiData master, string title, World world, Haul? haul)
     {
+        bool isNew = LeiKinds.Add(master.Id) && !Leis.Exists(lei => lei.Master == master);
         if (Leis.Count >= LeiBox)
         {
-            haul?.AllLeis.Add(new() { Id = -1, Master = master });
+            haul?.AllLeis.Add(new() { Id = -1, Master = master, IsNew = isNew });
             Send(new(PresentItemType.Lei, master.Id, 1), title, world);
             return;
         }
 
-        NwDataUserLei lei = Add(master);
-        haul?.AllLeis.Add(lei);
-        haul?.Leis.Add(lei);
+        // Only the reply tells that it is the first of its kind.
+        var won = new NwDataUserLei { Id = Add(master).Id, Master = master, IsNew = isNew };
+        haul?.AllLeis.Add(won);
+        haul?.Leis.Add(won);
     }
 }
 

@@ -49,9 +49,18 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
         }
 
         bool isFirst = player.StatusOf(stage) != StageClearStatus.Clear;
+        result.IntroduceHorse = NewLegend()?.Introduce(world.Address);
         player.Stages[stage.Id]++;
         if (isFirst)
             GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables));
+    }
+
+    /// <summary>The boss, if it is a legend that the player has not beaten in any stage yet.</summary>
+    private Legend? NewLegend()
+    {
+        bool isBeaten = world.Season.Races.Races.SelectMany(other => other.Stages)
+            .Any(other => other.Boss == stage.Boss && player.StatusOf(other) == StageClearStatus.Clear);
+        return isBeaten ? null : Array.Find(world.Season.Legends, legend => legend.Horse.HorseCardId == stage.Boss);
     }
 
     /// <summary>Golden horse shoes are shown right away; everything else waits among the presents.</summary>

@@ -108,7 +108,8 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     {
         var haul = new Haul();
         player.Receive(prize.Gives, race.Name, world, haul);
-        NwDataRankingHarnessPresent[] harness = prize.Gives.Type == PresentItemType.Harness ? [new(prize.Gives.Id)] : [];
+        int pieces = prize.Gives.Type == PresentItemType.Harness ? prize.Gives.Count : 0;
+        NwDataRankingHarnessPresent[] harness = [.. Enumerable.Repeat(new NwDataRankingHarnessPresent(prize.Gives.Id), pieces)];
         return new()
         {
             TargetPoint = prize.Points,

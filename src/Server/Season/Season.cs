@@ -9,6 +9,8 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
 {
     private static readonly ConcurrentDictionary<string, Lazy<Season>> Loaded = new();
 
+    public Legend[] Legends { get; init; } = [];
+
     /// <summary>Reads a folder once for each process. Nobody changes a season, so all servers and threads share it.</summary>
     public static Season Load(string contentFolder) => Loaded.GetOrAdd(contentFolder, folder => new(() => ReadFolder(folder))).Value;
 
@@ -27,7 +29,10 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
             tables.GetHorseData(card).Groups = groups;
 
         var races = Wire.Read<RaceSeason>(Text("races"), tables);
-        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, races, ReadBadWords(contentFolder));
+        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, races, ReadBadWords(contentFolder))
+        {
+            Legends = Read<Legend[]>("legends"),
+        };
 
         T Read<T>(string name) => JsonSerializer.Deserialize<T>(Text(name), options)!;
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));

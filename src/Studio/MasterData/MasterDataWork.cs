@@ -43,7 +43,7 @@ public static class MasterDataWork
             results.Write($"archives/{type.GetFileName()}.csv", text);
 
         results.Write("server/races.json", Wire.Write(season.Races));
-        foreach (string document in new[] { "economy", "draws" })
+        foreach (string document in new[] { "economy", "draws", "legends" })
             results.Write(
                 $"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
 
