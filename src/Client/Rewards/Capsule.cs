@@ -26,10 +26,10 @@ public sealed class Capsule : Node
         if (rarity < HaloRarity)
             return;
 
-        halo.Add(new Sprite("glow") { Size = new(76), Color = Light }, new Sprite("ring") { Size = new(48), Color = Light });
+        halo.Add(new Sprite("glow") { Size = new(76), Color = Light }, new Sprite("ring") { Size = new(44), Color = Light });
         if (isPlus)
-            halo.Add(new Sprite("ring") { Size = new(58), Color = Colors.Gold });
-        halo.ScaleTo(1.12f, 0.5f, Ease.QuadInOut).PingPong = true;
+            halo.Add(new Sprite("ring") { Size = new(50), Color = Colors.Gold });
+        halo.ScaleTo(1.06f, 0.5f, Ease.QuadInOut).PingPong = true;
     }
 
     public Color Light => Lights[frame];
@@ -37,6 +37,13 @@ public sealed class Capsule : Node
     /// <summary>The capsule of a horse: SL+ and UL have the double halo.</summary>
     public static Capsule Of(NwDataUserHorse horse) =>
         new((int)horse.Master.Rank, horse.Master.Rank > HorseRank.SL || (horse.Master.Rank == HorseRank.SL && horse.RarityRankPlus != 0));
+
+    /// <summary>Grows, with a picture that is sharp at that size.</summary>
+    public void Enlarge(float zoom)
+    {
+        Zoom = zoom;
+        shell.Show("large-capsule", frame);
+    }
 
     /// <summary>Rocks three times, ever harder, and turns white up to a share.</summary>
     public Tween Shake(float seconds, float whiteness = 1) => Tween(

@@ -52,6 +52,15 @@ public sealed class CapsuleItem : Node
             return;
 
         await Shake();
+        Burst();
+    }
+
+    /// <summary>The first half of <see cref="Open"/>, for a screen that puts a <see cref="GetItemAnim"/> in between.</summary>
+    public async Routine Shake() => await capsule.Shake(ShakeTime).Done;
+
+    /// <summary>The second half of <see cref="Open"/>.</summary>
+    public void Burst()
+    {
         if (IsOpen)
             return;
 
@@ -62,9 +71,6 @@ public sealed class CapsuleItem : Node
         icon.Zoom = 0.3f;
         icon.ScaleTo(IconZoom, PopTime, Ease.BackOut);
     }
-
-    /// <summary>Only the shaking, for a reward that <see cref="GetItemAnim"/> reveals.</summary>
-    public async Routine Shake() => await capsule.Shake(ShakeTime).Done;
 
     /// <summary>Shows the reward without movement or sound.</summary>
     public void OpenAtOnce()

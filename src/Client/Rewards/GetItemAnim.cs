@@ -26,10 +26,13 @@ public sealed class GetItemAnim : Node
         this.rarity = rarity;
         this.capsule = capsule;
         this.prize = prize;
+        Preload("capsules");
+
+        // Over the header, and under the detail window.
         Z = Depths.Header - 1;
         Alpha = 0;
         rays.Color = capsule.Light;
-        capsule.Zoom = CapsuleZoom;
+        capsule.Enlarge(CapsuleZoom);
         capsule.Y = App.Current.Height / 2;
         back.Focus = middle.Y;
         back.Alpha = 0;
@@ -52,14 +55,14 @@ public sealed class GetItemAnim : Node
         var reveal = new GetItemAnim((int)horse.Master.Rank, Capsule.Of(horse), new PrizeStage(horse, hasRings: !isHighest));
         if (isHighest)
             reveal.back.SetRarity(HorseRank.UL);
-        return reveal.Play();
+        return reveal.Play(() => MenuHorseDetail.Show(horse));
     }
 
     /// <summary>Ends when the player has closed the Lei's detail window.</summary>
     public static Routine Play(NwDataUserLei lei) =>
-        new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master)).Play();
+        new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master)).Play(() => MenuLeiDetail.Show(lei));
 
-    private async Routine Play()
+    private async Routine Play(Func<Routine> showDetail)
     {
         App.Current.Overlay<Layer>().Add(this);
         try
@@ -68,6 +71,7 @@ public sealed class GetItemAnim : Node
             await ScreenTouchReactionObject.EndOrTouch(Run(Gather()));
             Burst();
             await ScreenTouchReactionObject.EndOrTouch(Run(Admire()));
+            await showDetail();
             await FadeTo(0, FadeTime, Ease.Linear).Done;
         }
         finally
@@ -85,7 +89,7 @@ public sealed class GetItemAnim : Node
         for (int round = 1; round <= Grandeur; round++)
         {
             SoundManager.PlaySe(SeType.GachaCapsule);
-            rays.FadeTo(0.12f * round, ShakeTime, Ease.Linear);
+            rays.FadeTo(0.15f + 0.12f * round, ShakeTime, Ease.Linear);
             DrawRingIn();
             await capsule.Shake(ShakeTime, whiteness: (float)round / Grandeur).Done;
         }

@@ -60,9 +60,10 @@ public sealed class OfferBoard : Button
     /// <param name="symbol">The picture of the currency.</param>
     public static Row Price(string text, string? symbol = null)
     {
-        var price = new Row(new Label(text, Styles.Value.In(Colors.Claret)) { MaxWidth = 70 }) { Gap = 2 };
+        var price = new Row { Gap = 2 };
         if (symbol != null)
-            price.Insert(0, new Sprite(symbol) { Size = new(18) });
+            price.Add(new Sprite(symbol) { Size = new(18) });
+        price.Add(new Label(text, Styles.Value.In(Colors.Claret)) { MaxWidth = 70 });
         return price;
     }
 

@@ -15,7 +15,7 @@ public sealed class PresentIcons : Node
         Size = new(Card.Side);
         Reward = reward;
         Card = CardOf(reward);
-        if (isFramed && reward.Type != PresentItemType.HorseCard)
+        if (isFramed && Card == null)
             Add(new Sprite("panel-inset") { Size = Size });
 
         if (Card != null)

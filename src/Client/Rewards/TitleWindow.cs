@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Players;
 
 namespace Rosette.Client.Rewards;
 
@@ -10,15 +11,14 @@ public sealed class TitleWindow : CommonWindow
     private readonly Confetti confetti = Confetti.Cannon(reach: 130);
 
     private TitleWindow(int plateNo, string title)
-        : base(new WindowPanel(Format, TextManager.Format("userrank/getTitle", title), new(298, 250)))
+        : base(new WindowPanel(Format, TextManager.Format("userrank/getTitle", title), new(298, 264)))
     {
         Preload("titles");
-        Panel.Detail.Y = Panel.Paper.Bottom + 20;
-        var rosette = new RankPlate { Y = 44, Zoom = 1.4f };
+        Panel.Detail.Y = Panel.Paper.Bottom + 22;
+        var rosette = new RankPlate { Y = 58, Zoom = 1.4f };
         rosette.Show(UserDataManager.GetRank(), plateNo);
-        Panel.Add(new Sprite("glow") { Y = 34, Size = new(240, 120), Color = Colors.Gold }, rosette, confetti);
-        if (App.Current.Pictures.Has($"title-plate/{plateNo - 1}"))
-            Panel.Add(new Sprite($"title-plate/{plateNo - 1}") { Y = -2, Zoom = 1.4f });
+        Panel.Add(new Sprite("glow") { Y = 40, Size = new(240, 120), Color = Colors.Gold }, rosette, confetti);
+        Panel.Add(new TitlePlate(plateNo) { Y = 10, Zoom = 1.4f });
     }
 
     private static string Format => TopMenuAttribute.Exists(MenuType.PlayerRecord) ? "GetTitleWithRecord" : "GetTitle";

@@ -9,6 +9,7 @@ public sealed class Rays : Sprite
     {
         Size = new(diameter);
         Glows = true;
+        Preload(Picture!.Texture);
     }
 
     protected override void Update() => Angle += DegreesASecond * App.Current.Clock.Delta;

@@ -4,23 +4,32 @@ namespace Rosette.Client;
 public static class ScreenTouchReactionObject
 {
     /// <summary>Completes with the first touch that begins after the condition has become true.</summary>
-    public static async Routine NextTouch(Func<bool>? startCondition = null)
+    public static async Routine<Touch> NextTouch(Func<bool>? startCondition = null)
     {
         if (startCondition != null)
             await Routine.Until(startCondition);
 
-        bool touched = false;
-        void OnTouch(Touch touch) => touched = true;
+        Touch? touched = null;
+        void OnTouch(Touch touch) => touched ??= touch;
         Touches touches = App.Current.Touches;
         touches.Any += OnTouch;
         try
         {
-            await Routine.Until(() => touched);
+            await Routine.Until(() => touched != null);
+            return touched!;
         }
         finally
         {
             touches.Any -= OnTouch;
         }
+    }
+
+    /// <summary>Completes when the next touch has ended.</summary>
+    public static async Routine<Touch> NextRelease()
+    {
+        Touch touch = await NextTouch();
+        await Routine.Until(() => App.Current.Touches.Now != touch);
+        return touch;
     }
 
     /// <summary>
@@ -29,7 +38,7 @@ public static class ScreenTouchReactionObject
     /// </summary>
     public static async Routine EndOrTouch(Awaited presentation)
     {
-        Routine touch = NextTouch();
+        Routine<Touch> touch = NextTouch();
         try
         {
             await Routine.Until(() => presentation.IsCompleted || touch.IsCompleted);
