@@ -1,3 +1,5 @@
+using Rosette.Client.Result;
+
 namespace Rosette.Tests;
 
 /// <summary>What a player does all day.</summary>
@@ -117,27 +119,15 @@ public sealed partial class ConsolePlayer
     {
         game.Do(() =>
         {
-            if (result.Rank > UserDataManager.GetRank())
-                UserDataManager.UpdateEntryPointByLevelUpData(result);
-            else
-                UserDataManager.UpdateRecoveryTime(result.RecoveryTime);
-
-            foreach (NwDataLevelUpParam levelUp in result.LevelUpParams)
-            {
-                UserDataManager.UpdateRank(UserDataManager.GetRank() + 1);
-                UserDataManager.UpdateMaxEntryPoint(UserDataManager.GetMaxEntryPoint() + levelUp.EntryPoint);
-                UserDataManager.RecoveryOverEntryPoint();
-            }
-
-            UserDataManager.UpdateExp(result.Exp);
-            UserDataManager.UpdateNextExp(result.NextExp);
-            UserDataManager.UpdateMoney(result.Money);
-            UserDataManager.UpdateGoldHorseShoe(result.GoldHorseShoe);
-            UserDataManager.UpdateMaxCost(result.MaxCost);
-            UserDataManager.UpdateMaxFriendNum(result.MaxFriendNum);
-            Take(result.GetHorses, result.GetLeis, result.GetHarnesses.Select(harness => harness.HarnessId));
+            var earnings = new RaceEarnings(result);
+            earnings.Rewind();
+            earnings.CreditMoney();
+            earnings.Reach(earnings.After);
+            earnings.CreditLimits();
+            earnings.CreditShoes();
+            earnings.CreditDrops();
             foreach (NwDataRankingPresent prize in result.RankingResult?.Present ?? [])
-                Take(prize);
+                RaceEarnings.Credit(prize);
         });
         Store(7, race => (race.RaceExecId, race.MyOrder) = (-1, -1));
     }
@@ -167,40 +157,6 @@ public sealed partial class ConsolePlayer
     }
 
     /// <summary>The prizes of a ranking race come on top of what its result says.</summary>
-    private static void Take(NwDataRankingPresent prize)
-    {
-        Take(prize.GetHorses, prize.GetLeis, prize.GetHarnesses.Select(harness => harness.HarnessId));
-        switch (prize.ItemType)
-        {
-            case PresentItemType.Money:
-                UserDataManager.UpdateMoney(UserDataManager.GetMoney() + prize.ItemValue);
-                break;
-            case PresentItemType.GoldHorseShoe:
-                UserDataManager.UpdateGoldHorseShoe(UserDataManager.GetGoldHorseShoe() + prize.ItemValue);
-                break;
-            case PresentItemType.SilverHorseShoe:
-                UserDataManager.UpdateFriendPoint(UserDataManager.GetFriendPoint() + prize.ItemValue);
-                break;
-            case PresentItemType.PlatinumHorseShoe:
-                UserDataManager.UpdatePlatinumHorseShoe(UserDataManager.GetPlatinumHorseShoe() + prize.ItemValue);
-                break;
-        }
-    }
-
-    private static void Take(NwDataUserHorse[] horses, NwDataUserLei[] leis, IEnumerable<int> harnesses)
-    {
-        foreach (NwDataUserHorse horse in horses)
-        {
-            UserDataManager.AddHorse(horse);
-            UserDataManager.AddCollectionHorse(horse);
-        }
-
-        foreach (NwDataUserLei lei in leis)
-            UserDataManager.AddLei(lei);
-        foreach (int harness in harnesses)
-            UserDataManager.AddHarness(harness);
-    }
-
     private void Store(int id, Action<RaceSaveData> change) => game.Do(() =>
     {
         change(RaceData.LoadGameStatus());

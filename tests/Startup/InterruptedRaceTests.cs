@@ -50,25 +50,6 @@ public sealed class InterruptedRaceTests : IDisposable
         Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
     }
 
-    [Fact]
-    public void An_unsent_race_result_is_sent_at_the_next_start()
-    {
-        game.Do(() =>
-        {
-            RaceData.MyOrder = 0;
-            RaceData.TurnCount = 5;
-            RaceData.Save(2);
-        });
-        ComeBack();
-
-        game.WaitFor(() => game.Sees("Now they know"));
-        game.Tap("OK");
-
-        game.WaitFor(() => game.Sees("To the race"));
-        Assert.True(game.Do(UserDataManager.GetMoney) > 0);
-        Assert.Equal("", game.Do(() => SaveData.GameStatus));
-    }
-
     private void ComeBack()
     {
         game.App.Load<TitleLogic>();

@@ -45,7 +45,8 @@ public partial class MainMenuLogic
         Shell.Open(type, destination, fetch);
     }
 
-    private static async Routine<bool> ReloadForHome()
+    /// <summary>Reloads the basic info. False if that has failed.</summary>
+    public static async Routine<bool> ReloadForHome()
     {
         if (!await ReloadBasicInfo())
             return false;

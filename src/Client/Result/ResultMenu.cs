@@ -1,22 +1,86 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Result;
 
-/// <summary>The first menu after a race: sends its result, shows the prizes and leads home.</summary>
+/// <summary>The first menu after a race. It sends the result, and leads home by way of legend, prizes, helper and title.</summary>
 [TopMenu(MenuType.Result)]
 public sealed class ResultMenu : MenuBase
 {
+    private const float FadeTime = 0.5f;
+
+    private readonly NwDataRaceResult? given;
+
+    public ResultMenu() => Preload(ResultScenery.Textures);
+
+    /// <summary>Shows a result that has already been received.</summary>
+    public ResultMenu(NwDataRaceResult result) : this() => given = result;
+
+    private static MainMenuLogic Shell => MainMenuLogic.Instance!;
+
     public override void In()
     {
+        BadgeManager.ResetNewHorseIds();
+        BadgeManager.ResetNewLeiIds();
+        UserDataManager.ResetNewFlagFromLeiData();
         base.In();
-        Run(ShowResult());
+        FadeControl.FadeStart(FadeType.In, Color.Black);
+        Shell.Footer.Hide();
+        Shell.LockFooterHeader();
+        TitleBoardManager.Instance.SetTitleText(RaceData.ChapterName, isTextManager: false);
+        Run(Lead());
     }
 
-    private static async Routine ShowResult()
+    public override void Out()
     {
-        string format = RaceData.MyOrder == 0 ? "RaceWon" : "RaceLost";
-        if (RaceReport.IsOwed && await RaceReport.Send() is { } result)
-            await CommonWindow.Ask(format, TextManager.Format($"{format}/detail", TextType.CommonWindow, result.GetMoney, result.GetExp));
+        Shell.Footer.Show(isAbsolute: true);
+        Shell.UnlockFooterHeader();
+        base.Out();
+    }
+
+    private static void FadeIn() => FadeControl.FadeStart(FadeType.In, Color.Black, FadeTime);
+
+    private async Routine Lead()
+    {
+        bool isWin = RaceData.MyOrder == 0;
+        NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
+        if (result != null)
+        {
+            await ShowPages(result, isWin);
+
+            // The title has loaded an account that may have held these prizes already.
+            if (MainMenuLogic.IsExecLogin)
+                await RaceReport.ReloadAccount();
+        }
+
+        OpenLobby.Disconnect();
+        if (result != null && !await TitleWindow.Show(result.PlateNo, result.GetTitle))
+            return;
+
+        // The home is reached also without its news: the last page has ended, and the tabs are locked.
+        if (result != null)
+            await MainMenuLogic.ReloadForHome();
         MainMenuLogic.TouchHome(isConnect: false);
+    }
+
+    private async Routine ShowPages(NwDataRaceResult result, bool isWin)
+    {
+        var earnings = new RaceEarnings(result);
+        earnings.Rewind();
+        if (result.IntroduceHorse is { } legend)
+        {
+            FadeIn();
+            await (await Switch<IntroduceHorseMain>(page => page.SetData(legend)))!.Read();
+            await FadeControl.FadeStart(FadeType.Out, Color.Black, FadeTime).Done;
+        }
+
+        FadeIn();
+        await (await Switch<ResultMain>(page => page.SetData(earnings, isWin)))!.Play();
+        if (RaceData.IsFixedRace || RaceData.FriendData is not { } helper)
+            return;
+
+        BackGroundManager.Change(BackGroundType.Race);
+        Shell.Footer.Show();
+        await (await Switch<ResultHelperMain>(page => page.SetData(helper)))!.Read();
     }
 }

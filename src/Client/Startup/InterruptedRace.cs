@@ -1,11 +1,12 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Racing;
 using Rosette.Client.Result;
 
 namespace Rosette.Client.Startup;
 
 /// <summary>
-/// Handles a race that was interrupted when the game closed. The player resumes or gives it up; if it had already finished, its
-/// result is sent.
+/// Handles a race that was interrupted when the game closed. The player resumes or gives it up; if it had already finished, the
+/// main menu starts with its result.
 /// </summary>
 internal static class InterruptedRace
 {
@@ -17,8 +18,8 @@ internal static class InterruptedRace
             RaceData.Reset();
 
         RaceData.LoadStatus();
-        if (RaceReport.IsOwed && await RaceReport.Send() != null)
-            await CommonWindow.Ask("Confirm", TextManager.GetText("RaceReported/detail", TextType.CommonWindow));
+        if (RaceReport.IsOwed)
+            MainMenuLogic.SetPlayResult();
         if (RaceData.IsMultiplay || !RaceData.IsContinue())
             return;
 

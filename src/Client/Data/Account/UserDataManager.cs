@@ -56,7 +56,9 @@ public static partial class UserDataManager
     public static bool CheckTutorialReincarnation() => Data.TutorialEndFlg4;
 
     /// <summary>The total experience that the player's current rank requires.</summary>
-    public static int GetNeedExp() => PlayerRank.NeedExp(Data.Rank, Data.MaxExp, Data.GrowRate);
+    public static int GetNeedExp() => GetNeedExp(Data.Rank);
+
+    public static int GetNeedExp(int rank) => PlayerRank.NeedExp(rank, Data.MaxExp, Data.GrowRate);
 
     public static void UpdateNickName(string name) => Data.Nickname = name;
 

@@ -1,0 +1,79 @@
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Result;
+
+/// <summary>The capsules of a race. They open in turn, and stop for a horse or a Lei that the player has never had.</summary>
+internal sealed class ResultDrops
+{
+    private readonly Dictionary<CapsuleItem, Func<Routine>> reveals = [];
+
+    /// <summary>Must be made before the drops are credited, or none of them is new.</summary>
+    public ResultDrops(NwDataRaceResult result, int mostRows)
+    {
+        HashSet<int> known = [.. UserDataManager.GetCollectionList()];
+        bool isTutorial = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+        Grid = new(
+            [
+                .. result.AllHorses.Select(horse =>
+                    Revealing(new(horse) { IsNew = known.Add(horse.Master.HorseCardId) || isTutorial }, () => GetItemAnim.Play(horse))),
+                .. result.AllLeis.Select(lei => Revealing(new(lei) { IsNew = lei.IsNew }, () => GetItemAnim.Play(lei))),
+                .. result.GetGachaTickets.Select(static ticket =>
+                    Plain(PresentItemType.GachaTicket, ticket.TicketId, ticket.CapsuleColorId, ticket.ImageId)),
+                .. result.GetRaceTickets.Select(static ticket => Plain(PresentItemType.RaceTicket, ticket.TicketId, ticket.CapsuleColorId)),
+                .. result.GetHarnesses.Select(static piece => Plain(PresentItemType.Harness, piece.HarnessId, piece.CapsuleColorId)),
+                .. result.GetRecoveryItems.Select(static carrot => Plain(PresentItemType.Carrot, carrot.ItemId, carrot.CapsuleColorId)),
+            ],
+            mostRows: mostRows)
+        {
+            CanScroll = false,
+        };
+    }
+
+    public CapsuleGrid Grid { get; }
+
+    /// <summary>Opens all capsules. A touch hurries on to the next one that holds something new.</summary>
+    public async Routine Open()
+    {
+        if (SaveData.SkipRaceResultDropEffectAnimation)
+            Grid.OpenAll();
+
+        while (Grid.Items.FirstOrDefault(static item => !item.IsOpen) is { } next)
+        {
+            if (next.IsNew)
+            {
+                await Reveal(next);
+                continue;
+            }
+
+            CapsuleItem[] known = [.. Grid.Items.SkipWhile(static item => item.IsOpen).TakeWhile(static item => !item.IsNew)];
+            await ScreenTouchReactionObject.EndOrTouch(Grid.Run(OpenInTurn(known)));
+            Array.ForEach(known, static item => item.OpenAtOnce());
+        }
+
+        Grid.CanScroll = true;
+    }
+
+    private static CapsuleItem Plain(PresentItemType type, int id, int color, int? imageId = null) => new(new(type, id, 1), color, imageId);
+
+    private CapsuleItem Revealing(CapsuleItem item, Func<Routine> reveal)
+    {
+        reveals[item] = reveal;
+        return item;
+    }
+
+    private int IndexOf(CapsuleItem item) => Grid.Items.TakeWhile(other => other != item).Count();
+
+    private async Routine OpenInTurn(CapsuleItem[] items)
+    {
+        foreach (CapsuleItem item in items)
+            await Grid.Open(IndexOf(item));
+    }
+
+    private async Routine Reveal(CapsuleItem item)
+    {
+        await Grid.BringIntoSight(IndexOf(item));
+        await item.Shake();
+        await reveals[item]();
+        item.Burst();
+    }
+}

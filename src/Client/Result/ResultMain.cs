@@ -1,0 +1,162 @@
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Result;
+
+/// <summary>
+/// The result screen: money and experience count up, good news pop up, the capsules open, and a ranking race shows its points. A tap
+/// anywhere goes on, and cuts short what only takes time.
+/// </summary>
+public sealed class ResultMain : MenuBase
+{
+    private const float Pause = 0.5f;
+    private const float SlideTime = 0.3f;
+    private const float ButtonsHeight = 54;
+
+    private readonly Button next = new("result/next") { Size = new(170, 40) };
+    private readonly Button skip = new("result/skip", "button-cream") { Size = new(62, 34), Active = false };
+    private readonly Node notices = new() { X = 160 };
+    private RaceEarnings earnings = null!;
+    private ResultScenery scenery = null!;
+    private ResultPanel panel = null!;
+    private ResultDrops drops = null!;
+    private RankingResultItem? ranking;
+    private bool isWin;
+
+    public ResultMain() => AnimType = MenuAnimType.ScrollListHigh;
+
+    protected override TitleBar Bar => TitleBar.None;
+
+    private static float PanelBottom => ButtonsHeight - App.Current.Height;
+
+    private NwDataRaceResult Result => earnings.Result;
+
+    public void SetData(RaceEarnings earned, bool isWon)
+    {
+        earnings = earned;
+        isWin = isWon;
+        drops = new(Result, mostRows: App.Current.Height > LayoutAdjuster.Screen_4_3_WindowHeigt ? 2 : 1);
+        panel = new(earnings, isWin && drops.Grid.Items.Count > 0 ? drops.Grid : null);
+        scenery = new(isWin, floor: PanelBottom + panel.Height);
+        next.At = new(160, PanelBottom - ButtonsHeight / 2);
+        skip.At = next.At with { X = 281 };
+        skip.Tapped = SkipRanks;
+        panel.Gauge.LevelReached = CelebrateRank;
+        Add(scenery, next, skip, notices);
+        SlideIn(panel);
+    }
+
+    /// <summary>Ends when the player has seen everything, and all of it is credited.</summary>
+    public async Routine Play()
+    {
+        await Hurriable(Rest());
+        await Hurriable(panel.CountMoney());
+        skip.Active = Result.LevelUpParams.Length > 0 && TutorialManager.CurPhase == TutorialPhase.End;
+        await panel.CountExperience();
+        skip.Active = false;
+
+        await AnnounceGifts();
+        await NextTap();
+        earnings.CreditDrops();
+        if (isWin)
+            await OpenCapsules();
+        if (Result.RankingResult is { } points && !SaveData.BanOnRanking)
+            await ShowRanking(points);
+    }
+
+    private static async Routine Rest() => await Seconds(Pause);
+
+    private Routine Hurriable(Routine show) => ScreenTouchReactionObject.EndOrTouch(Run(show));
+
+    private void SlideIn(Node paper)
+    {
+        Insert(1, paper);
+        paper.At = new(160, -App.Current.Height - paper.Height / 2);
+        paper.MoveTo(new(160, PanelBottom + paper.Height / 2), SlideTime, Ease.CubicOut);
+        notices.Y = PanelBottom + paper.Height;
+    }
+
+    private void SkipRanks()
+    {
+        panel.Gauge.IsSkipping = true;
+        skip.Active = false;
+    }
+
+    private async Routine CelebrateRank(int rank)
+    {
+        panel.ShowRankUp(rank);
+        scenery.Cheer();
+        skip.Active &= rank < Result.Rank;
+        await Announce(ResultNotice.RankUp(earnings.GrowthAt(rank)));
+    }
+
+    private async Routine AnnounceGifts()
+    {
+        foreach (NwDataSentPresent present in Result.SentPresents)
+        {
+            var reward = new Reward(present.ItemTypeId, present.ItemId, present.ItemValue);
+            if (PresentItemHelper.GetName(reward.Type, reward.Id, present.ItemName) is "")
+                continue;
+
+            string what = PresentItemHelper.Describe(reward, present.ItemName);
+            await Announce(ResultNotice.Prize(reward, present.Title, TextManager.Format("result/sentPresentMessage", what)));
+        }
+
+        if (Result.GetGoldHorseShoe > 0)
+        {
+            var shoes = new Reward(PresentItemType.GoldHorseShoe, 0, Result.GetGoldHorseShoe);
+            panel.ShowShoes();
+            await Announce(ResultNotice.Prize(shoes, TextManager.GetText("result/clearText"), PresentItemHelper.Describe(shoes)));
+        }
+
+        if (Result.MultiplayBonusMessage.Length > 0)
+            await Announce(ResultNotice.Message(Result.MultiplayBonusMessage));
+    }
+
+    private async Routine OpenCapsules()
+    {
+        if (drops.Grid.Items.Count == 0)
+        {
+            await CommonWindow.Ask("ResultNoItem");
+            return;
+        }
+
+        await drops.Open();
+        await NextTap();
+        if (earnings.Overflow > 0)
+            await CommonWindow.Ask("OverItem");
+    }
+
+    private async Routine ShowRanking(NwDataRankingResult points)
+    {
+        await panel.MoveTo(panel.At with { X = -160 }, SlideTime / 2, Ease.QuadIn).Done;
+        panel.Active = false;
+        SlideIn(ranking = new(points));
+        await NextTap();
+        foreach (NwDataRankingPresent tier in points.Present)
+        {
+            var prize = new Reward(tier.ItemType, tier.ItemId, tier.ItemValue);
+            string heading = TextManager.Format("result/tierReached", tier.TargetPoint);
+            RaceEarnings.Credit(tier);
+            scenery.Cheer();
+            await Announce(ResultNotice.Prize(prize, heading, PresentItemHelper.Describe(prize, tier.ItemName)));
+        }
+    }
+
+    private async Routine Announce(ResultNotice notice)
+    {
+        notices.Add(notice);
+        await NextTap();
+        notice.Leave();
+    }
+
+    /// <summary>Waits for a tap anywhere. A drag of the capsules and a tap on the banner are none.</summary>
+    private async Routine NextTap()
+    {
+        Touch touch;
+        do
+        {
+            touch = await ScreenTouchReactionObject.NextRelease();
+        }
+        while (touch.Taken || (touch.Target != null && touch.Target == ranking?.Banner));
+    }
+}

@@ -1,0 +1,132 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Result;
+
+/// <summary>The paper of the result screen: the stage, prize money, the first win's horse shoes, the rank gauge and the capsules.</summary>
+internal sealed class ResultPanel : Sprite
+{
+    private const float LineWidth = 280;
+    private const float Edge = LineWidth / 2 - 10;
+    private const float CountTime = 0.45f;
+    private const float SoundFadeTime = 0.3f;
+
+    private readonly RaceEarnings earnings;
+    private readonly Label money = Figure();
+    private readonly Label shoes = Figure();
+    private readonly Label gained = new(Styles.Value) { At = new(Edge, 10), Anchor = Anchor.Right, MaxWidth = 100 };
+    private readonly Label missing = new(Styles.FineValue.OnCloth());
+    private readonly Label rankWord = new(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
+    private readonly RankPlate rank = new() { X = -118 };
+
+    /// <param name="capsules">Null when there are none to show.</param>
+    public ResultPanel(RaceEarnings earnings, CapsuleGrid? capsules) : base("panel")
+    {
+        this.earnings = earnings;
+        Gauge = new(222, earnings.NeedAt) { At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing] };
+        var lines = new Column(Heading(), Line("coin", "result/money", money)) { Gap = 4 };
+        if (earnings.Result.GetGoldHorseShoe > 0)
+            lines.Add(Line("shoe-gold", "result/firstWin", shoes));
+        lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
+        if (capsules != null)
+            lines.Add(new Label(TextManager.GetText("result/found"), Styles.SmallValue.In(Colors.Quiet)), capsules);
+
+        lines.Arrange();
+        Size = new(304, lines.Height + 22);
+        Add(lines);
+        Gauge.Show(earnings.Before);
+    }
+
+    public LevelGauge Gauge { get; }
+
+    /// <summary>Counts the prize money up. However it ends, the whole sum is shown and credited.</summary>
+    public async Routine CountMoney()
+    {
+        NwDataRaceResult result = earnings.Result;
+        int channel = result.GetMoney == 0 ? -1 : SoundManager.PlaySe(SeType.ResultCountUp, isLoop: true);
+        try
+        {
+            for (float time = 0; time < CountTime; time += App.Current.Clock.Delta)
+            {
+                money.Text = Plus((long)(result.GetMoney * (double)Ease.QuadOut.At(time / CountTime)));
+                await NextFrame;
+            }
+        }
+        finally
+        {
+            SoundManager.StopSe(channel, SoundFadeTime);
+            money.Text = Plus(result.GetMoney);
+            earnings.CreditMoney();
+            Pop(money);
+        }
+    }
+
+    /// <summary>Runs the experience into the gauge.</summary>
+    public async Routine CountExperience()
+    {
+        await Gauge.Fill(earnings.Before, earnings.After);
+        earnings.CreditLimits();
+        Pop(gained);
+    }
+
+    public void ShowRankUp(int newRank)
+    {
+        earnings.Reach(new(newRank, 0));
+        ShowRank();
+        Pop(rank);
+    }
+
+    public void ShowShoes()
+    {
+        shoes.Text = Plus(earnings.Result.GetGoldHorseShoe);
+        earnings.CreditShoes();
+        Pop(shoes);
+    }
+
+    private static Label Figure() => new(Plus(0), Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 130 };
+
+    private static string Plus(long amount) => $"+ {amount:N0}";
+
+    private static Column Heading() => new(
+        new Label(RaceData.ChapterName, Styles.Fine.In(Colors.Quiet)) { MaxWidth = LineWidth },
+        new Label(RaceData.StageName, Styles.Name) { MaxWidth = LineWidth })
+    {
+        Gap = -2,
+    };
+
+    private static Sprite Line(string symbol, string caption, Label figure) => new("panel-inset")
+    {
+        Size = new(LineWidth, 24),
+        Nodes =
+        [
+            new Sprite(symbol) { X = -124, Size = new(21) },
+            new Label(TextManager.GetText(caption), Styles.Value) { X = -108, Anchor = Anchor.Left },
+            figure,
+        ],
+    };
+
+    private static void Pop(Node node)
+    {
+        node.StopTweens();
+        node.Zoom = 1.3f;
+        node.ScaleTo(1, 0.3f, Ease.BackOut);
+    }
+
+    private void ShowExperience()
+    {
+        earnings.Reach(Gauge.Shown);
+        gained.Text = TextManager.Format("result/exp", Gauge.Gained);
+        missing.Text = TextManager.Format("common/header/nextExp", Gauge.Missing);
+        ShowRank();
+    }
+
+    private void ShowRank()
+    {
+        rank.Show(UserDataManager.GetRank(), NwCmdBasicInfo.Known?.PlateNo ?? 0);
+        if (UserDataManager.GetRank() == earnings.Before.Level)
+            return;
+
+        rankWord.Text = TextManager.GetText("result/rankUp");
+        rankWord.Color = Colors.Claret;
+    }
+}

@@ -1,0 +1,71 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Result;
+
+/// <summary>What lies behind the result's panel: the leader on the podium in rays and confetti, or alone on the course at dusk.</summary>
+internal sealed class ResultScenery : Node
+{
+    private const float RibbonY = -84;
+    private const float HorizonDepth = 340;
+    private const float HeadRoom = 98;
+    private const float LargestZoom = 1.25f;
+
+    private readonly Node ribbon = new() { At = new(160, RibbonY), Zoom = 0 };
+    private readonly Node stand = new() { X = 160 };
+    private readonly Confetti cannon = Confetti.Cannon(reach: 130);
+    private readonly bool isWin;
+
+    /// <param name="floor">The top edge of the panel.</param>
+    public ResultScenery(bool isWin, float floor)
+    {
+        this.isWin = isWin;
+        var ground = new Sprite(isWin ? "ground-gala" : "ground-dusk") { Anchor = Anchor.TopLeft };
+        var figure = new HorseFigureSprite { Y = 30 - HorseFigureSprite.Ground };
+        if (Leader is { } card)
+            figure.SetData(card);
+
+        stand.Y = floor - 2;
+        stand.Zoom = Math.Min(LargestZoom, (-floor - HeadRoom) / (figure.Y + figure.Height / 2 - 14));
+        cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
+        ribbon.Add(
+            new Sprite("ribbon") { Size = new(286, 44) },
+            new Sprite(isWin ? "word-winner" : "word-so-close") { Y = 4, Zoom = 0.68f });
+        Add(ground);
+        if (isWin)
+        {
+            Add(new Rays(diameter: 560) { At = new(160, -200), Alpha = 0.3f }, Confetti.Rain(rate: 12));
+            stand.Add(new Sprite("podium") { Y = 25 });
+        }
+        else
+        {
+            ground.Y = DuskY(floor);
+        }
+
+        stand.Add(figure);
+        Add(stand, cannon, ribbon);
+    }
+
+    public static IEnumerable<Texture> Textures =>
+        new[] { RaceData.MyOrder == 0 ? "ground-gala" : "ground-dusk", "podium", "word-winner", "word-so-close", "word-rank-up" }
+            .Select(static name => App.Current.Pictures[name].Texture);
+
+    private static MasterHorseData? Leader => RaceData.IsFixedRace && RaceData.FixedHorseCardIds is [> 0 and int card, ..]
+        ? MasterDataManager.Instance.GetHorseData(card)
+        : UserDataManager.GetUseLeaderHorse()?.Master;
+
+    /// <summary>Where the picture of the dusk must stand, so that its horizon lies behind a horse on this floor.</summary>
+    public static float DuskY(float floor) =>
+        Math.Clamp(floor + HorizonDepth, 0, Math.Max(0, LayoutAdjuster.Screen_16_9_WindowHeigt - App.Current.Height));
+
+    public void Cheer() => cannon.Burst(70);
+
+    protected override void Start() => Run(Unfurl());
+
+    private async Routine Unfurl()
+    {
+        await Seconds(0.2f);
+        ribbon.ScaleTo(1, 0.4f, Ease.BackOut);
+        if (isWin)
+            Cheer();
+    }
+}

@@ -1,0 +1,225 @@
+using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Rewards;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class ResultTests
+{
+    private const int ComboConcours = 31;
+
+    private static readonly Vector2 Sky = new(20, -130);
+    private static readonly MasterHorseData Stranger = Samples.Horse(HorseRank.SL).Master;
+    private static readonly MasterLeiData RareLei = Samples.Season.Tables.Leis.Last();
+    private static readonly int Teacher = MasterHorseData.PowerupHorseCardIds.First(card => card > 0);
+
+    private static readonly NwDataRaceTreasure[] Drops =
+    [
+        new(TreasureType.Horse, Stranger.HorseCardId, 2, 7),
+        new(TreasureType.Lei, RareLei.Id, 2, 6),
+        new(TreasureType.Harness, Samples.Season.Tables.Harnesses.First().Id, 1, 3),
+        new(TreasureType.GachaTicket, 1, 1, 2),
+    ];
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void A_win_reveals_what_is_new_once_and_leaves_the_game_knowing_what_the_server_knows(bool skipsDrops, int reveals)
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => SaveData.SkipRaceResultDropEffectAnimation = skipsDrops);
+        int rank = game.Account.Rank;
+        Finish(game, Drops, exp: 20_000);
+        ShowResult(game);
+
+        Tour tour = TapHome(game);
+
+        NwDataRaceResult paid = game.Account.LastRace!.Result;
+        Assert.True(paid.Rank > rank + 1);
+        Assert.Equal((paid.Rank - rank, reveals), (tour.RankUps.Count, tour.Reveals.Count));
+        Assert.Superset(new HashSet<string> { $"+ {paid.GetMoney:N0}", $"+ {paid.GetExp:N0} EXP", "Thanks for the help!" }, tour.Texts);
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void Skipping_in_the_first_bar_leaves_out_the_ranks_and_ends_at_the_right_share()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        Finish(game, [], exp: 20_000);
+        ShowResult(game);
+
+        game.Tap("Skip");
+        game.Seconds(2);
+
+        NwDataRaceResult paid = game.Account.LastRace!.Result;
+        LevelGauge gauge = game.App.Root.Find<LevelGauge>()!;
+        Assert.Equal((new LevelProgress(paid.Rank, paid.Exp), paid.GetExp), (gauge.Shown, gauge.Gained));
+        Assert.Contains("Your rivals dropped no capsules this time.", TapHome(game).Texts);
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void An_impatient_player_is_home_in_a_few_seconds_and_hears_of_a_full_box()
+    {
+        using TestGame game = TestGame.Start(Samples.Crowded);
+        Finish(game, [new(TreasureType.Horse, game.Account.Horses[^1].Master.HorseCardId, 20, 3)]);
+        ShowResult(game);
+        double start = game.App.Clock.Time;
+
+        Assert.Contains("No room left", TapHome(game).Texts);
+        Assert.InRange(game.App.Clock.Time - start, 0, 7);
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void The_prizes_of_a_ranking_race_are_added_to_the_balances_of_the_reply()
+    {
+        using TestGame game = TestGame.Start(Samples.Veteran.With(static (player, world) =>
+            player.Ranking = new(ComboConcours, RankingRecord.MonthOf(world)) { Points = 2999 }));
+        int platinum = game.Account.PlatinumHorseShoes;
+        Finish(game, [], raceId: ComboConcours);
+        ShowResult(game);
+
+        Assert.Superset(new HashSet<string> { "Your place", "3,000 points reached!" }, TapHome(game).Texts);
+        Assert.Equal(platinum + 3, game.Do(UserDataManager.GetPlatinumHorseShoe));
+        AssertCopyIsTrue(game);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void A_result_is_shown_and_paid_once_whatever_gets_lost(bool requestArrives, bool isKilled)
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+        long money = game.Account.Money;
+        Finish(game, [new(TreasureType.Horse, Teacher, 1, 1), .. Drops], exp: 2000);
+        (game.Line!.Cut, game.Line.CutReplies) = requestArrives ? (null, "race_result") : ("race_result", (string?)null);
+        ShowResult(game);
+        game.WaitFor(() => game.Sees("No word from the judges"));
+        game.Line.Cut = game.Line.CutReplies = null;
+
+        using TestGame? restarted = isKilled ? Restart(game) : null;
+        if (!isKilled)
+            game.Tap("Try again");
+        TestGame next = restarted ?? game;
+        Tour tour = TapHome(next);
+
+        NwDataRaceResult paid = game.Account.LastRace!.Result;
+        Assert.Contains($"+ {paid.GetExp:N0} EXP", tour.Texts);
+        Assert.Equal(money + paid.GetMoney, game.Account.Money);
+        Assert.Equal(-1, next.Do(() => RaceData.RaceExecId));
+        AssertCopyIsTrue(next);
+    }
+
+    [Fact]
+    public void A_result_that_is_put_off_stays_owed_and_a_refused_one_does_not()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+        Finish(game, []);
+        game.Line!.Cut = "race_result";
+        ShowResult(game);
+        game.Tap("Later");
+        game.Tap("Leave it");
+        game.WaitFor(() => IsHome);
+        Assert.Equal(0, game.Do(() => RaceData.MyOrder));
+
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Race = null);
+        game.Line.Cut = null;
+        ShowResult(game);
+        game.WaitFor(() => CommonWindow.IsErrorPending);
+        Assert.Equal((-1, -1), game.Do(() => (RaceData.MyOrder, RaceData.RaceExecId)));
+    }
+
+    private static bool IsHome => MainMenuLogic.Instance is { CurMenuType: MenuType.HomeList or MenuType.Login };
+
+    /// <summary>Enters the first stage of a race and wins it off the screen, with these drops and this much more experience.</summary>
+    private static void Finish(TestGame game, NwDataRaceTreasure[] drops, int exp = 0, int raceId = 1)
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        NwDataRaceList list = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData());
+        NwDataRaceData race = list.NormalRaceList.Concat(list.EventRaceList).Concat(list.SpecialRaceList).First(one => one.Id == raceId);
+        game.Finish(async () => await StageEntry.EnterWithFirstHelper(race, race.StageList.MinBy(stage => stage.Id)!));
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(isResume: false));
+        game.Do(() =>
+        {
+            (RaceData.MyOrder, RaceData.TurnCount, RaceData.ComboNum) = (0, 5, 3);
+            RaceData.Save(2);
+        });
+
+        int id = game.Account.Id;
+        game.Server.Edit(world =>
+        {
+            NwDataRaceParamater[] rivals = [.. world.Edit(id)!.Race!.Plan.Steps.SelectMany(step => step.Parameters)];
+            Array.ForEach(rivals, rival => rival.Treasures = []);
+            rivals[0].Treasures = drops;
+            return rivals[0].ExpValue += exp;
+        });
+    }
+
+    private static void ShowResult(TestGame game)
+    {
+        game.Do(MainMenuLogic.SetPlayResult);
+        game.Open<MainMenuLogic>();
+    }
+
+    private static TestGame Restart(TestGame killed)
+    {
+        TestGame game = TestGame.Start(killed.Server.Address, killed.App.Storage);
+        game.App.Load<TitleLogic>();
+        game.Seconds(3);
+        game.Tap(new Vector2(160, -520));
+        game.WaitFor(() => MainMenuLogic.Instance != null);
+        return game;
+    }
+
+    /// <summary>Taps five times a second until the result has ended, and notes what came by.</summary>
+    private static Tour TapHome(TestGame game)
+    {
+        var tour = new Tour([], [], []);
+        Node root = game.App.Root;
+        for (int taps = 0; !game.Do(() => IsHome); taps++)
+        {
+            if (taps > 300)
+                game.Fail("The result doesn't end.");
+
+            tour.Texts.UnionWith(root.All<Label>().Select(label => label.Text));
+            tour.Reveals.UnionWith(root.All<GetItemAnim>());
+            tour.RankUps.UnionWith(root.All<Sprite>().Where(sprite => sprite.Picture == game.App.Pictures["word-rank-up"]));
+            Button? ok = root.All<Button>().LastOrDefault(button => button is { Caption.Text: "OK", SuspendedInTree: false });
+            if (game.Do(() => SubMenu.IsOpen))
+                game.Do(() => TitleBoardManager.Instance.TouchBack());
+            else
+                game.Tap(ok?.StageAt ?? Sky);
+            game.Frames(8);
+        }
+
+        return tour;
+    }
+
+    private static void AssertCopyIsTrue(TestGame game)
+    {
+        string[] copy = game.Do(Belongings);
+        game.Finish(GameController.Login);
+        Assert.Equal(game.Do(Belongings), copy);
+
+        static string[] Belongings() =>
+        [
+            $"rank {UserDataManager.GetRank()} {UserDataManager.GetExp()} {UserDataManager.GetNextExp()}",
+            $"limits {UserDataManager.GetMaxCost()} {UserDataManager.GetMaxFriendNum()} {UserDataManager.GetMaxEntryPoint()}",
+            $"points {UserDataManager.GetEntryPoint()}, money {UserDataManager.GetMoney()}, presents {BadgeManager.PresentNum}",
+            $"shoes {UserDataManager.GetGoldHorseShoe()} {UserDataManager.GetFriendPoint()} {UserDataManager.GetPlatinumHorseShoe()}",
+            .. UserDataManager.GetHorseList().Select(horse => $"horse {horse.HorseId} {horse.HorseCount}").Order(),
+            .. UserDataManager.GetLeiList().Select(lei => $"Lei {lei.Id}").Order(),
+            .. UserDataManager.GetHarnesses().Select(stack => $"{stack}").Order(),
+            .. UserDataManager.GetCollectionList().Select(card => $"card {card}").Order(),
+        ];
+    }
+
+    private sealed record Tour(HashSet<string> Texts, HashSet<Node> Reveals, HashSet<Node> RankUps);
+}
