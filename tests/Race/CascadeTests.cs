@@ -105,7 +105,7 @@ public sealed class CascadeTests
     public void Endless_combos_stop_on_a_board_without_any()
     {
         var race = new TestRace(Horse());
-        var board = new Board { Field = race.Race.Blocks };
+        Board board = race.Race.Board;
         board.ChangeAllColor([PieceColor.Green], new(1));
 
         Told turn = race.Play(new Move.Drag(board.Field, [.. Enumerable.Repeat(PieceColor.Green, 100_000)]));

@@ -125,6 +125,7 @@ public sealed class TestRace
                 board[cell] = fillers[cell.X % 2][cell.Y % 2];
         }
 
+        Race.Board.Field = board.Field;
         return Play(new Move.Drag(board.Field, falls));
     }
 

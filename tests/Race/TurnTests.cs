@@ -40,6 +40,20 @@ public sealed class TurnTests
     }
 
     [Fact]
+    public void A_drag_may_move_the_blocks_but_neither_change_nor_darken_them()
+    {
+        Race race = new TestRace(Horse()).Race;
+        PieceField moved = race.Blocks, painted = race.Blocks, gapped = race.Blocks;
+        moved.Swap(new(0, 0), Board.Center);
+        painted[Board.Center] = PieceColor.Special;
+        gapped[Board.Center] = PieceColor.None;
+        PieceField darkened = race.Blocks with { Dark = new(Board.Center) };
+
+        Assert.True(race.Takes(new Move.Drag(moved)));
+        Assert.All([painted, gapped, darkened], blocks => Assert.False(race.Takes(new Move.Drag(blocks))));
+    }
+
+    [Fact]
     public void Six_blocks_hit_all_rivals_each_by_its_own_element()
     {
         var race = new TestRace(Horse(speed: 1000), Rival(element: HorseElement.Wind), Rival(element: HorseElement.Water), Rival());

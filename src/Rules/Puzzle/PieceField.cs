@@ -63,6 +63,18 @@ public struct PieceField
         }
     }
 
+    /// <summary>Whether dragging can have made this of the other: as many blocks of each colour, and none newly dark.</summary>
+    public readonly bool IsRearrangementOf(in PieceField before)
+    {
+        for (int color = 0; color < Colors; color++)
+        {
+            if (sets[color].Count != before.sets[color].Count)
+                return false;
+        }
+
+        return (Dark - before.Dark).IsEmpty;
+    }
+
     public void Remove(CellSet cells)
     {
         foreach (ref CellSet set in sets)

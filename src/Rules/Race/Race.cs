@@ -70,7 +70,7 @@ public sealed partial class Race
         (GamePhase.Start, Move.StartGame) => true,
         (GamePhase.EncountReady, Move.StartBattle) => true,
         (GamePhase.Start or GamePhase.EncountReady or GamePhase.Puzzle, Move.ReadySkills) => true,
-        (GamePhase.Puzzle, Move.Drag drag) => drag.Blocks.Gaps.IsEmpty,
+        (GamePhase.Puzzle, Move.Drag drag) => drag.Blocks.IsRearrangementOf(Board.Field),
         (GamePhase.Puzzle, Move.SkipTurn) => true,
         (GamePhase.Puzzle, Move.UseSkill or Move.ShowRoute) when MultipleDragSeconds != null => false,
         (GamePhase.Puzzle, Move.ShowRoute route) => route.Source is NaviActionType.FromFunction or NaviActionType.FromAuto,
