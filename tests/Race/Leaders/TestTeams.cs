@@ -58,13 +58,7 @@ public static class TestTeams
         Horse(skill: Skill(pattern: 10, turns: 0, 100) with { UseTurn = 11 }, element: element, type: type);
 
     /// <summary>A rival that uses this skill before the first turn and then only looks on.</summary>
-    public static TestRival Opening(MasterSkillData skill)
-    {
-        TestRival rival = Rival(countdown: 99, skills: skill);
-        rival.Param.FastAtk = 2;
-        rival.Param.FastAtkSkillId = skill.Id;
-        return rival;
-    }
+    public static TestRival Opening(MasterSkillData skill) => Rival(countdown: 99).Opening(skill);
 
     /// <summary>A rival's skill that binds the horse in a slot.</summary>
     public static MasterSkillData Bind(int slot, int turns) => Skill(pattern: 57, turns, slot + 1);

@@ -20,6 +20,7 @@ internal static class EnemyDamage
         float share = isProtected ? skills.Product(skill => skill.GetDamageReduceRate(enemy, hit)) : 1;
         damage = misses || damage < 1 ? 0 : Math.Max(1, (int)(damage * share));
 
+        // A percent hit takes its share even from a rival who absorbs.
         if (isProtected && !misses && !hit.IsPercent && skills.Any(skill => skill.IsPlayerAttackAbsorb(enemy, hit)))
         {
             enemy.Pending.AddAbsorb(damage);
