@@ -104,6 +104,9 @@ internal static partial class RaceRules
         foreach ((string name, Tactic tactic) in season.Races.Tactics)
         {
             string at = $"tactic {name}";
+            int[] countdowns = [.. UsersOf(name, season.Races).Select(rival => rival.Countdown)];
+            findings.Rule(countdowns.Length > 0, at, "no rival of any stage has it");
+
             int[][] lists = tactic.Select == AIAttackSelect.AIType2 ? [.. tactic.Rules.Select(rule => rule.Actions)] : [tactic.Actions];
             findings.Rule(lists.Length > 0 && lists.All(actions => actions.Length > 0), at, "a rule without an action");
             foreach (int action in lists.SelectMany(actions => actions).Where(action => action != 0))
@@ -116,9 +119,19 @@ internal static partial class RaceRules
             {
                 findings.Rule(condition.Rate > 0, at, $"{condition.Type} has no weight");
                 findings.Rule(!condition.LacksParameter(), at, $"{condition.Type} lacks a parameter");
+                if (condition is { Type: ConditionType.UnderTurnInRound, Parameters: [var lastTurn, ..] })
+                    findings.Rule(countdowns.Any(first => first <= lastTurn), at, $"no rival of it acts by turn {lastTurn}");
             }
         }
     }
+
+    private static IEnumerable<Rival> UsersOf(string tactic, RaceSeason races) =>
+        from stage in races.Races.SelectMany(race => race.Stages)
+        from rival in races.Rivals
+        let isBoss = rival.Horse.HorseCardId == stage.Boss
+        where isBoss || stage.Field.Contains(rival.Horse.HorseCardId)
+        where tactic == (isBoss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic)
+        select rival;
 
     [GeneratedRegex(@"^(Mon|Tue|Wed|Thu|Fri|Sat|Sun|\d+-\d+)$")]
     private static partial Regex Days();
