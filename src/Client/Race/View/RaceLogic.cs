@@ -109,7 +109,11 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         CourseDress dress = Dress ?? await new CourseAssets(race, NwCmdBasicInfo.Known?.RaceCourseVersion, model).Load();
         view = new(Size, dress, await Routine.From(figure)) { IsSmooth = model == ModelType.High };
         foreach (NwDataRaceHorse horse in race.Horses)
-            view.AddHorse(TutorialHorse.Shown(horse));
+        {
+            bool isStar = horse.HorseId == NwDataRaceHorse.PlayerId || horse.HorseId == race.BossHorseId;
+            view.AddHorse(TutorialHorse.Shown(horse), isForCloseUps: isStar);
+        }
+
         player = view.Horses[RunningOrder.PlayerIn(race.Horses)];
         RaceCourseType[] parts =
             [RaceCourseType.LinearSide, RaceCourseType.LinearStand, .. race.Steps.Select(static step => step.CourseType)];

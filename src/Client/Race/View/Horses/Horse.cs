@@ -18,11 +18,12 @@ public sealed class Horse : Puppet
     private Tween? flash;
 
     /// <param name="gate">Counts from 0, and chooses the cap.</param>
-    public Horse(RunnerModel model, NwDataRaceHorse record, int gate)
+    public Horse(RunnerModel model, NwDataRaceHorse record, int gate, bool isForCloseUps)
     {
         this.model = model;
         Mesh = model.Mesh;
-        Picture = model.Skins.Paint(record, RaceConfig.JockeyColor, RaceConfig.JockeyColor[gate % RaceConfig.JockeyColor.Count]);
+        Color cap = RaceConfig.JockeyColor[gate % RaceConfig.JockeyColor.Count];
+        Picture = model.Skins.Paint(record, RaceConfig.JockeyColor, cap, isForCloseUps);
         Gloss = 1;
     }
 

@@ -33,10 +33,7 @@ public sealed class RunnerModel
     {
         using FileStream packed = File.OpenRead(path);
         using ZLibStream unpacked = new(packed, CompressionMode.Decompress);
-        using MemoryStream bytes = new();
-        unpacked.CopyTo(bytes);
-        bytes.Position = 0;
-        return new RunnerModel(new BinaryReader(bytes));
+        return new RunnerModel(new BinaryReader(new BufferedStream(unpacked)));
     }
 
     private void ReadMesh(BinaryReader file)
@@ -49,9 +46,9 @@ public sealed class RunnerModel
             Mesh.Vertices.Add(new(place, normal, picture, default, uint.MaxValue, bones, share / 255f));
         }
 
-        int corners = file.ReadInt32();
+        int indices = file.ReadInt32();
         file.ReadInt32();
-        Mesh.Triangles.AddRange(MemoryMarshal.Cast<byte, ushort>(file.ReadBytes(corners * 2)));
+        Mesh.Triangles.AddRange(MemoryMarshal.Cast<byte, ushort>(file.ReadBytes(indices * 2)));
         Mesh.Changed();
     }
 

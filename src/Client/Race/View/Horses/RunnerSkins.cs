@@ -46,8 +46,12 @@ public sealed class RunnerSkins
     /// <param name="horse">Colours of gear and silks count from 1; 0 stands for none or the first.</param>
     /// <param name="silks">The colours that jockeys may wear.</param>
     /// <param name="cap">The jockey's cap; it tells the gate.</param>
-    public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap) =>
-        new(width, height, pixels => PaintRows(Strokes(horse, silks, cap), pixels));
+    /// <param name="isForCloseUps">Otherwise half the resolution is enough, which takes a quarter of the memory.</param>
+    public Texture Paint(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap, bool isForCloseUps = true)
+    {
+        int shrink = isForCloseUps ? 1 : 2;
+        return new(width / shrink, height / shrink, pixels => PaintRows(Strokes(horse, silks, cap), shrink, pixels));
+    }
 
     private List<Stroke> Strokes(NwDataRaceHorse horse, IReadOnlyList<Color> silks, Color cap)
     {
@@ -110,16 +114,29 @@ public sealed class RunnerSkins
     }
 
     // Row by row: a whole skin in linear light would leave 12 MB of garbage.
-    private void PaintRows(List<Stroke> strokes, Span<byte> pixels)
+    private void PaintRows(List<Stroke> strokes, int shrink, Span<byte> pixels)
     {
-        Vector3[] row = new Vector3[width];
+        Vector3[] row = new Vector3[width], shrunk = new Vector3[width / shrink];
         for (int y = 0; y < height; y++)
         {
             Array.Clear(row);
             foreach (Stroke stroke in strokes)
                 Blend(row, y, stroke);
-            ToScreen(row, pixels[(y * width * 4)..]);
+            AddToMean(row, shrink, shrunk);
+            if ((y + 1) % shrink > 0)
+                continue;
+
+            ToScreen(shrunk, pixels[(y / shrink * shrunk.Length * 4)..]);
+            Array.Clear(shrunk);
         }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void AddToMean(Vector3[] row, int shrink, Vector3[] mean)
+    {
+        float share = 1f / (shrink * shrink);
+        for (int x = 0; x < row.Length; x++)
+            mean[x / shrink] += row[x] * share;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
