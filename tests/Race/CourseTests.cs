@@ -93,6 +93,21 @@ public sealed class CourseTests : IDisposable
     }
 
     [Fact]
+    public void A_beaten_rival_drops_back_slowly_and_is_revived_from_where_it_is()
+    {
+        RaceLogic course = Resume();
+        RaceHorse rival = course.Find<RaceHorse>(horse => horse.Record.HorseId == Race.Steps[0].Parameters[0].HorseId)!;
+        game.Do(() => course.LoseRun(0));
+        game.Seconds(3);
+        Assert.False(course.IsBusy);
+
+        game.Do(() => course.RebirthRun(0));
+        game.Frames(1);
+
+        Assert.Equal(rival.Home.X - 4.5f, rival.OnTrack.X, tolerance: 0.3f);
+    }
+
+    [Fact]
     public void A_skipped_encounter_ends_at_once_with_all_in_their_places()
     {
         RaceLogic course = Resume();

@@ -9,7 +9,7 @@ public interface IRaceCourse
     /// <summary>The player has tapped a rival that still runs.</summary>
     event Action<int>? RivalTapped;
 
-    /// <summary>An attack is being whipped up, speed lines play, or a rival that was hit or beaten is still on its way.</summary>
+    /// <summary>An attack is being whipped up, speed lines play, or a rival has only just been hit or beaten.</summary>
     bool IsBusy { get; }
 
     /// <summary>Horses, scenery and camera stand still, and taps do nothing.</summary>

@@ -16,7 +16,7 @@ public sealed partial class RaceLogic
     public event Action<int>? RivalTapped;
 
     public bool IsBusy =>
-        player.IsAttack || speedLines.IsPlay || Array.Exists(Rivals, static rival => (rival.IsLose || rival.IsDamage) && rival.IsMove);
+        player.IsAttack || speedLines.IsPlay || Array.Exists(Rivals, static rival => rival.IsFaltering || rival.IsDamage);
 
     public bool IsPaused { get => view.IsPaused; set => view.IsPaused = value; }
 

@@ -6,7 +6,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     /// <summary>The units that board and panels take.</summary>
     private const float BelowStrip = 355;
 
-    private const float WinSeconds = 1.5f, RehearsalSeconds = 0.05f;
+    private const float WinSeconds = 1.5f, WarmUpSeconds = 0.05f;
     private const int NoChannel = -1;
 
     private readonly NwDataRaceAction race;
@@ -128,11 +128,11 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));
         Add(view, goal = new(view, effects, player));
 
-        // A rehearsal in the dark: code and shaders take longest the first time they run.
+        // Warms up behind black: code and shaders take longest the first time they run.
         effects.FadeOut(Color.Black, 0);
         _ = LineUp(0);
         await App.Current.Preloads.Finish();
-        await Seconds(RehearsalSeconds);
+        await Seconds(WarmUpSeconds);
         Add(start = new(view, TrackOf(Track.StartOf(race))));
         await effects.FadeIn(Color.Black, 0).Done;
         await NextFrame;
@@ -194,7 +194,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
         await FadeControl.FadeStart(FadeType.Out, Color.White, 1).Done;
         entry.StopAnim(Size);
-        FadeControl.FadeStart(FadeType.In, Color.White, 0.25f);
+        FadeControl.FadeStart(FadeType.In, Color.White, 0);
     }
 
     private async Routine Finish()

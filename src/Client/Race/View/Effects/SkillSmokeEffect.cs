@@ -5,14 +5,17 @@ public sealed class SkillSmokeEffect : Particles
 {
     private const int Puffs = 22;
 
+    /// <summary>In the pure colour it would look like paint.</summary>
+    private const float Paleness = 0.35f;
+
     public SkillSmokeEffect() : base("smoke")
     {
         Life = new(0.5f, 0.9f);
         Speed = new(30, 90);
-        Spread = new(10, 6);
+        Spread = new(24, 6);
         Gravity = new(0, 50);
         Drag = 3;
-        StartSize = new(16, 26);
+        StartSize = new(22, 36);
         Growth = new(0.6f, 1.6f);
         Spin = new(-60, 60);
     }
@@ -29,7 +32,7 @@ public sealed class SkillSmokeEffect : Particles
 
     public void Play(HorseElement element)
     {
-        From = GetElementColor(element);
+        From = Color.Lerp(GetElementColor(element), Color.White, Paleness);
         To = From.WithAlpha(0);
         Emit(Puffs);
     }

@@ -2,11 +2,11 @@ using Rosette.Client.Startup;
 
 namespace Rosette.Client.Racing;
 
-/// <summary>A tutorial's race is made before the player has chosen his horses, so the course dresses his horse itself.</summary>
+/// <summary>A tutorial's race is made before the player has chosen a team, so the course dresses the player's horse.</summary>
 internal static class TutorialHorse
 {
     /// <summary>
-    /// The record that a horse is shown by: in a tutorial the player's looks like his leader, in the silks of its starter set.
+    /// The record that a horse is shown by: in a tutorial the player's looks like the team's leader, in the silks of its starter set.
     /// </summary>
     public static NwDataRaceHorse Shown(NwDataRaceHorse horse)
     {

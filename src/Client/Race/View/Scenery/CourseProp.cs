@@ -19,8 +19,8 @@ public abstract class CourseProp : Body
         mesh.AddQuad(middle - right - up, middle + right - up, middle + right + up, middle - right + up, Color.White);
         for (int i = mesh.Vertices.Count - 4; i < mesh.Vertices.Count; i++)
         {
-            MeshVertex corner = mesh.Vertices[i];
-            mesh.Vertices[i] = corner with { Picture = Vector2.Lerp(new(part.X, part.Y), new(part.Z, part.W), corner.Picture) };
+            MeshVertex vertex = mesh.Vertices[i];
+            mesh.Vertices[i] = vertex with { Picture = Vector2.Lerp(new(part.X, part.Y), new(part.Z, part.W), vertex.Picture) };
         }
     }
 

@@ -60,11 +60,7 @@ internal sealed class CourseEncounter
         view.Camera.Film(Battle);
     }
 
-    public Routine Rebirth(RaceHorse rival)
-    {
-        rival.SetEncountPos(rival.Home, gait);
-        return rival.Move(-EntryMetres, EntrySeconds);
-    }
+    public Routine Rebirth(RaceHorse rival) => rival.Revive(gait, -EntryMetres, EntrySeconds);
 
     /// <summary>The player's horse pulls away, and the camera goes with it.</summary>
     public void Win(float seconds)
