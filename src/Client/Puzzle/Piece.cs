@@ -49,7 +49,9 @@ public sealed class Piece : Sprite
     public void Reset(Vector2 at)
     {
         Rest();
-        (At, goal, Alpha, Tint) = (at, at, 1, Color.Clear);
+        At = goal = at;
+        Alpha = 1;
+        Tint = Color.Clear;
     }
 
     /// <summary>Slips aside while another block is dragged past.</summary>

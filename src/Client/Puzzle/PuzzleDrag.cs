@@ -13,7 +13,9 @@ public sealed class PuzzleDrag : Node
 
     public PuzzleDrag(PuzzleLogic board)
     {
-        (Anchor, Size, Touchable) = (board.Anchor, board.Size, true);
+        Anchor = board.Anchor;
+        Size = board.Size;
+        Touchable = true;
         timer.At = new(Size.X / 2, 0);
         Add(Piece = new DragPiece(board), timer);
     }

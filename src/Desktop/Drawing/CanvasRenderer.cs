@@ -68,7 +68,7 @@ public sealed class CanvasRenderer : IDisposable
     private readonly GraphicsDevice device;
     private readonly Effect sprites;
     private readonly Effect mixed;
-    private readonly SpacePainter spaces;
+    private readonly SpaceRenderer spaces;
     private DynamicVertexBuffer? vertexBuffer;
     private IndexBuffer? indexBuffer;
 
@@ -83,7 +83,7 @@ public sealed class CanvasRenderer : IDisposable
 
     public Textures Textures { get; }
 
-    /// <inheritdoc cref="SpacePainter.WarmUp"/>
+    /// <inheritdoc cref="SpaceRenderer.WarmUp"/>
     public void WarmUp() => spaces.WarmUp();
 
     /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>

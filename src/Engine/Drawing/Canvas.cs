@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Rosette.Engine;
 
 /// <summary>A vertex of a quad in the GPU's layout. Colours have premultiplied alpha.</summary>
-/// <param name="Letter">0 for sprites; for glyphs the steepness of their distance field.</param>
+/// <param name="Sharpness">0 for sprites; for glyphs the steepness of their distance field.</param>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Vertex(Vector2 At, uint Color, Vector2 Uv, float Sharpness, uint Edge);
 

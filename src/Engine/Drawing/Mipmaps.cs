@@ -5,8 +5,8 @@ using StbImageSharp;
 namespace Rosette.Engine;
 
 /// <summary>
-/// Decoded pixels on their way to the GPU: an image and its halves down to one pixel, without which thin lines break up when it is
-/// drawn small. Distance fields need no halves. They lie in native memory, because the garbage collector would keep the room of
+/// Decoded pixels on their way to the GPU: an image and its mipmap levels, without which thin lines break up when it is
+/// drawn small. Distance fields have one level. They lie in native memory, because the garbage collector would keep the room of
 /// several atlas pages long after their upload.
 /// </summary>
 public sealed unsafe class Mipmaps : SafeHandle

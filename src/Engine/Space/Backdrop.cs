@@ -1,12 +1,11 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// Painted scenery behind all other bodies, at a fraction of their cost: it knows no light, bones or depth. Backdrops cover each other
-/// in the order of the tree, their triangles in the order of the mesh. The spread of their corners makes pictures that always face the
-/// eye.
+/// Scenery that is drawn before all other bodies, at a fraction of their cost: without lighting, bones or depth test. Backdrops are
+/// drawn in the order of the tree, their triangles in the order of the mesh. <see cref="MeshVertex.Spread"/> makes billboards.
 /// </summary>
 public class Backdrop : Body
 {
-    /// <summary>Blurs the picture sideways over this share of its width, for what rushes past.</summary>
+    /// <summary>Horizontal motion blur, as a share of the texture's width.</summary>
     public float Smear { get; set; }
 }

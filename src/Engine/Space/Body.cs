@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>A thing in a world with depth. It lives in the tree like any node; its place counts from the body above it.</summary>
+/// <summary>A 3D object in a <see cref="Space"/>. It is a node like any other; its transform is relative to its parent body.</summary>
 public class Body : Node
 {
     private static readonly Lazy<Texture> SoftDisc = new(static () =>
@@ -23,7 +23,7 @@ public class Body : Node
     public Quaternion Turn = Quaternion.Identity;
     public Vector3 Stretch = Vector3.One;
 
-    /// <summary>Views draw only the layers that they show.</summary>
+    /// <summary>A bit mask, tested against <see cref="Space.Layers"/>.</summary>
     public uint Layer { get; set; } = 1;
 
     public Mesh? Mesh { get; set; }
@@ -35,16 +35,16 @@ public class Body : Node
     /// <summary>Added to the colours, for flashes.</summary>
     public Color Tint { get; set; } = Color.Clear;
 
-    /// <summary>Shows its triangles from behind too.</summary>
+    /// <summary>Turns back-face culling off.</summary>
     public bool BothFaces { get; set; }
 
-    /// <summary>Lets what lies behind shine through: drawn after the solid bodies, the far ones first.</summary>
+    /// <summary>Transparent: drawn after the solid bodies, back to front, without writing depth.</summary>
     public bool SeeThrough { get; set; }
 
-    /// <summary>Ignores the light.</summary>
+    /// <summary>Unlit.</summary>
     public bool Bright { get; set; }
 
-    /// <summary>How much a lit body gleams in the sun and along its outline, from 0 to 1.</summary>
+    /// <summary>The strength of the specular and rim light, from 0 to 1.</summary>
     public float Gloss { get; set; }
 
     public Matrix4x4 World
@@ -56,7 +56,7 @@ public class Body : Node
         }
     }
 
-    /// <summary>Where the bones are; one that never moves for bodies without a skeleton.</summary>
+    /// <summary>Fills in the bone matrices; without a skeleton they are the identity.</summary>
     public virtual void Pose(Span<Matrix4x4> bones) => bones.Fill(Matrix4x4.Identity);
 
     /// <summary>A soft round shadow for the ground under a body.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>An eye in a world with depth. Y points up.</summary>
+/// <summary>A 3D camera. Y points up.</summary>
 /// <param name="Lens">
 /// Perspective: the tangent of half the angle of view, small for a long lens. Orthographic: half the visible height.
 /// </param>
@@ -24,8 +24,8 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
     };
 
     /// <summary>
-    /// The nearest eye that looks in this direction and sees all points within a part of its picture, which runs from -1 to 1. Room to
-    /// spare stays above them.
+    /// The nearest camera that looks in this direction and shows all points within a part of the view, which runs from -1 to 1.
+    /// Spare room is left above them.
     /// </summary>
     public static Camera Around(ReadOnlySpan<Vector3> points, Vector3 forward, float lens, float aspect, in Box part)
     {
@@ -33,7 +33,7 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
         Vector3 right = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitY));
         Vector3 up = Vector3.Cross(right, forward);
 
-        // Each side of the part is a plane through the eye, pushed inwards until it touches a point.
+        // Each side of the part is a plane through the camera, pushed inwards until it touches a point.
         Vector4 slopes = new Vector4(-part.Left * aspect, part.Right * aspect, -part.Bottom, part.Top) * lens;
         Vector4 reach = new(float.MinValue);
         foreach (Vector3 point in points)
@@ -47,20 +47,20 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
         return new(right * (reach.Y - reach.X) / 2 - up * reach.Z + forward * ahead, forward, lens);
     }
 
-    /// <summary>From the world to the picture: x and y from -1 to 1, depth from 0 to 1.</summary>
+    /// <summary>The view-projection matrix: x and y from -1 to 1, depth from 0 to 1.</summary>
     public Matrix4x4 Through(float aspect) =>
         Matrix4x4.CreateTranslation(-Place) * Matrix4x4.CreateLookAt(Vector3.Zero, Forward, Vector3.UnitY) * (Flat
             ? Matrix4x4.CreateOrthographic(2 * Lens * aspect, 2 * Lens, Near, Far)
             : Matrix4x4.CreatePerspective(2 * Lens * aspect * Near, 2 * Lens * Near, Near, Far));
 
-    /// <summary>Where a point of the world appears within a box on the screen; nothing if it lies behind the eye.</summary>
+    /// <summary>Where a point of the world appears within a box on the screen; nothing if it lies behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point, in Box box)
     {
         Vector4 seen = Vector4.Transform(new Vector4(point, 1), Through(box.Width / box.Height));
         return seen.W <= 0 ? null : box.Middle + new Vector2(seen.X, seen.Y) / seen.W * box.Size / 2;
     }
 
-    /// <summary>What lies behind a point of the screen.</summary>
+    /// <summary>The picking ray through a point of the screen.</summary>
     public Ray Behind(Vector2 point, in Box box)
     {
         Vector2 share = (point - box.Middle) / box.Size * 2 * Lens;
@@ -69,7 +69,7 @@ public readonly record struct Camera(Vector3 Place, Vector3 Forward, float Lens,
     }
 }
 
-/// <summary>A line into the world, to find what was touched. Distances are in lengths of the direction.</summary>
+/// <summary>A ray for picking. Distances are in lengths of the direction.</summary>
 public readonly record struct Ray(Vector3 From, Vector3 Way)
 {
     public float? ToSphere(Vector3 middle, float radius)
@@ -86,7 +86,7 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         return far < 0 ? null : MathF.Max(near, 0);
     }
 
-    /// <summary>To an upright box between two corners.</summary>
+    /// <summary>The distance to an axis-aligned box.</summary>
     public float? ToBox(Vector3 low, Vector3 high)
     {
         Vector3 a = (low - From) / Way;
@@ -98,7 +98,7 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         return enter <= leave ? enter : null;
     }
 
-    /// <summary>To the plane through a point, seen from either side.</summary>
+    /// <summary>The distance to the plane through a point, from either side.</summary>
     public float? ToPlane(Vector3 point, Vector3 normal)
     {
         float share = Vector3.Dot(point - From, normal) / Vector3.Dot(Way, normal);

@@ -3,10 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Engine;
 
-/// <summary>A corner of a mesh, laid out as the graphics card reads it.</summary>
-/// <param name="Spread">Moves the corner of a <see cref="Backdrop"/> to the right and upwards as the eye sees it.</param>
-/// <param name="Bones">Two bones that move the corner, in the lowest two bytes.</param>
-/// <param name="FirstShare">How much it follows the first bone; the rest follows the second.</param>
+/// <summary>A vertex of a mesh in the GPU's layout.</summary>
+/// <param name="Picture">The texture coordinates.</param>
+/// <param name="Spread">For billboards of a <see cref="Backdrop"/>: an offset along the camera's right, and upwards.</param>
+/// <param name="Bones">The indices of its two bones, in the lowest two bytes.</param>
+/// <param name="FirstShare">The weight of the first bone; the second has the rest.</param>
 [StructLayout(LayoutKind.Sequential)]
 public record struct MeshVertex(
     Vector3 Place, Vector3 Normal, Vector2 Picture, Vector2 Spread, uint Color, uint Bones = 0, float FirstShare = 1);
@@ -16,6 +17,7 @@ public sealed class Mesh
 {
     public List<MeshVertex> Vertices { get; } = [];
 
+    /// <summary>Indices into <see cref="Vertices"/>, three for each triangle.</summary>
     public List<ushort> Triangles { get; } = [];
 
     public int BoneCount { get; set; } = 1;
@@ -23,12 +25,12 @@ public sealed class Mesh
     /// <summary>Counts changes, so that the host knows when to upload again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>What the host has made of it.</summary>
+    /// <summary>The host's vertex and index buffers.</summary>
     public object? Host { get; set; }
 
     public void Changed() => Version++;
 
-    /// <summary>A flat piece: corners in a circle, the picture upright from the first one's lower left.</summary>
+    /// <summary>Adds a quad. Its corners run counter-clockwise from the texture's lower left.</summary>
     public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
     {
         int first = Vertices.Count;

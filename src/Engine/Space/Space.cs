@@ -3,9 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// A window into a world with depth. It lies between the flat pictures by its own depth; the bodies are its children.
-/// </summary>
+/// <summary>A 3D viewport. It is sorted among the sprites by its own depth; the bodies are its children.</summary>
 public class Space : Node, IScene3D
 {
     private readonly List<Body> backdrops = [];
@@ -20,26 +18,27 @@ public class Space : Node, IScene3D
     /// <summary>Which layers are shown, one bit each.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
-    /// <summary>Where the light comes from.</summary>
+    /// <summary>The direction towards the light.</summary>
     public Vector3 Sun { get; set; } = Vector3.Normalize(new(0.4f, 1, 0.6f));
 
+    /// <summary>The ambient light.</summary>
     public Color Shade { get; set; } = new(150, 145, 165);
 
-    /// <summary>What the sun adds to the shade.</summary>
+    /// <summary>The diffuse light.</summary>
     public Color Sunlight { get; set; } = new(105, 110, 90);
 
-    /// <summary>The light along the outline of glossy bodies.</summary>
+    /// <summary>The rim light of glossy bodies.</summary>
     public Color Rim { get; set; } = Color.White;
 
     /// <summary>
-    /// From this distance on backdrops fall away, as behind the crest of a hill. An eye that looks down on what is near still sees the sky.
+    /// Bends backdrops down from this distance on, as behind the crest of a hill, so that a camera looking down still sees the sky.
     /// </summary>
     public (float From, float Slope) Crest { get; set; }
 
-    /// <summary>What far things fade into.</summary>
+    /// <summary>The colour of the distance fog.</summary>
     public Color Fog { get; set; } = new(205, 230, 245);
 
-    /// <summary>Where the fog begins and where nothing else is left; nowhere by default.</summary>
+    /// <summary>The distances at which the fog begins and is opaque. By default there is none.</summary>
     public (float From, float To) FogRange { get; set; } = (float.MaxValue / 2, float.MaxValue);
 
     /// <summary>What is seen in this frame, in the order of drawing.</summary>
@@ -56,7 +55,7 @@ public class Space : Node, IScene3D
         return Crest.Slope * (MathF.Sqrt(beyond * beyond + 9) - 3);
     }
 
-    /// <summary>The body nearest to the eye under a point of the virtual screen, judged by spheres.</summary>
+    /// <summary>Picks the nearest body under a point of the virtual screen, by a sphere around each.</summary>
     public Body? Find(Vector2 point, float radius)
     {
         Ray ray = Camera.Behind(FromStage(point), Extent);

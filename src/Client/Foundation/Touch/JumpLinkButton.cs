@@ -18,7 +18,7 @@ public sealed partial class JumpLinkButton : Button
     /// <summary>Makes a link of a part of a text.</summary>
     public void SetData(Label text, int first, int length, Action tapped)
     {
-        Box place = text.PlaceOf(Letters(text.Text[..first]), Letters(text.Text.Substring(first, length)));
+        Box place = text.PlaceOf(GlyphCount(text.Text[..first]), GlyphCount(text.Text.Substring(first, length)));
         At = place.Middle;
         Size = place.Size + new Vector2(4, 6);
         Z = -10;
@@ -27,7 +27,7 @@ public sealed partial class JumpLinkButton : Button
         text.Add(this);
     }
 
-    private static int Letters(string text) => ColorMark().Replace(text, "").EnumerateRunes().Count();
+    private static int GlyphCount(string text) => ColorMark().Replace(text, "").EnumerateRunes().Count();
 
     [GeneratedRegex(@"\[(#[0-9A-Fa-f]{6}|-)\]")]
     private static partial Regex ColorMark();

@@ -4,12 +4,12 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>Draws worlds with depth: backdrops, solid bodies, then those that shine through, the far ones first.</summary>
-public sealed class SpacePainter : IDisposable
+/// <summary>Renders a 3D view: backdrops, solid bodies, then transparent ones from back to front.</summary>
+public sealed class SpaceRenderer : IDisposable
 {
     private const int MostBones = 60;
 
-    // All light is worked out for the corners: without a graphics card, pixels are what costs.
+    // Lighting is per vertex, because a software renderer pays most for the pixel shader.
     private const string VertexShader = """
         #version 120
         uniform vec4 View[4]; uniform vec4 posFixup; uniform vec4 Bones[180];
@@ -85,11 +85,11 @@ public sealed class SpacePainter : IDisposable
         new VertexElement(44, VertexElementFormat.Byte4, VertexElementUsage.BlendIndices, 0),
         new VertexElement(48, VertexElementFormat.Single, VertexElementUsage.BlendWeight, 0));
 
-    // Triangles face the viewer counter-clockwise. What lies outside the clip of the flat pictures around is cut off.
+    // Front faces are counter-clockwise. The scissor is the clip rectangle of the surrounding nodes.
     private static readonly RasterizerState Front = new() { CullMode = CullMode.CullClockwiseFace, ScissorTestEnable = true };
     private static readonly RasterizerState BothFaces = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
-    // One size of the picture at a time: mixing two takes painters without a graphics card twice as long.
+    // No blending between mipmap levels: it takes a software renderer twice as long.
     private static readonly SamplerState Repeating = new() { Filter = TextureFilter.LinearMipPoint, MipMapLevelOfDetailBias = -0.4f };
 
     private readonly GraphicsDevice device;
@@ -100,7 +100,7 @@ public sealed class SpacePainter : IDisposable
     private readonly Matrix4x4[] pose = new Matrix4x4[MostBones];
     private readonly Microsoft.Xna.Framework.Vector4[] bones = new Microsoft.Xna.Framework.Vector4[MostBones * 3];
 
-    public SpacePainter(GraphicsDevice device, Textures textures)
+    public SpaceRenderer(GraphicsDevice device, Textures textures)
     {
         (this.device, this.textures) = (device, textures);
         effect = PackedShader.Build(device, "space", VertexShader, SharpShader);
@@ -108,10 +108,7 @@ public sealed class SpacePainter : IDisposable
         smeared = PackedShader.Build(device, "smeared", BackdropVertexShader, SmearedShader);
     }
 
-    /// <summary>
-    /// Draws something that the next picture covers. Drivers finish a program when it is first used, and that would hold up
-    /// the first race.
-    /// </summary>
+    /// <summary>Uses each shader once. Drivers compile a shader at its first use, which would hold up the first race.</summary>
     public void WarmUp()
     {
         Body shadow = Body.Shadow(1, 1);
@@ -173,7 +170,7 @@ public sealed class SpacePainter : IDisposable
         return new(color.R / 255f * alpha, color.G / 255f * alpha, color.B / 255f * alpha, alpha);
     }
 
-    // Creating textures and buffers while drawing would unbind what is in use. Pictures are decoded beside each other.
+    // Creating textures and buffers while drawing would unbind what is in use. The textures are decoded in parallel.
     private void Prepare(ReadOnlySpan<Body> bodies)
     {
         foreach (Body body in bodies)
@@ -194,8 +191,8 @@ public sealed class SpacePainter : IDisposable
             new(device, Layout, mesh.Vertices.Count, BufferUsage.WriteOnly),
             new(device, IndexElementSize.SixteenBits, mesh.Triangles.Count, BufferUsage.WriteOnly),
             mesh.Version);
-        buffers.Corners.SetData(mesh.Vertices.ToArray());
-        buffers.Triangles.SetData(mesh.Triangles.ToArray());
+        buffers.Vertices.SetData(mesh.Vertices.ToArray());
+        buffers.Indices.SetData(mesh.Triangles.ToArray());
         mesh.Host = buffers;
     }
 
@@ -235,9 +232,9 @@ public sealed class SpacePainter : IDisposable
         program.CurrentTechnique.Passes[0].Apply();
 
         device.RasterizerState = body.BothFaces ? BothFaces : Front;
-        device.SetVertexBuffer(buffers.Corners);
-        device.Indices = buffers.Triangles;
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, buffers.Triangles.IndexCount / 3);
+        device.SetVertexBuffer(buffers.Vertices);
+        device.Indices = buffers.Indices;
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, buffers.Indices.IndexCount / 3);
     }
 
     private void SetBones(Body body)
@@ -257,12 +254,12 @@ public sealed class SpacePainter : IDisposable
         effect.Parameters["Bones"].SetValue(bones);
     }
 
-    private sealed record Buffers(VertexBuffer Corners, IndexBuffer Triangles, int Version) : IDisposable
+    private sealed record Buffers(VertexBuffer Vertices, IndexBuffer Indices, int Version) : IDisposable
     {
         public void Dispose()
         {
-            Corners.Dispose();
-            Triangles.Dispose();
+            Vertices.Dispose();
+            Indices.Dispose();
         }
     }
 }
