@@ -62,9 +62,24 @@ internal static class Tour
         GameLogic race = App.Current.Root.Find<GameLogic>()!.Ridden();
         await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);
         await Tap("OK");
-        await Reach<MainMenuLogic>();
-        await Tap("OK");
+        await Reach<Client.Result.ResultMain>();
+        while (MainMenuLogic.Instance!.CurMenuType == MenuType.Result)
+        {
+            await new Wait(1);
+            await GoOn();
+        }
+
         await new Wait(1);
+    }
+
+    // Whatever the race has dropped: a detail window is left, a dialog confirmed, and all else goes on with a tap.
+    private static async Routine GoOn()
+    {
+        Button? ok = App.Current.Root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
+        if (SubMenu.IsOpen)
+            TitleBoardManager.Instance.TouchBack();
+        else
+            await Drag(ok?.StageAt ?? new(160, -60));
     }
 
     // A long list, flicked to its end while none of its pictures is in memory.

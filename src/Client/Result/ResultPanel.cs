@@ -12,8 +12,8 @@ internal sealed class ResultPanel : Sprite
     private const float SoundFadeTime = 0.3f;
 
     private readonly RaceEarnings earnings;
-    private readonly Label money = Figure();
-    private readonly Label shoes = Figure();
+    private readonly Label money = Figure(Plus(0));
+    private readonly Label shoes = Figure("");
     private readonly Label gained = new(Styles.Value) { At = new(Edge, 10), Anchor = Anchor.Right, MaxWidth = 100 };
     private readonly Label missing = new(Styles.FineValue.OnCloth());
     private readonly Label rankWord = new(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
@@ -83,7 +83,7 @@ internal sealed class ResultPanel : Sprite
         Pop(shoes);
     }
 
-    private static Label Figure() => new(Plus(0), Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 130 };
+    private static Label Figure(string text) => new(text, Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 130 };
 
     private static string Plus(long amount) => $"+ {amount:N0}";
 
@@ -116,7 +116,7 @@ internal sealed class ResultPanel : Sprite
     {
         earnings.Reach(Gauge.Shown);
         gained.Text = TextManager.Format("result/exp", Gauge.Gained);
-        missing.Text = TextManager.Format("common/header/nextExp", Gauge.Missing);
+        missing.Text = Gauge.Missing == 0 ? "" : TextManager.Format("common/header/nextExp", Gauge.Missing);
         ShowRank();
     }
 

@@ -32,6 +32,7 @@ public sealed class CapsuleItem : Node
     private CapsuleItem(Reward reward, Capsule capsule, int? imageId)
     {
         Size = new(Card.Side);
+        Preload(GetItemAnim.Atlas);
         this.capsule = capsule;
         capsule.Zoom = 1.1f;
         confetti.Z = -1;

@@ -8,6 +8,9 @@ namespace Rosette.Client.Rewards;
 /// </summary>
 public sealed class GetItemAnim : Node
 {
+    /// <summary>The large capsules. A screen that preloads them has one at hand from the first frame.</summary>
+    public const string Atlas = "capsules";
+
     private const float CapsuleZoom = 2.4f;
     private const float FadeTime = 0.2f;
     private const float ShakeTime = 0.5f;
@@ -26,7 +29,7 @@ public sealed class GetItemAnim : Node
         this.rarity = rarity;
         this.capsule = capsule;
         this.prize = prize;
-        Preload("capsules");
+        Preload(Atlas);
 
         // Over the header, and under the detail window.
         Z = Depths.Header - 1;

@@ -60,6 +60,7 @@ public static class ResultPages
     {
         result.GetGoldHorseShoe = 1;
         result.AllHorses = result.GetHorses = [Samples.Horse(HorseRank.C), Samples.Horse(HorseRank.A), Samples.Horse(HorseRank.UL)];
+        UserDataManager.SetCollectionList([.. result.AllHorses.SkipLast(1).Select(static horse => horse.Master.HorseCardId)]);
         result.GetGachaTickets = [new(1, 4, 1)];
         result.GetRecoveryItems = [new(2000, 2)];
     }
