@@ -92,7 +92,7 @@ public partial class MainMenuLogic : MenuFrame
 
     private T MenuOf<T>(MenuType type) where T : MenuBase
     {
-        if (!menus.TryGetValue(type, out MenuBase? menu))
+        if (!menus.TryGetValue(type, out MenuBase? menu) || !menu.Alive)
             Add(menus[type] = menu = TopMenuAttribute.Create(type));
         return (T)menu;
     }

@@ -41,6 +41,8 @@ public sealed class ResultMain : MenuBase
         skip.At = next.At with { X = 281 };
         skip.Tapped = SkipRanks;
         panel.Gauge.LevelReached = CelebrateRank;
+        if (Result.LevelUpParams.Length > 0)
+            Preload(App.Current.Pictures["word-rank-up"].Texture);
         Add(scenery, next, skip, notices);
         SlideIn(panel);
     }

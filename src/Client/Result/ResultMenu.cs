@@ -9,9 +9,10 @@ public sealed class ResultMenu : MenuBase
 {
     private const float FadeTime = 0.5f;
 
+    private readonly bool isWin = RaceData.MyOrder == 0;
     private readonly NwDataRaceResult? given;
 
-    public ResultMenu() => Preload(ResultScenery.Textures);
+    public ResultMenu() => Preload(ResultScenery.Textures(isWin));
 
     /// <summary>Shows a result that has already been received.</summary>
     public ResultMenu(NwDataRaceResult result) : this() => given = result;
@@ -38,15 +39,17 @@ public sealed class ResultMenu : MenuBase
         base.Out();
     }
 
+    // It is shown once, and its pictures are large.
+    protected override void EndOutAnim() => Destroy();
+
     private static void FadeIn() => FadeControl.FadeStart(FadeType.In, Color.Black, FadeTime);
 
     private async Routine Lead()
     {
-        bool isWin = RaceData.MyOrder == 0;
         NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
         if (result != null)
         {
-            await ShowPages(result, isWin);
+            await ShowPages(result);
 
             // The title has loaded an account that may have held these prizes already.
             if (MainMenuLogic.IsExecLogin)
@@ -63,7 +66,7 @@ public sealed class ResultMenu : MenuBase
         MainMenuLogic.TouchHome(isConnect: false);
     }
 
-    private async Routine ShowPages(NwDataRaceResult result, bool isWin)
+    private async Routine ShowPages(NwDataRaceResult result)
     {
         var earnings = new RaceEarnings(result);
         earnings.Rewind();

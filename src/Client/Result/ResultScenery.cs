@@ -45,13 +45,16 @@ internal sealed class ResultScenery : Node
         Add(stand, cannon, ribbon);
     }
 
-    public static IEnumerable<Texture> Textures =>
-        new[] { RaceData.MyOrder == 0 ? "ground-gala" : "ground-dusk", "podium", "word-winner", "word-so-close", "word-rank-up" }
-            .Select(static name => App.Current.Pictures[name].Texture);
-
     private static MasterHorseData? Leader => RaceData.IsFixedRace && RaceData.FixedHorseCardIds is [> 0 and int card, ..]
         ? MasterDataManager.Instance.GetHorseData(card)
         : UserDataManager.GetUseLeaderHorse()?.Master;
+
+    /// <summary>The textures of its large pictures.</summary>
+    public static IEnumerable<Texture> Textures(bool isWin)
+    {
+        string[] names = isWin ? ["ground-gala", "podium", "word-winner"] : ["ground-dusk", "word-so-close"];
+        return names.Select(static name => App.Current.Pictures[name].Texture);
+    }
 
     /// <summary>Where the picture of the dusk must stand, so that its horizon lies behind a horse on this floor.</summary>
     public static float DuskY(float floor) =>

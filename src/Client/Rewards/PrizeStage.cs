@@ -30,7 +30,7 @@ internal sealed class PrizeStage : Node
         name.SetData(horse);
         rank.SetData(horse);
         ground.Active = hasRings;
-        Preload(All<Sprite>().Where(static part => part is not AssetSprite).Select(static part => part.Picture?.Texture).OfType<Texture>());
+        Preload(name.All<Sprite>().Append(rank).Select(static part => part.Picture?.Texture).OfType<Texture>());
     }
 
     public PrizeStage(MasterLeiData lei) : this(lei.Rarity)
