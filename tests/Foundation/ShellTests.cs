@@ -44,7 +44,8 @@ public sealed class ShellTests
     [Fact]
     public void Rapid_taps_never_leave_the_input_locked()
     {
-        using var game = TestGame.Start<ShellScene>();
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<ShellScene>();
         var chance = new Random(1);
 
         for (int click = 0; click < 600; click++)

@@ -19,7 +19,9 @@ public sealed class RaceScreenTests : IDisposable
         long money = game.Account.Money;
         game.Open<MainMenuLogic>();
         game.Tap("To the race");
-        game.Tap("Run the next race");
+        game.Finish(SampleEntries.TapToHelper);
+        game.Tap("Choose");
+        game.Tap("To the gate!");
         game.WaitFor(() => game.App.Scenes.First() is GameLogic);
         var screen = (GameLogic)game.App.Scenes.First();
         var unseen = new Race(screen.Race.Setup, screen.Race.Random.Seed);

@@ -57,7 +57,9 @@ internal static class Tour
     private static async Routine Race()
     {
         await Tap("To the race");
-        await Tap("Run the next race");
+        await SampleEntries.TapToHelper();
+        await Tap("Choose");
+        await Tap("To the gate!");
         await Reach<GameLogic>();
         GameLogic race = App.Current.Root.Find<GameLogic>()!.Ridden();
         await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);

@@ -42,9 +42,10 @@ public sealed class FriendBoard : Button
 
         Line = LastPlayText(player.LastPlayTime);
         string rank = $"{TextManager.GetText("common/rank")} {player.Rank}";
-        Add(
-            new Label(rank, Styles.Value) { At = new(Right, LineGap), Anchor = Anchor.Right },
-            new Label(leader.GetFriendBoardText(param), Styles.SmallValue.OnCloth()) { At = new(Left, -LineGap), Anchor = Anchor.Left });
+        var values = new Label(leader.GetFriendBoardText(param).TrimEnd(), Styles.SmallValue.In(Color.White)) { MaxWidth = 96 };
+        var pill = new Sprite("purse") { Size = new(values.TextExtent.X + 16, 15), Y = -LineGap, Nodes = [values] };
+        pill.X = Left + pill.Width / 2;
+        Add(new Label(rank, Styles.Value) { At = new(Right, LineGap), Anchor = Anchor.Right }, pill);
     }
 
     public NwDataUserData Player { get; }

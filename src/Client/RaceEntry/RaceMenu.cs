@@ -1,45 +1,116 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
-using Rosette.Client.Racing;
 using Rosette.Client.Result;
 
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>The race tab: the way to the next race.</summary>
+/// <summary>
+/// The race tab, a hub: the way to ride, a list of races, the stages of one, a helper, the team. This part leads as far as the
+/// lists.
+/// </summary>
 [TopMenu(MenuType.RaceList)]
-public sealed class RaceMenu : TopMenu<RaceDestination>
+public sealed partial class RaceMenu : TopMenu<RaceDestination>
 {
-    public RaceMenu() => Add(new MenuManager("raceMenu/next", () => Run(StartRace()), "icon-race") { At = new(160, Area.Top - 32) });
+    /// <summary>The page that is shown.</summary>
+    public RaceMenuPhase CurPhase => Shown switch
+    {
+        RaceMultiSelect => RaceMenuPhase.MultiSelect,
+        RaceList => RaceMenuPhase.NormalTop,
+        RaceEventList => RaceMenuPhase.SpecialTop,
+        RaceRankingEventList => RaceMenuPhase.RankingEventTop,
+        RaceSubList { Type: RaceType.Normal } => RaceMenuPhase.NormalRace,
+        RaceSubList { Type: RaceType.Special } => RaceMenuPhase.SpecialRace,
+        RaceSubList => RaceMenuPhase.RankingEventRace,
+        HelperReselectList => RaceMenuPhase.HelperReselect,
+        HelperList => RaceMenuPhase.Helper,
+        RaceConfirm => RaceMenuPhase.Confirm,
+        TeamSelectInConfirm => RaceMenuPhase.TeamSelectInConfirm,
+        _ => RaceMenuPhase.Top,
+    };
 
-    protected override TitleBar Bar => TitleBar.Plain;
+    private static bool ExistRankingEvent => NetworkManager.GetCmd<NwCmdRaceList>().GetData().HasRankingEvent;
+
+    /// <summary>The list that a link has asked for.</summary>
+    private RaceType? LinkedPage => Destination?.Page?.Category switch
+    {
+        "normal" => RaceType.Normal,
+        "special" => RaceType.Special,
+        "event" => RaceType.Ranking,
+        _ => null,
+    };
 
     public override void In()
     {
-        FooterManager.Instance?.SetFooterAction(MenuType.RaceList);
+        RaceData.IsSetRaceData = RaceData.EnableAptitude = false;
+        OpenLobby.Disconnect();
         base.In();
+        TitleBoardManager.Instance.SetRaceCallback(
+            () => InList(RaceType.Normal), () => InList(RaceType.Special), () => InList(RaceType.Ranking));
+        if (LinkedPage is { } page)
+            EnterLists(page, Destination!.Page!.RaceId);
+        else
+            InMultiSelect();
     }
 
-    /// <summary>A link opens a list at once, and the tutorial a race of it: both need the lists.</summary>
-    protected internal override async Routine<bool> Fetch()
+    public override void Out()
     {
-        if (Destination?.Page is { IsMulti: bool isMulti })
-        {
-            return await Request(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti))
-                && await Request(() => NetworkManager.GetCmd<NwCmdRaceFriendList>().ExecCmd(isMulti));
-        }
-
-        return !TutorialManager.CheckTutorialPhase(TutorialPhase.End)
-            || await Request(static () => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        RaceData.IsSetRaceData = false;
+        base.Out();
     }
 
-    private static async Routine StartRace()
+    protected internal override async Routine<bool> Fetch()
     {
         // A new race would take the place of one whose result has not got through.
         if (RaceReport.IsOwed && await RaceReport.Send() == null)
-            return;
-        if (!await StageEntry.EnterNext())
-            return;
+            return false;
 
-        SoundManager.StopBgm(0.4f);
-        await App.Current.FadeTo(RaceLoader.Open, 0.4f);
+        return LinkedPage == null || await LoadRaceList(isMulti: false);
+    }
+
+    private static async Routine<bool> LoadRaceList(bool isMulti)
+    {
+        TitleBoardManager.Instance.SetMultiMode(isMulti);
+        var races = NetworkManager.GetCmd<NwCmdRaceList>();
+        return await Request(() => NetworkManager.GetCmd<NwCmdRaceFriendList>().ExecCmd(isMulti))
+            && await Request(async Routine<NetworkError> () =>
+            {
+                NetworkError error = await races.ExecCmd(isMulti);
+                if (error == NetworkError.NoError)
+                    await JockeyEventVersionLoader.Load(races.GetData().JockeyEventVersion);
+                return error;
+            });
+    }
+
+    private void InMultiSelect() => Run(Switch<RaceMultiSelect>(choice => choice.Chosen = () => Run(RideAlone())));
+
+    private async Routine RideAlone()
+    {
+        if (await LoadRaceList(isMulti: false))
+            EnterLists(SaveData.RacePage);
+    }
+
+    private void EnterLists(RaceType page, int? raceId = null)
+    {
+        TitleBoardManager.Instance.SetCallback(InMultiSelect);
+        InList(page, raceId);
+    }
+
+    /// <param name="page">Co-op races stand with the ranking events. On days without either, the season takes their place.</param>
+    /// <param name="raceId">The race to scroll to.</param>
+    private void InList(RaceType page, int? raceId = null)
+    {
+        if (page == RaceType.Special)
+            Open<RaceEventList>(next: RaceType.Ranking);
+        else if (page != RaceType.Normal && ExistRankingEvent)
+            Open<RaceRankingEventList>(next: RaceType.Normal);
+        else
+            Open<RaceList>(next: RaceType.Special);
+
+        void Open<T>(RaceType next) where T : RaceListBase, new() => Run(Switch<T>(list =>
+        {
+            list.Chosen = TouchRace;
+            list.TouchChangeBtn = () => InList(next);
+            list.Open(raceId);
+        }));
     }
 }

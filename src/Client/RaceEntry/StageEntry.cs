@@ -1,80 +1,111 @@
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>Enters the player's team for a stage: the server makes the race, and the race record is ready for the gate.</summary>
-public static class StageEntry
+/// <summary>The player's entry for one stage: it fills the race record step by step, and has the server make the race.</summary>
+public sealed class StageEntry
 {
-    private const int Entered = 16;
+    private const int SavePoint = 16;
 
-    /// <summary>Enters the first stage of the season that is not won yet, or else the last. False if that has failed.</summary>
-    public static async Routine<bool> EnterNext()
+    // A race with a lent team has neither, but the request names both.
+    private const int NoTeam = -1;
+    private const int AnyHelper = 1;
+
+    private StageEntry(NwDataRaceData race, NwDataStageData stage, RaceType type)
     {
-        var races = NetworkManager.GetCmd<NwCmdRaceList>();
-        if (await Requests.Try(() => races.ExecCmd(isMulti: false)) != NetworkError.NoError)
-            return false;
-
-        (NwDataRaceData Race, NwDataStageData Stage)[] open =
-        [
-            .. from race in races.GetData().NormalRaceList.OrderBy(race => race.Id)
-               from stage in race.StageList.OrderBy(stage => stage.Id)
-               where stage.ConditionCategory == NwDataStageData.Category.None
-               select (race, stage),
-        ];
-        var next = open.FirstOrDefault(entry => entry.Stage.Status != StageClearStatus.Clear, open[^1]);
-        return await EnterWithFirstHelper(next.Race, next.Stage);
+        Race = race;
+        Stage = stage;
+        Type = type;
     }
 
-    /// <inheritdoc cref="Enter"/>
-    public static async Routine<bool> EnterWithFirstHelper(NwDataRaceData race, NwDataStageData stage)
+    public NwDataRaceData Race { get; }
+
+    public NwDataStageData Stage { get; }
+
+    public RaceType Type { get; }
+
+    /// <summary>The six horses that would run: the lent team, or the active one and the helper's leader.</summary>
+    public NwDataUserHorse?[] Horses => HorsesOf(UserDataManager.GetUseTeamId());
+
+    /// <summary>Why the server has last refused to make the race.</summary>
+    public NwCmdRaceAction.ErrorType Refusal => Command.GetError();
+
+    private bool IsCoop => Type is RaceType.MyCoop or RaceType.RequestCoop;
+
+    private NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType> Command =>
+        IsCoop ? NetworkManager.GetCmd<NwCmdCoopRaceAction>() : NetworkManager.GetCmd<NwCmdRaceAction>();
+
+    /// <summary>Begins a new race record with what the stage says.</summary>
+    public static StageEntry Choose(NwDataRaceData race, NwDataStageData stage, RaceType type)
     {
-        var helpers = NetworkManager.GetCmd<NwCmdHelperList>();
-        return await Requests.Try(() => helpers.ExecCmd(race.Id)) == NetworkError.NoError
-            && await Enter(race, stage, helpers.GetData().HelperList[0]);
+        RaceData.Begin(new()
+        {
+            RaceType = type,
+            RaceName = race.Name,
+            SubTitle = type is RaceType.Normal or RaceType.Special ? race.SubTitle : stage.SubTitle,
+            EnableAptitude = race.IsAptRace,
+            StageName = stage.Name,
+            EntryPoint = stage.UseEntryPoint,
+            RoundNum = stage.MaxBattleNum,
+            Difficulty = stage.Difficulty,
+            UnuseBlock = stage.UnuseBlock,
+            ConditionCategory = (int)stage.ConditionCategory,
+            ConditionType = stage.ConditionType,
+            ConditionValue = stage.ConditionValue,
+            SpecialTermsId = stage.SpecialTermsId,
+            SpecialTermsValue = stage.SpecialTermsValue,
+            IsNaviRace = stage.IsNaviRace,
+            IsFixedRace = stage.IsFixedRace,
+            FixedHorseCardIds = stage.FixedHorseCardIds,
+            CourseName = stage.CourseName,
+            GroundDistance = stage.Distance,
+            GroundID = stage.GroundId,
+            GroundConditionID = stage.GroundConditionId,
+            SingleBgm = stage.SingleplaySoundId,
+            MultiBgm = stage.MultiplaySoundId,
+        });
+        RaceData.IsSetRaceData = true;
+        return new(race, stage, type);
     }
 
-    /// <summary>False if the server has refused or could not be reached; the player has been told.</summary>
-    public static async Routine<bool> Enter(NwDataRaceData race, NwDataStageData stage, NwDataUserData helper)
+    public static void TakeHelper(NwDataUserData helper)
     {
-        var action = NetworkManager.GetCmd<NwCmdRaceAction>();
-        int team = UserDataManager.GetUseTeamId();
-        NetworkError error = await Requests.Try(() =>
-            action.ExecCmd(race.Id, stage.Id, helper.UserId, team, helper.TeamId, stage.IsFixedRace));
+        RaceData.FriendData = helper;
+        RaceData.FriendUserId = helper.UserId;
+        RaceData.IsFriend = helper.IsFriend;
+        RaceData.WillGetFriendPoint = helper.GetFriendPoint;
+        RaceData.HelperHorse = helper.LeaderHorse;
+    }
+
+    /// <summary>The six horses that would run with this team.</summary>
+    public NwDataUserHorse?[] HorsesOf(int teamId) => Stage.IsFixedRace
+        ? Deck.ForFix(Stage.FixedHorseCardIds, MasterDataManager.Instance)
+        : Deck.ForUser(UserDataManager.GetSelectTeamHorses(teamId), RaceData.HelperHorse);
+
+    /// <summary>Has the server make the race, and stores it: from then on it can be resumed. A failure has been explained.</summary>
+    public async Routine<NetworkError> Enter()
+    {
+        NetworkError error = await Requests.Try(Send);
         if (error != NetworkError.NoError)
-            return false;
+            return error;
 
-        RaceData.Begin(Record(race, stage, helper, action.GetData()));
-        await RaceData.SaveAsync(Entered);
-        return true;
+        RaceData.RaceExecId = IsCoop ? Stage.RaceExecId : Command.GetData().RaceExecId;
+        RaceData.RaceId = Race.Id;
+        RaceData.StageId = Stage.Id;
+        RaceData.IsInit = true;
+        RaceData.LoadGameStatus().CurStep = 0;
+        using (App.Current.InputLock.Hold("race entry"))
+            await RaceData.SaveAsync(SavePoint);
+        return error;
     }
 
-    private static RaceSaveData Record(NwDataRaceData race, NwDataStageData stage, NwDataUserData helper, NwDataRaceAction made) => new()
+    private Routine<NetworkError> Send()
     {
-        RaceExecId = made.RaceExecId,
-        RaceId = race.Id,
-        RaceName = race.Name,
-        EnableAptitude = race.IsAptRace,
-        StageId = stage.Id,
-        StageName = stage.Name,
-        SubTitle = stage.SubTitle,
-        EntryPoint = stage.UseEntryPoint,
-        RoundNum = stage.MaxBattleNum,
-        Difficulty = stage.Difficulty,
-        UnuseBlock = stage.UnuseBlock,
-        SpecialTermsId = stage.SpecialTermsId,
-        SpecialTermsValue = stage.SpecialTermsValue,
-        IsNaviRace = stage.IsNaviRace,
-        IsFixedRace = stage.IsFixedRace,
-        FixedHorseCardIds = stage.FixedHorseCardIds,
-        CourseName = stage.CourseName,
-        GroundDistance = stage.Distance,
-        GroundID = stage.GroundId,
-        GroundConditionID = stage.GroundConditionId,
-        SingleBgm = stage.SingleplaySoundId,
-        IsFriend = helper.IsFriend,
-        FriendUserId = helper.UserId,
-        GetFriendPoint = helper.GetFriendPoint,
-        HelperData = helper,
-        HelperHorse = helper.LeaderHorse,
-        CurStep = 0,
-        IsInit = true,
-    };
+        NwDataUserData? helper = RaceData.FriendData;
+        int helperId = helper?.UserId ?? AnyHelper;
+        int team = Stage.IsFixedRace ? NoTeam : UserDataManager.GetUseTeamId();
+        if (IsCoop)
+            return NetworkManager.GetCmd<NwCmdCoopRaceAction>().ExecCmd(Race.Id, Stage.RaceExecId, Stage.Id, helperId, team);
+
+        int helperTeam = helper?.TeamId ?? NoTeam;
+        return NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(Race.Id, Stage.Id, helperId, team, helperTeam, Stage.IsFixedRace);
+    }
 }

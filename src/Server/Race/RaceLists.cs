@@ -43,6 +43,7 @@ public static class RaceLists
         foreach ((NwDataStageData board, SeasonStage stage) in shown.StageList.Zip(race.Stages))
         {
             board.Status = player.StatusOf(stage);
+            board.UseEntryPoint = RaceCalendar.EntryPoints(race, stage, world);
             board.RaceExecId = race.Kind == RaceKind.Coop ? player.CoopRaceExecId : 0;
         }
 

@@ -25,7 +25,7 @@ public static class RaceStart
         if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
             return ShortEntryPoint;
 
-        NwDataUserData? helper = Neighbours.Find(request.HelperId, player, world);
+        NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : Neighbours.Find(request.HelperId, player, world);
         MasterHorseData leader;
         int[] cards = [];
         if (stage.LentTeam.Length > 0)
@@ -39,6 +39,8 @@ public static class RaceStart
             if (FindFault(stage, player, request.UseTeamId, world) is { } fault)
                 return fault;
 
+            // A race that is resumed after a new login runs with the active team.
+            player.UseTeamId = request.UseTeamId;
             NwDataUserHorse[] team = [.. player.TeamOf(request.UseTeamId).OfType<NwDataUserHorse>()];
             leader = team[0].Master;
             cards = [.. team.Select(horse => horse.Master.HorseCardId)];
@@ -118,7 +120,7 @@ public static class RaceStart
         var condition = new RaceCondition(stage.Entry, scope, stage.EntryValues);
         if (!condition.IsRunnableByUserRank(player.Rank))
             return NotOpened;
-        if (condition.FindRunnable(team).All(runnable => runnable))
+        if (condition.Admits(team))
             return null;
 
         string who = stage.IsEntryForTeam ? "invalidHorses" : "invalidLeader";

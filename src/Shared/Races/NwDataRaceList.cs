@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Shared;
 
 /// <summary>
@@ -18,6 +20,10 @@ public sealed class NwDataRaceList
     public NwDataRaceData[] NewEventRaceList { get; set; } = [];
     public NwDataRaceData[] NewSpecialRaceList { get; set; } = [];
     public NwDataRaceData[] RankingEventRaceList { get; set; } = [];
+
+    /// <summary>Whether a ranking race or a co-op race is on. They share a list on the screen.</summary>
+    [JsonIgnore]
+    public bool HasRankingEvent => SpecialRaceList.Length + CoopplayEventMyRaceList.Length + CoopplayEventRequestRaceList.Length > 0;
 
     /// <summary>Leaves what a player of this rank may see, the newest race of the season first.</summary>
     public void Init(int playerRank)

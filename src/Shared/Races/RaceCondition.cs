@@ -11,6 +11,16 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
     public const int ForLeader = 1;
     public const int ForTeam = 2;
 
+    private const int Unstated = -1;
+
+    /// <summary>Whether texts and dialogs speak of the leader, and not of the team.</summary>
+    public bool IsWordedForLeader => Type == ForLeader || (Type == Unstated && Category == Category.Sex);
+
+    private bool TestsEachHorse =>
+        Category is >= Category.Sex and <= Category.HorseRankEquals and not (Category.Cost or Category.Same);
+
+    private IEnumerable<int> Bounds => Values.Where(static value => value >= 1);
+
     public bool IsRunnableByUserRank(int userRank) => Category switch
     {
         Category.UserRankMoreEquals => Values is [int least, ..] && userRank >= least,
@@ -22,6 +32,10 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
     public bool IsShowableByUserRank(int userRank) =>
         Category != Category.UserRankLessEquals || IsRunnableByUserRank(userRank);
 
+    /// <summary>Whether the team may run. No team can meet a demand that doesn't say whom it is for.</summary>
+    public bool Admits(IReadOnlyList<NwDataUserHorse?> team) =>
+        (!TestsEachHorse || Type is ForLeader or ForTeam or Unstated) && !FindRunnable(team).Contains(false);
+
     /// <summary>Says for each place of a team whether its horse may run. Nobody stands in the way of an empty place.</summary>
     public bool[] FindRunnable(IReadOnlyList<NwDataUserHorse?> team)
     {
@@ -29,11 +43,13 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
         HashSet<int> groups = [];
         return [.. team.Select((horse, place) => horse == null || Category switch
         {
-            Category.Cost => (cost += horse.Master.Cost) <= Values[0],
+            Category.Cost => (cost += horse.Master.Cost) <= Values.FirstOrDefault(int.MaxValue),
             Category.Same => groups.Add(horse.HorseCardGroupId),
-            _ => (Type != ForTeam && place > 0) || Suits(horse),
+            _ => !Binds(place) || Suits(horse),
         })];
     }
+
+    private bool Binds(int place) => Type == ForTeam || (place == 0 && Type is ForLeader or Unstated);
 
     private bool Suits(NwDataUserHorse horse)
     {
@@ -45,9 +61,9 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
             Category.Type => IsAmong((int)card.MainType, (int)card.SubType),
             Category.Horse => IsAmong(horse.HorseCardGroupId),
             Category.Card => IsAmong(card.HorseCardId),
-            Category.Rare => Values.Any(most => card.Rarity <= most),
-            Category.HorseRankMoreEquals => Values.Any(least => (int)card.Rank >= least),
-            Category.HorseRankLessEquals => Values.Any(most => (int)card.Rank <= most),
+            Category.Rare => Bounds.Any(most => card.Rarity <= most),
+            Category.HorseRankMoreEquals => Bounds.Any(least => (int)card.Rank >= least),
+            Category.HorseRankLessEquals => Bounds.Any(most => (int)card.Rank <= most),
             Category.HorseRankEquals => IsAmong((int)card.Rank),
             _ => true,
         };

@@ -1,12 +1,26 @@
 namespace Rosette.Client;
 
-/// <summary>The tabs under the title of the race menu: season, special races and events.</summary>
+/// <summary>The tabs under the title of the race menu: season, special races and events. A tab without races is disabled.</summary>
 public sealed class RaceTabs : Node
 {
     private readonly Button[] tabs = [.. TextManager.GetTexts("titleBoard/raceTabs").Select(CreateTab)];
+    private Action?[] callbacks = [];
     private int chosen;
 
-    public RaceTabs() => Add(tabs);
+    public RaceTabs() => Add([.. tabs, new Sprite("white") { At = new(160, -118), Size = new(320, 2), Color = Colors.Gold }]);
+
+    /// <summary>Whoever rides alone always has the season.</summary>
+    public bool IsMulti { get; set; }
+
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            Enable();
+        }
+    }
 
     public void Show(TitleBoardType type)
     {
@@ -18,25 +32,37 @@ public sealed class RaceTabs : Node
             _ => -1,
         };
         Active = chosen >= 0;
-        for (int i = 0; i < tabs.Length; i++)
-            tabs[i].Look = i == chosen ? "tab-chosen" : "tab";
+        Enable();
     }
 
-    public void Set(params ReadOnlySpan<Action?> callbacks)
+    public void Set(params Action?[] callbacks)
     {
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            int tab = i;
-            Action? callback = callbacks[i];
-            tabs[i].Enabled = callback != null;
-            tabs[i].Tapped = () =>
-            {
-                if (tab != chosen)
-                    callback!();
-            };
-        }
+        this.callbacks = callbacks;
+        Enable();
     }
 
     private static Button CreateTab(string caption, int index) =>
         new(caption, "tab") { At = new(58 + index * 102, -104.5f), Size = new(98, 27), Silent = true };
+
+    private void Enable()
+    {
+        foreach ((int index, Button tab) in tabs.Index())
+        {
+            tab.Look = index == chosen ? "tab-chosen" : "tab";
+            tab.Touchable = index != chosen;
+            tab.Tapped = callbacks.ElementAtOrDefault(index);
+            tab.Enabled = index == chosen || (!IsLocked && tab.Tapped != null && HasRaces(index));
+        }
+    }
+
+    private bool HasRaces(int tab)
+    {
+        var list = NetworkManager.GetCmd<NwCmdRaceList>();
+        return !list.HasData || tab switch
+        {
+            0 => !IsMulti || list.GetData().NormalRaceList.Length > 0,
+            1 => list.GetData().EventRaceList.Length > 0,
+            _ => list.GetData().HasRankingEvent,
+        };
+    }
 }

@@ -170,6 +170,9 @@ public sealed class TitleBoardManager : Node
     /// <summary>Sets the callbacks of the race tabs. A tab without one is disabled.</summary>
     public void SetRaceCallback(Action? normal, Action? special, Action? events) => tabs.Set(normal, special, events);
 
+    /// <summary>Whether the race tabs lead to races that are run together.</summary>
+    public void SetMultiMode(bool isMulti) => tabs.IsMulti = isMulti;
+
     private void SetType(TitleBoardType type)
     {
         TitleBoardType = type;
@@ -203,6 +206,7 @@ public sealed class TitleBoardManager : Node
     {
         extraLocks = locks;
         extra.Enabled = extraSub.Enabled = locks == 0;
+        tabs.IsLocked = locks > 0;
     }
 
     private Tween Move(float y)

@@ -21,7 +21,7 @@ public static class HorseFilters
 
     /// <summary>Asks for the race that is being entered at the moment it is applied.</summary>
     public static ListFilter<NwDataUserHorse> Aptitude(ListChoice choice) =>
-        new($"{Texts}/aptitude", choice, SuitsRace, horse => SuitsRace(horse) && horse.Master.BestDistance == RaceData.GroundDistance)
+        new($"{Texts}/aptitude", choice, RaceAptitude.SuitsRace, horse => horse.SuitsRace() && horse.IsAtBestDistance())
         {
             Columns = 3,
         };
@@ -48,12 +48,6 @@ public static class HorseFilters
     private static HorseFilter Has(HorseElement element) => horse => horse.Master.Element == element || horse.Master.SubElement == element;
 
     private static HorseFilter Has(HorseType type) => horse => horse.Master.MainType == type || horse.Master.SubType == type;
-
-    private static bool SuitsRace(NwDataUserHorse horse) => horse.IsGoodAptitudeForGroundConditions(
-        RaceData.GroundDistance,
-        RaceData.GroundConditionID,
-        RaceData.GroundID,
-        horse.CreateAdditionalParameters(RaceData.GroundID, RaceData.GroundDistance));
 
     private static bool SharesSkill(MasterHorseData card, MasterHorseData other) =>
         other.Skills.Any(skill => skill != null && card.Skills.Contains(skill));

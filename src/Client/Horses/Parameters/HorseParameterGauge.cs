@@ -5,7 +5,6 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public sealed class HorseParameterGauge : Sprite
 {
-    private const int FullValue = 10_000;
     private const float Rim = 2;
     private const float ShortestShare = 0.1f;
     private const float Shortest = 10;
@@ -21,6 +20,9 @@ public sealed class HorseParameterGauge : Sprite
         Anchor = Anchor.Left;
         Add(breakthrough, plus, own = Bar(look));
     }
+
+    /// <summary>The value that fills the bar.</summary>
+    public int FullValue { get; init; } = 10_000;
 
     public void SetData(int baseValue, int plusValue, int breakthroughValue)
     {

@@ -1,0 +1,36 @@
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>A panel with what a stage costs and asks: entry points, rounds, difficulty, course and rules.</summary>
+public sealed class RaceConditionsView : Sprite
+{
+    public const float PanelHeight = 74;
+
+    private const float TextWidth = 280;
+
+    public RaceConditionsView(NwDataStageData stage) : base("panel")
+    {
+        Size = new(304, PanelHeight);
+        string rules = ConditionTexts.GetLimitName(stage);
+        Add(
+            Figure(-104, "energy", "race/point", stage.UseEntryPoint),
+            Figure(-14, "icon-race", "race/rounds", stage.MaxBattleNum),
+            Figure(88, "star", "race/difficulty", stage.Difficulty),
+            new Label(ConditionTexts.GetGroundConditionText(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
+            new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
+            {
+                Y = -18,
+                Color = rules.Length > 0 ? Colors.Claret : Colors.Quiet,
+                WrapWidth = TextWidth,
+                Align = Align.Center,
+            });
+    }
+
+    private static Row Figure(float x, string icon, string caption, int value) => new(
+        new Sprite(icon) { Size = new(17) },
+        new Label(TextManager.GetText(caption), Styles.Small.In(Colors.Quiet)),
+        new Label($"{value}", Styles.Name))
+    {
+        At = new(x, 20),
+        Gap = 3,
+    };
+}

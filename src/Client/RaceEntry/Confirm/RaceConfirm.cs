@@ -1,0 +1,63 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>The last look before the start: the teams with the helper, or the team that the stage lends, and the stage's rules.</summary>
+public sealed class RaceConfirm : MenuBase
+{
+    private const float NamesRoom = 66;
+
+    private readonly RaceNameView names = new();
+    private readonly TeamPages teams;
+    private readonly Node lentTeam = new();
+    private readonly Node conditions = new();
+    private readonly Button start = new("race/start") { Size = new(190, 40) };
+    private StageEntry? entry;
+    private Action<int>? changeMember;
+
+    public RaceConfirm()
+    {
+        teams = new(RaceConfirmItem.PageSize, PageOf) { ArrowsY = RaceConfirmItem.HeadingY, LampsY = RaceConfirmItem.HeadingY };
+        start.Caption!.TextSize = Styles.Title.Size;
+        Add(names, teams, lentTeam, conditions, start, new LayoutAdjuster(Place));
+    }
+
+    /// <param name="changeMember">Gets the place for which the player wants another horse.</param>
+    /// <param name="decided">What the start button does.</param>
+    public void Open(StageEntry entry, Action<int> changeMember, Action decided)
+    {
+        this.entry = entry;
+        this.changeMember = changeMember;
+        start.Tapped = decided;
+        names.SetRaceNames(entry.Race.Name, ConditionTexts.GetStageName(entry.Stage));
+        conditions.Clear();
+        conditions.Add(new RaceConditionsView(entry.Stage));
+    }
+
+    public override void In()
+    {
+        MainMenuLogic.Instance?.LockBackGround();
+        lentTeam.Clear();
+        teams.Active = !entry!.Stage.IsFixedRace;
+        if (teams.Active)
+            teams.ShowTeams();
+        else
+            lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TextManager.GetText("race/deckLimitFixedTeam"), changeMember: null));
+        base.In();
+    }
+
+    private RaceConfirmItem PageOf(int teamId) => new(entry!, entry!.HorsesOf(teamId), TeamPages.NameOf(teamId), changeMember);
+
+    // The short screen has no room for the names.
+    private void Place()
+    {
+        names.Active = LayoutAdjuster.screenType != LayoutAdjuster.ScreenType.Screen_4_3;
+        float gap = names.Active ? 8 : 2;
+        float top = Area.Top - (names.Active ? NamesRoom : gap);
+        names.At = new(Area.Middle.X, Area.Top - NamesRoom / 2 - 2);
+        teams.At = lentTeam.At = new(Area.Middle.X, top - teams.Height / 2);
+        conditions.At = new(Area.Middle.X, top - teams.Height - gap - RaceConditionsView.PanelHeight / 2);
+        start.At = new(Area.Middle.X, (conditions.Y - RaceConditionsView.PanelHeight / 2 + Area.Bottom) / 2);
+    }
+}

@@ -1,0 +1,44 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>A list of races, or of the stages of one.</summary>
+public abstract class PlateListScreen<T> : MenuBase where T : class
+{
+    private const float SideSlideTime = 0.15f;
+
+    /// <param name="roomAbove">What the tabs of the title bar take.</param>
+    protected PlateListScreen(float roomAbove)
+    {
+        List = new(Row) { RowLength = RacePlate.PlateHeight, Gap = 4, EmptyText = TextManager.GetText("race/noRaces") };
+        Add(List, new LayoutAdjuster(() => List.Area = new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom)));
+    }
+
+    protected PagedList<T> List { get; }
+
+    public override void In()
+    {
+        CommonScrollBar.Instance.SetData(List.Scroll);
+        base.In();
+        if (AnimType == MenuAnimType.ScrollListHigh)
+            Run(SlideFromTheSide());
+    }
+
+    protected abstract Node Row(T thing);
+
+    /// <summary>Shows the things from the top, or from a row.</summary>
+    protected void Show(IReadOnlyList<T> things, int firstRow, bool fromTheSide)
+    {
+        AnimType = fromTheSide ? MenuAnimType.ScrollListHigh : MenuAnimType.Default;
+        List.Show([]);
+        List.Show(things);
+        List.Scroll.JumpTo(Math.Max(0, firstRow));
+    }
+
+    private async Routine SlideFromTheSide()
+    {
+        using IDisposable hold = App.Current.InputLock.Hold("race list");
+        List.X = GlobalConfig.DefaultWindowWidth;
+        await List.MoveTo(Vector2.Zero, SideSlideTime, Ease.Linear).Done;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>One of the three lists of races behind the tabs of the title bar.</summary>
+/// <param name="page">What is saved as the page that was opened last.</param>
+public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateListScreen<ListedRace>(roomAbove: 34)
+{
+    public Action<ListedRace>? Chosen { get; set; }
+
+    /// <summary>Leads to the next list.</summary>
+    public Action? TouchChangeBtn { get; set; }
+
+    protected static NwDataRaceList Reply => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
+
+    protected abstract IEnumerable<ListedRace> Races { get; }
+
+    protected override TitleBar Bar => new(bar, Extra: TouchChangeBtn);
+
+    /// <param name="raceId">The race to scroll to. Without one the list starts at the next race that is still closed.</param>
+    public void Open(int? raceId)
+    {
+        SaveData.RacePage = page;
+        List<ListedRace> races = [.. Races.Where(static race => !race.IsTicketRace || race.Data.OwnTicketNum != 0)];
+        int linked = races.FindIndex(race => race.Data.Id == raceId);
+        int closed = races.FindLastIndex(static race => race.Data == race.Progress);
+        Show(races, linked >= 0 ? linked : closed, fromTheSide: linked >= 0 || page == RaceType.Normal);
+    }
+
+    protected override Node Row(ListedRace race) => new RaceListItem(race, () => Chosen?.Invoke(race));
+}
+
+/// <summary>The road of the season, the newest race first. What the player can't enter yet is listed too.</summary>
+public sealed class RaceList() : RaceListBase(RaceType.Normal, TitleBoardType.RaceNormal)
+{
+    protected override IEnumerable<ListedRace> Races =>
+        from progress in NetworkManager.GetCmd<NwCmdRaceFriendList>().GetData().NormalRaceList
+        let open = Reply.NormalRaceList.FirstOrDefault(race => race.Id == progress.Id)
+        select new ListedRace(open ?? progress, RaceType.Normal, progress);
+}
+
+/// <summary>The tab "Special": races of the day, and those that take a ticket. The server calls them events.</summary>
+public sealed class RaceEventList() : RaceListBase(RaceType.Special, TitleBoardType.RaceSpecial)
+{
+    protected override IEnumerable<ListedRace> Races => Reply.EventRaceList.Select(static race => new ListedRace(race, RaceType.Special));
+}
+
+/// <summary>The tab "Events": ranking races, which the server calls special, and co-op races.</summary>
+public sealed class RaceRankingEventList() : RaceListBase(RaceType.Ranking, TitleBoardType.RaceRankingEvent)
+{
+    protected override IEnumerable<ListedRace> Races =>
+    [
+        .. Reply.SpecialRaceList.Select(static race => new ListedRace(race, RaceType.Ranking)),
+        .. Reply.CoopplayEventMyRaceList.Select(static race => new ListedRace(race, RaceType.MyCoop)),
+        .. Reply.CoopplayEventRequestRaceList.Select(static race => new ListedRace(race, RaceType.RequestCoop)),
+    ];
+}

@@ -1,0 +1,118 @@
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>What the rows of races and stages share: the cloth and emblem of their kind, the element and the marks.</summary>
+public abstract class RacePlate : Button
+{
+    public const float PlateHeight = 56;
+
+    /// <summary>Where the lines of text begin.</summary>
+    protected const float Left = -83;
+
+    private const string WinnersRosette = "rank-plate/6";
+    private const float EmblemX = -122;
+    private const float FadedAlpha = 0.5f;
+
+    // The ids of the server's boards.
+    private const int SpecialBoard = 1;
+    private const int EventBoard = 2;
+
+    private static readonly Color Shade = new(205, 195, 200);
+
+    private readonly Node face = new();
+    private Color rest = Color.White;
+
+    /// <param name="isBarred">The player may not enter. Some kinds of races don't show that, and leave it to the start.</param>
+    /// <param name="tapped">Not called by a closed row.</param>
+    protected RacePlate(ListedRace race, StageClearStatus status, bool isBarred, Action tapped)
+    {
+        Size = new(302, PlateHeight);
+        (string? look, string emblem) = LookOf(race, status);
+        bool isClosed = isBarred && look is null or "row-normal";
+        Add(face, Words);
+        if (isClosed)
+        {
+            face.Add(new Sprite("row-closed") { Size = Size }, new Sprite("lock") { X = EmblemX, Zoom = 1.3f });
+            Words.Alpha = FadedAlpha;
+            Enabled = false;
+            return;
+        }
+
+        AddGround(look, race);
+        face.Add(new Sprite(emblem) { At = new(EmblemX, race.Data.IsAptRace ? 5 : 0), Size = new(38) });
+        if (emblem == WinnersRosette)
+            face.Add(new Label("1", Styles.Name.OnCloth()) { At = new(EmblemX, race.Data.IsAptRace ? 6 : 1) });
+        if (race.Data.IsAptRace)
+            Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth()) { At = new(EmblemX, -19), MaxWidth = 48 });
+        if (status is StageClearStatus.New or StageClearStatus.Clear)
+            Add(Mark(status == StageClearStatus.New ? "new" : "clear"));
+
+        Tapped = tapped;
+        Pressed = () => Dye(Shade);
+        Released = () => Dye(rest);
+    }
+
+    /// <summary>The lines of text.</summary>
+    protected Node Words { get; } = new();
+
+    /// <summary>Shades the row and fades its words.</summary>
+    protected void Grey()
+    {
+        Dye(rest = Shade);
+        Words.Alpha = FadedAlpha;
+    }
+
+    protected Label AddLine(string text, TextStyle style, float y, float maxWidth, float indent = 0)
+    {
+        var line = new Label(text, style) { At = new(Left + indent, y), Anchor = Anchor.Left, MaxWidth = maxWidth - indent };
+        Words.Add(line);
+        return line;
+    }
+
+    /// <summary>The element as its block, in the design that the player has chosen.</summary>
+    protected void AddElement(int element, float x)
+    {
+        if (element >= 1)
+            Words.Add(new Sprite($"block-{SaveData.BlockId}/{element}") { At = new(x, -10), Size = new(25) });
+    }
+
+    /// <summary>No picture means a board from the server.</summary>
+    private static (string? Look, string Emblem) LookOf(ListedRace race, StageClearStatus status) => race switch
+    {
+        { Type: RaceType.Ranking, IsTicketRace: false } => (race.Data.IsSuperadvent ? "row-legend" : "row-ranking", "icon-race"),
+        { Data.IsNeighborMulti: true } => ("row-allies", "icon-friends"),
+        { Type: RaceType.Special or RaceType.Ranking, IsTicketRace: true } => ("row-ticket", "race-ticket"),
+        { Data.IsSuperadvent: true } => ("row-legend", "icon-trophy"),
+        { Type: RaceType.Normal } => ("row-normal", status == StageClearStatus.Clear ? WinnersRosette : "icon-trophy"),
+        { Type: RaceType.Special } => (null, "icon-trophy"),
+        _ => (null, "icon-friends"),
+    };
+
+    private static Sprite Mark(string name) => new($"mark-{name}")
+    {
+        At = new(123, 21),
+        Size = new(48, 16),
+        Nodes = [new Label(TextManager.GetText($"race/marks/{name}"), Styles.FineValue.OnCloth()) { X = -3 }],
+    };
+
+    private void AddGround(string? look, ListedRace race)
+    {
+        var ground = new Sprite(look ?? "row-ranking") { Size = Size };
+        face.Add(ground);
+        if (look != null)
+            return;
+
+        NwaDataRaceBoardVersion? versions = NwCmdBasicInfo.Known?.RaceMenuBoardVersion;
+        var board = new AssetSprite { Size = Size };
+        if (race is { Type: RaceType.Special, Data.IsRankingRace: false })
+            board.Show(AssetType.RaceMenuBoard, SpecialBoard, versions?.SpecialVersion ?? 0);
+        else
+            board.Show(AssetType.RaceMenuBoard, EventBoard, versions?.EventVersion ?? 0);
+        face.Add(board);
+    }
+
+    private void Dye(Color color)
+    {
+        foreach (Sprite part in face.All<Sprite>())
+            part.Color = color;
+    }
+}

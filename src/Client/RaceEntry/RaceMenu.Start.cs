@@ -1,0 +1,88 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.Racing;
+
+namespace Rosette.Client.RaceEntry;
+
+/// <summary>From a race of a list to the gate.</summary>
+public sealed partial class RaceMenu
+{
+    private const float MusicFadeTime = 1.8f;
+    private const float FadeTime = 1.5f;
+
+    private void TouchRace(ListedRace race)
+    {
+        if (race.Type is RaceType.MyCoop or RaceType.RequestCoop)
+            SaveData.RacePage = RaceType.RequestCoop;
+        Run(Enter<RaceSubList>(list => list.Open(race, stage => Run(TouchStage(StageEntry.Choose(race.Data, stage, race.Type))))));
+    }
+
+    private async Routine TouchStage(StageEntry entry)
+    {
+        if (entry.Stage.IsFixedRace)
+            InConfirm(entry);
+        else if (await Request(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(entry.Race.Id)))
+            await Enter<HelperList>(list => list.Open(entry, chosen: () => InConfirm(entry)));
+        else
+            MainMenuLogic.TouchHome();
+    }
+
+    private void InConfirm(StageEntry entry) =>
+        Run(Enter<RaceConfirm>(confirm => confirm.Open(entry, place => ChangeMember(entry, place), () => Run(Decide(entry)))));
+
+    private void ChangeMember(StageEntry entry, int place)
+    {
+        if (place == Deck.HelperSlot)
+            Run(Enter<HelperReselectList>(list => list.Open(entry, chosen: TitleBoardManager.Instance.TouchBack)));
+        else
+            Run(Enter<TeamSelectInConfirm>(list => list.ShowList(place)));
+    }
+
+    private async Routine Decide(StageEntry entry)
+    {
+        if (entry.Stage.IsFixedRace || await MayRun(entry.Stage, entry.Horses))
+            await StartRace(entry);
+    }
+
+    private static async Routine<bool> MayRun(NwDataStageData stage, NwDataUserHorse?[] horses)
+    {
+        if (horses[Deck.LeaderSlot] == null)
+        {
+            await CommonWindow.Ask("NoLeader");
+            return false;
+        }
+
+        var check = new CheckCondition(stage.Condition, horses);
+
+        // The farm can't mend what only the helper breaks.
+        bool isHelpersFault = Array.IndexOf(check.IsRunnableHorse, false) == Deck.HelperSlot;
+        Action stay = static () => { };
+        if (!await check.CheckAndCreateError(isHelpersFault ? stay : null))
+            return false;
+
+        return !RaceData.EnableAptitude
+            || horses.All(static horse => horse?.SuitsRace() != false)
+            || await CommonWindow.Ask("ConfirmStartRaceWithNoFitHorse") == 0;
+    }
+
+    private async Routine StartRace(StageEntry entry)
+    {
+        NetworkError error = await entry.Enter();
+        if (error == NetworkError.NoError)
+        {
+            // Only keeps the server's time fresh: the race starts whatever becomes of it.
+            _ = Run(NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd());
+            SoundManager.StopBgm(MusicFadeTime);
+            await App.Current.FadeTo(RaceLoader.Open, FadeTime);
+        }
+
+        if (error != NetworkError.Inconsistent || entry.Refusal == NwCmdRaceAction.ErrorType.CostOver)
+            return;
+
+        // Any other refusal means that the account copy is out of date.
+        if (entry.Refusal == NwCmdRaceAction.ErrorType.NotOpend)
+            MainMenuLogic.TouchRace();
+        else
+            await App.Current.ReturnTitle();
+    }
+}

@@ -1,0 +1,111 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Players;
+using Rosette.Client.RaceEntry;
+
+namespace Rosette.Gallery;
+
+public static class RaceEntryPages
+{
+    private static readonly SamplePlayer Tired = Samples.Veteran.With(static (player, world) =>
+        player.SpendEntryPoints(player.EntryPointsNow(world) - 2, world));
+
+    [Gallery("Race entry/Ways to ride")]
+    public static Node Ways() => Samples.Veteran.Opens<RaceMenu>();
+
+    [Gallery("Race entry/Season", Frames = [120])]
+    public static Node Season() => Walk(Samples.Veteran, "normal");
+
+    [Gallery("Race entry/Season of a newcomer", Frames = [120])]
+    public static Node FirstSeason() => Walk(Samples.Newcomer, "normal");
+
+    [Gallery("Race entry/Special races", Frames = [120])]
+    public static Node Special() => Walk(Samples.Veteran, "special");
+
+    [Gallery("Race entry/Events", Frames = [120])]
+    public static Node Events() => Walk(Samples.Veteran, "event");
+
+    [Gallery("Race entry/Stages", Frames = [180])]
+    public static Node Stages() => Walk(Samples.Veteran, "normal", TapRace);
+
+    [Gallery("Race entry/Carrots", Frames = [260])]
+    public static Node Carrots() => Walk(Tired, "event", TapRace, TapStage);
+
+    [Gallery("Race entry/Helpers", Frames = [260])]
+    public static Node Helpers() => Walk(Samples.Veteran, "normal", TapRace, TapStage);
+
+    [Gallery("Race entry/Confirm", Frames = [90])]
+    public static Node Confirm() => Confirming(Samples.Veteran, static (race, _) => race.AsksAptitude);
+
+    [Gallery("Race entry/Confirm with a broken rule", Frames = [90])]
+    public static Node BrokenRule() =>
+        Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Cost });
+
+    [Gallery("Race entry/Confirm on the short screen", Frames = [90])]
+    public static Node Short()
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        return Confirming(Samples.Crowded, static (race, _) => race.Ranking != RankingKind.None);
+    }
+
+    [Gallery("Race entry/Confirm a borrowed team", Frames = [90])]
+    public static Node Borrowed() => Confirming(Samples.Newcomer, static (_, stage) => stage.LentTeam.Length > 0);
+
+    [Gallery("Race entry/Players")]
+    public static Node Players() => Samples.Veteran.Opens(static () => new Column(
+        Board(new() { Nickname = "Bramble", Rank = 12, LastPlayTime = 7200 }),
+        Board(new() { Nickname = "WWWWWWWWWW", Rank = 999, PlateNo = 15, IsFriend = true, IsFavorite = true, LastPlayTime = 9_000_000 }),
+        Board(new() { Nickname = "Clover", Rank = 210, PlateNo = 7, GrandPrixStatus = GrandPrixStatus.TotalNumber1 }),
+        Board(new() { Nickname = "Lady Amber", PlateNo = 2, IsEventUser = true, IsFirstTimeEventUser = true })));
+
+    [Gallery("Race entry/Heading with tabs")]
+    public static Node Heading()
+    {
+        var heading = new RaceMenuTitle(static () => { }, static () => { });
+        heading.DispTitle("Choose a race", withTabs: true);
+        heading.ButtonActivate(RaceMenuTitle.RaceListType.Normal);
+        return heading;
+    }
+
+    private static FriendBoard Board(NwDataUserData player)
+    {
+        player.LeaderHorse = Samples.Horse(HorseRank.SS);
+        return new(player, Client.Horses.ParamType.Speed);
+    }
+
+    private static Routine TapRace() => SampleEntries.Tap<RaceListItem>();
+
+    private static Routine TapStage() => SampleEntries.Tap<RaceSubListItem>();
+
+    /// <summary>Follows a link to a list, and takes steps from there.</summary>
+    private static Scene Walk(SamplePlayer player, string list, params Func<Routine>[] steps) => player.Opens(() => new Guide(list, steps));
+
+    private static Scene Confirming(SamplePlayer player, Func<SeasonRace, SeasonStage, bool> wanted)
+    {
+        (SeasonRace race, int stage) = Samples.Season.Races.Races
+            .SelectMany(race => race.Stages.Index().Where(stage => wanted(race, stage.Item)), (race, stage) => (race, stage.Index))
+            .Last();
+        return player.Opens(Create, before: static async () => await NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(raceId: 1));
+
+        Node Create()
+        {
+            NwDataRaceData shown = RaceBoard.Show(race);
+            StageEntry entry = StageEntry.Choose(shown, shown.StageList[stage], RaceType.Normal);
+            StageEntry.TakeHelper(NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList[0]);
+            var confirm = new RaceConfirm();
+            confirm.Open(entry, static _ => { }, static () => { });
+            return confirm;
+        }
+    }
+
+    private sealed class Guide(string list, Func<Routine>[] steps) : MenuBase
+    {
+        protected override void EndInAnim() => MainMenuLogic.Instance!.Run(Lead());
+
+        private async Routine Lead()
+        {
+            MainMenuLogic.JumpAppScene($"appnav://race/{list}");
+            foreach (Func<Routine> step in steps)
+                await step();
+        }
+    }
+}

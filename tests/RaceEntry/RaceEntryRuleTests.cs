@@ -1,0 +1,88 @@
+using Rosette.Client.Players;
+using Rosette.Client.RaceEntry;
+using Rosette.Gallery;
+using static Rosette.Shared.NwDataStageData;
+
+namespace Rosette.Tests;
+
+public sealed class RaceEntryRuleTests : IDisposable
+{
+    private readonly TestGame game = TestGame.Start();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(SpecialTermsIdType.Normal, 0, Category.None, 0, "")]
+    [InlineData((SpecialTermsIdType)7, 99, Category.Sex, -1, "A mare leads")]
+    [InlineData(SpecialTermsIdType.NoReloadGame, 6, Category.Element, -1, "No resume・No hearts・Water, Light horses only")]
+    [InlineData(SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue, 0, Category.None0, 0, "9 turns・No continue・No resume")]
+    public void The_rules_of_a_stage_stand_in_one_line(SpecialTermsIdType terms, int block, Category category, int type, string line)
+    {
+        var stage = new NwDataStageData
+        {
+            SpecialTermsId = terms,
+            SpecialTermsValue = 9,
+            UnuseBlock = block,
+            ConditionCategory = category,
+            ConditionType = type,
+            ConditionValue = [2, 4],
+        };
+
+        Assert.Equal(line, game.Do(() => ConditionTexts.GetLimitName(stage)));
+    }
+
+    [Fact]
+    public void Every_rule_has_its_words_and_its_refusal()
+    {
+        foreach (Category category in Enum.GetValues<Category>().Where(category => category >= Category.Sex))
+        {
+            foreach (int type in (int[])[RaceCondition.ForLeader, RaceCondition.ForTeam])
+            {
+                var condition = new RaceCondition(category, type, [1]);
+                Assert.NotEmpty(game.Do(() => condition.GetConditionString()));
+                string refusal = $"{new CheckCondition(condition, []).ErrorReason}/detail";
+                if (category < Category.UserRankMoreEquals)
+                    Assert.NotEmpty(game.Do(() => TextManager.GetText(refusal, TextType.CommonWindow)));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_rule_that_names_nobody_admits_no_team_and_marks_no_horse()
+    {
+        var condition = new RaceCondition(Category.HorseRankMoreEquals, Type: 3, [(int)HorseRank.S]);
+        NwDataUserHorse[] team = [Samples.Horse(HorseRank.A), Samples.Horse(HorseRank.S)];
+
+        Assert.False(condition.Admits(team[1..]));
+        Assert.Equal([true, true], condition.FindRunnable(team));
+    }
+
+    [Theory]
+    [InlineData(86_401, "1 d left")]
+    [InlineData(86_400, "24 h left")]
+    [InlineData(3_600, "60 min left")]
+    public void The_time_left_is_rounded_down(int seconds, string text) =>
+        Assert.Equal(text, game.Do(() => RaceListItem.TimeLeft(seconds)));
+
+    [Fact]
+    public void Guests_come_first_then_the_chosen_order_then_friends_and_each_list_keeps_its_own_order()
+    {
+        NwDataUserData[] players =
+        [
+            new() { UserId = 1, Rank = 50, ElapsedTime = 9 },
+            new() { UserId = 2, Rank = 50, ElapsedTime = 99, IsFriend = true },
+            new() { UserId = 3, Rank = 80 },
+            new() { UserId = 4, Rank = 1, IsEventUser = true },
+            new() { UserId = 5, Rank = 50, ElapsedTime = 5 },
+        ];
+
+        game.Do(() => new FriendListSort(FriendSortCategory.Helper).CurSortType = FriendSortType.Rank);
+
+        Assert.Equal([4, 3, 2, 5, 1], Sorted(FriendSortCategory.Helper));
+        Assert.Equal([4, 2, 3, 5, 1], Sorted(FriendSortCategory.Friend));
+        Assert.Equal("0,1", game.Do(() => SaveData.UserSortIds));
+
+        IEnumerable<int> Sorted(FriendSortCategory list) =>
+            game.Do(() => new FriendListSort(list).Apply(players)).Select(one => one.UserId);
+    }
+}

@@ -1,0 +1,202 @@
+using Rosette.Client.Farm;
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.Players;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Racing;
+using Rosette.Client.Result;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class RaceMenuTests : IDisposable
+{
+    // Days of July 2026, which begins on a Wednesday.
+    private const int HalfPriceDay = 1;
+    private const int Saturday = 4;
+    private const int Sunday = 5;
+    private const int CoopDay = 9;
+
+    private readonly TestGame game = TestGame.Start(new TestServer(), breakingLine: true);
+    private MainMenuLogic shell = null!;
+
+    private RaceMenuPhase? Phase => (shell.CurMenu as RaceMenu)?.CurPhase;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(HalfPriceDay, "normal/1", "Sunhallow Fete", "Teapot Cup", RaceType.Normal)]
+    [InlineData(HalfPriceDay, "special", "Hill School", "Night Lesson IV", RaceType.Special)]
+    [InlineData(HalfPriceDay, "special", "Lost Milestone", "The Lost Milestone IV", RaceType.Special)]
+    [InlineData(HalfPriceDay, "event", "Combo Concours", "Gala III", RaceType.Ranking)]
+    [InlineData(CoopDay, "event", "Barn Raising", "The Ridgepole II", RaceType.MyCoop)]
+    [InlineData(Sunday, "special", "Steward's Sunday", "Borrowed Boots II", RaceType.Special)]
+    public void Each_kind_of_race_costs_what_its_row_says_and_pays(int day, string list, string race, string stage, RaceType type)
+    {
+        Open(Samples.Veteran, day, list);
+        int points = game.Do(UserDataManager.GetEntryPoint);
+        game.Tap(race);
+        game.Tap(stage);
+        game.WaitFor(() => Phase is RaceMenuPhase.Helper or RaceMenuPhase.Confirm);
+        if (!game.Do(() => RaceData.IsFixedRace))
+            TakeHelper();
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic && game.Account.Race is { HasStarted: true });
+
+        RaceSaveData record = game.Do(RaceData.LoadGameStatus);
+        NwDataRaceAction plan = game.Account.Race!.Plan;
+        Assert.Equal((type, race, plan.StageId, plan.RaceExecId), (record.RaceType, record.RaceName, record.StageId, record.RaceExecId));
+        Assert.Equal(points - record.EntryPoint, game.Account.EntryPoints.Points);
+        Assert.Equal(!record.IsFixedRace, game.Account.Race.HasHelper);
+
+        game.Do(() =>
+        {
+            (RaceData.MyOrder, RaceData.TurnCount) = (0, 5);
+            MainMenuLogic.SetPlayResult();
+        });
+        game.Open<MainMenuLogic>();
+        game.WaitFor(() => MenuBase.CurMenuBase is ResultMain or IntroduceHorseMain);
+        Assert.Equal(plan.RaceExecId, game.Account.LastRace!.RaceExecId);
+    }
+
+    [Fact]
+    public void Back_retraces_the_way_whatever_was_changed_on_the_confirm_screen()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+
+        ChangeMember(Deck.HelperSlot, RaceMenuPhase.HelperReselect);
+        NwDataUserData second = TakeHelper(row: 1);
+        Assert.Same(second.LeaderHorse, ((HorseCardSprite)Cards()[Deck.HelperSlot]).Horse);
+        ChangeMember(1, RaceMenuPhase.TeamSelectInConfirm);
+
+        RaceMenuPhase[] way =
+            [RaceMenuPhase.Confirm, RaceMenuPhase.Helper, RaceMenuPhase.NormalRace, RaceMenuPhase.NormalTop, RaceMenuPhase.MultiSelect];
+        foreach (RaceMenuPhase phase in way)
+        {
+            game.Do(() => TitleBoardManager.Instance.TouchBack());
+            Reach(phase);
+        }
+
+        Assert.False(game.Do(() => TitleBoardManager.Instance.HasCallback));
+    }
+
+    [Theory]
+    [InlineData(CoopDay, RaceType.RequestCoop, RaceMenuPhase.RankingEventTop)]
+    [InlineData(CoopDay, RaceType.Special, RaceMenuPhase.SpecialTop)]
+    [InlineData(29, RaceType.Ranking, RaceMenuPhase.NormalTop)]
+    public void The_list_that_was_open_last_comes_back_if_it_has_races(int day, RaceType saved, RaceMenuPhase expected)
+    {
+        Open(Samples.Veteran, day, "");
+        game.Do(() => SaveData.RacePage = saved);
+        game.Tap("Ride alone");
+        Reach(expected);
+    }
+
+    [Fact]
+    public void A_team_that_breaks_the_rule_is_refused_with_the_right_card_marked()
+    {
+        SamplePlayer withTwins = Samples.Veteran.With(static (player, world) =>
+            player.Teams[0].Horses[3] = player.Add(player.Leader!.Master, world).HorseId);
+        Open(withTwins, Saturday, "special");
+        game.Tap("Saturday Fair");
+        game.Tap("One of Each I");
+        TakeHelper();
+
+        Assert.Equal([true, true, true, false, true], Cards().Take(5).Select(card => card.Marks.IsFree));
+        game.Tap("To the gate!");
+        game.Tap("To the teams");
+        game.WaitFor(() => shell.CurMenu is FarmMenu { CurPhase: FarmPhase.Team });
+        Assert.Null(game.Account.Race);
+    }
+
+    [Theory]
+    [InlineData(Saturday, 26)]
+    [InlineData(Sunday, 27)]
+    public void Every_stage_with_a_rule_for_the_whole_team_has_a_helper_who_meets_it(int day, int raceId)
+    {
+        Open(Samples.Crowded, day, "special");
+        var helpers = game.Do(NetworkManager.GetCmd<NwCmdHelperList>);
+        game.Send(() => helpers.ExecCmd(raceId));
+        NwDataRaceData race = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData().EventRaceList.First(one => one.Id == raceId));
+
+        Assert.All(
+            race.StageList.Where(stage => stage.ConditionType == RaceCondition.ForTeam),
+            stage => Assert.Contains(helpers.GetData().HelperList, helper => stage.Condition.Admits([helper.LeaderHorse])));
+    }
+
+    [Fact]
+    public void A_team_without_a_leader_stays_and_the_team_that_starts_is_the_active_one_on_the_server()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        game.Do(() => shell.Find<TeamPages>()!.Turn(2));
+        game.Tap("To the gate!");
+        game.Tap("OK");
+
+        // The date is asked for beside the start, and may fail without a word.
+        game.Line!.Cut = "get_datetime";
+        game.Do(() => shell.Find<TeamPages>()!.Turn(-1));
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+        Assert.Equal(2, game.Account.UseTeamId);
+    }
+
+    [Theory]
+    [InlineData(3, "Half a bar", 0)]
+    [InlineData(0, "Refill", 1)]
+    public void Missing_entry_points_are_refilled_by_carrot_or_horseshoe(int carrots, string button, int price)
+    {
+        SamplePlayer tired = Samples.Veteran.With((player, world) =>
+        {
+            player.SpendEntryPoints(player.EntryPointsNow(world), world);
+            player.Carrots.Clear();
+            player.Carrots[(int)NwDataRecoveryItems.ItemId.Carrot50] = carrots;
+        });
+        Open(tired, HalfPriceDay, "normal/1");
+        int gold = game.Account.GoldHorseShoes;
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        game.Tap(button);
+        game.Tap("OK");
+
+        Assert.Equal(game.Account.EntryPoints.Points, game.Do(UserDataManager.GetEntryPoint));
+        Assert.Equal((gold - price, gold - price), (game.Account.GoldHorseShoes, game.Do(UserDataManager.GetGoldHorseShoe)));
+        game.Tap("Teapot Cup");
+        Reach(RaceMenuPhase.Helper);
+    }
+
+    private void Open(SamplePlayer player, int day, string list)
+    {
+        game.Server.Clock.Turn(TimeSpan.FromDays(day - 1));
+        game.Finish(() => player.LogIn(game.Server.Game));
+        shell = game.Open<MainMenuLogic>();
+        game.Do(() => MainMenuLogic.JumpAppScene($"appnav://race/{list}"));
+        game.WaitFor(() => Phase > RaceMenuPhase.Top);
+    }
+
+    private void Reach(RaceMenuPhase phase) => game.WaitFor(() => Phase == phase && !game.App.InputLock.Locked);
+
+    private IReadOnlyList<Card> Cards() => game.Do(() => shell.Find<RaceConfirm>()!.Find<TeamCards>()!.Cards);
+
+    private NwDataUserData TakeHelper(int row = 0)
+    {
+        game.WaitFor(() => MenuBase.CurMenuBase is HelperList && !game.App.InputLock.Locked);
+        FriendBoard board = game.Do(() => MenuBase.CurMenuBase!.All<FriendBoard>().OrderBy(board => -board.StageAt.Y).ElementAt(row));
+        game.Tap(board);
+        game.Tap("Choose");
+        Reach(RaceMenuPhase.Confirm);
+        return board.Player;
+    }
+
+    private void ChangeMember(int place, RaceMenuPhase list)
+    {
+        game.Tap(Cards()[place]);
+        game.Tap("Change this horse");
+        Reach(list);
+    }
+}
