@@ -16,10 +16,11 @@ public static class Neighbours
         int people = world.Season.Economy.InventedPlayers.Length;
         var today = new SeededRandom(player.Id + world.Now.DayOfYear);
         int[] met = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostHelpers)];
+        IEnumerable<int> ids = player.Friends.Union(met).Concat(Guests.IdsFor(request.RaceId, world));
         return new NwDataHelperList
         {
             JockeyEventVersion = Plates(world.Season.Archives),
-            HelperList = [.. player.Friends.Concat(met).Distinct().Select(id => Find(id, player, world)).OfType<NwDataUserData>()],
+            HelperList = [.. ids.Select(id => Find(id, player, world)).OfType<NwDataUserData>()],
         };
     }
 
@@ -35,7 +36,7 @@ public static class Neighbours
     {
         NwDataUserData? other = id >= Account.FirstId ? Real(id, world)
             : id >= 1 && id <= world.Season.Economy.InventedPlayers.Length ? Invent(id, viewer, world)
-            : null;
+            : Guests.Find(id, world);
         if (other == null || id == viewer.Id)
             return null;
 

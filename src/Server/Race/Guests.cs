@@ -1,0 +1,50 @@
+using Category = Rosette.Shared.NwDataStageData.Category;
+
+namespace Rosette.Server;
+
+/// <summary>
+/// A rule for the whole team binds the helper too, and the leaders of other players seldom meet it. So each such stage has a
+/// guest rider, who bears its name and brings a horse that may run.
+/// </summary>
+public static class Guests
+{
+    // Between the invented players and the real ones. The stage's id is added.
+    private const int FirstId = 1_000_000;
+    private const int Plates = 3;
+
+    public static IEnumerable<int> IdsFor(int raceId, World world) =>
+        from race in world.Season.Races.Races
+        where race.Id == raceId
+        from stage in race.Stages
+        where NeedsOne(stage)
+        select FirstId + stage.Id;
+
+    /// <summary>Null when no guest has this id.</summary>
+    public static NwDataUserData? Find(int id, World world)
+    {
+        SeasonStage? stage = world.Season.Races.Races.SelectMany(race => race.Stages).FirstOrDefault(stage => FirstId + stage.Id == id);
+        if (stage == null || !NeedsOne(stage))
+            return null;
+
+        // Tested six times over, the horse takes no more than its share of a limit on the cost.
+        var rule = new RaceCondition(stage.Entry, RaceCondition.ForTeam, stage.EntryValues);
+        NwDataUserHorse? leader = world.Season.Tables.Horses
+            .Where(card => card.CanRace)
+            .OrderByDescending(card => (card.LeaderSkills[0] != null, card.Cost))
+            .Select(card => new NwDataUserHorse(card, card.MaxLevel))
+            .FirstOrDefault(horse => rule.Admits([.. Enumerable.Repeat(horse, Deck.MemberMax)]));
+        return leader == null ? null : new()
+        {
+            Id = id,
+            UserId = id,
+            Nickname = stage.Name,
+            IsEventUser = true,
+            PlateNo = 1 + stage.Id % Plates,
+            TeamId = 1,
+            LeaderHorse = leader,
+        };
+    }
+
+    private static bool NeedsOne(SeasonStage stage) =>
+        stage.IsEntryForTeam && stage.Entry is >= Category.Sex and <= Category.HorseRankEquals and not Category.Same;
+}
