@@ -25,6 +25,9 @@ public sealed class HorseFigureSprite : Node
         picture.Play(Breath);
     }
 
+    /// <inheritdoc cref="Sprite.Tint"/>
+    public Color Tint { get => picture.Tint; set => picture.Tint = value; }
+
     /// <param name="arrived">Called when the picture has come and begins to fade in.</param>
     public void SetData(MasterHorseData card, Action? arrived = null)
     {
