@@ -12,8 +12,8 @@ public sealed partial class RaceMenu
 
     private void TouchRace(ListedRace race)
     {
-        if (race.Type is RaceType.MyCoop or RaceType.RequestCoop)
-            SaveData.RacePage = RaceType.RequestCoop;
+        // Both kinds of co-op races are saved as one page.
+        SaveData.RacePage = race.Type == RaceType.MyCoop ? RaceType.RequestCoop : race.Type;
         Run(Enter<RaceSubList>(list => list.Open(race, stage => Run(TouchStage(StageEntry.Choose(race.Data, stage, race.Type))))));
     }
 
