@@ -123,7 +123,7 @@ public sealed class SkillScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_course_stands_still_until_a_multiple_drag_has_run_out()
+    public void The_course_stands_still_and_no_menu_opens_until_a_multiple_drag_has_run_out()
     {
         Open(() => Setup.WithSkills("Many Hands").InBattle().Charged());
         RaceLogic course = screen.Find<RaceLogic>()!;
@@ -131,6 +131,8 @@ public sealed class SkillScreenTests : IDisposable
         game.Tap(Hud.Team[0]);
         game.Tap("Use!");
         game.WaitFor(() => course.IsPaused);
+        game.Tap(Hud.Team[1]);
+        Assert.Null(screen.Find<HorseSkillWindow>());
         game.WaitFor(() => screen.Race.Turns.TurnInRace == 1);
 
         Assert.False(course.IsPaused);

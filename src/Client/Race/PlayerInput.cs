@@ -13,13 +13,16 @@ internal sealed class PlayerInput(PuzzleLogic board, RaceClock clock) : Node
     private int? aimedAt;
     private bool isChoosing;
 
-    /// <summary>The race rests for the player, no menu is open and no drag has begun: buttons are live.</summary>
+    /// <summary>The race rests for the player, no menu is open and no drag has begun.</summary>
     public bool IsFree => isChoosing && offered == null && !board.Hand.IsDragging && drag is { IsCompleted: false };
 
-    /// <summary>Runs a menu if the player is free. It returns the move that was chosen in it, or null.</summary>
+    /// <summary>The player is free, and no skill has turned the next drag into a multiple one: buttons are live.</summary>
+    public bool TakesMenus => IsFree && !board.Hand.IsMultipleDragging;
+
+    /// <summary>Runs a menu if buttons are live. It returns the move that was chosen in it, or null.</summary>
     public void Offer(Func<Routine<Move?>> menu)
     {
-        if (IsFree)
+        if (TakesMenus)
             offered = menu;
     }
 

@@ -10,8 +10,10 @@ internal sealed class RacePause : Button
 
     public RacePause(Race race, RaceHud hud, IRaceCourse course, PlayerInput input)
     {
-        (this.race, this.hud) = (race, hud);
-        (this.course, this.input) = (course, input);
+        this.race = race;
+        this.hud = hud;
+        this.course = course;
+        this.input = input;
         At = new(301, hud.Limit.Y - 1);
         Z = RaceDepths.Deck;
         Size = new(26, 28);
@@ -20,7 +22,7 @@ internal sealed class RacePause : Button
         Tapped = () => input.Offer(PauseGame);
     }
 
-    protected override void Update() => Enabled = input.IsFree && !hud.Board.Hand.IsMultipleDragging;
+    protected override void Update() => Enabled = input.TakesMenus;
 
     private async Routine<Move?> PauseGame()
     {

@@ -42,7 +42,7 @@ internal sealed class SkillInput : Node
     /// <summary>Icons can be read at any time. In the player's turn their window is a menu, and holds the time limit.</summary>
     private void OnPushSkillIcon(PuzzleSkillIconCondition icon)
     {
-        if (input.IsFree)
+        if (input.TakesMenus)
             input.Offer(() => ShowDescriptionWindow(icon));
         else
             Run(ShowDescriptionWindow(icon));
