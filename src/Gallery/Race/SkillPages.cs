@@ -54,35 +54,35 @@ public static class SkillPages
     [Gallery("Race/Skills/Team/Random", Frames = [280])]
     public static Node Random() => Team("Grab Bag");
 
-    [Gallery("Race/Skills/Rivals/Attacks", Frames = [170, 260])]
+    [Gallery("Race/Skills/Rivals/Attacks", Frames = [110, 200])]
     public static Node RivalAttacks() => Rivals("Hoof Flurry", "Steep Climb", "Last Bell", "Fired Up");
 
-    [Gallery("Race/Skills/Rivals/Heals", Frames = [170, 1100])]
+    [Gallery("Race/Skills/Rivals/Heals", Frames = [110, 980])]
     public static Node RivalHeals() => Rivals("Shared Apples", "Second Wind", "Untouchable", "Soak It Up");
 
-    [Gallery("Race/Skills/Rivals/Defences", Frames = [200, 1500])]
+    [Gallery("Race/Skills/Rivals/Defences", Frames = [140, 1380])]
     public static Node RivalDefences() => Rivals("Old Grudge", "Fussy Listener", "Grit", "Closed Ranks");
 
-    [Gallery("Race/Skills/Rivals/Elements", Frames = [190, 1200])]
+    [Gallery("Race/Skills/Rivals/Elements", Frames = [130, 1080])]
     public static Node RivalElements() => Rivals("Quick Change", "Fire Mask", "Looking Glass", "Bite Back");
 
-    [Gallery("Race/Skills/Rivals/Binds", Frames = [185, 230, 1300])]
+    [Gallery("Race/Skills/Rivals/Binds", Frames = [125, 170, 1180])]
     public static Node RivalBinds() => Rivals("Stray Ropes", "Charm", "Royal Snub", "Homesick");
 
-    [Gallery("Race/Skills/Rivals/Board", Frames = [200, 1100])]
+    [Gallery("Race/Skills/Rivals/Board", Frames = [140, 980])]
     public static Node RivalBoard() => Rivals("Lights Out", "Narrow Lane", "Frozen Hearts", "Hurry");
 
-    [Gallery("Race/Skills/Rivals/Calls", Frames = [170, 330])]
+    [Gallery("Race/Skills/Rivals/Calls", Frames = [110, 270])]
     public static Node RivalCalls() => Rivals("Stable Orders", "Sudden Whim", "Wet Paint", "Back to the Gate");
 
-    [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [620, 770, 1400])]
+    [Gallery("Race/Skills/Rivals/Veto and counter", Frames = [500, 650, 1280])]
     public static Node RivalAnswers() => Opens(() =>
     {
         RaceSetup setup = Race.AgainstSkills("Steward's Veto", "Snap Back").WithSkills("Kindling", "Downpour", "Sunrise");
         return setup.InBattle().Charged().Tapping(0, 1, 2);
     });
 
-    [Gallery("Race/Skills/Rivals/Revival", Frames = [170, 230])]
+    [Gallery("Race/Skills/Rivals/Revival", Frames = [110, 170])]
     public static Node RivalRevival() => Opens(() =>
     {
         RaceSetup setup = Race.AgainstSkills("Called Back");

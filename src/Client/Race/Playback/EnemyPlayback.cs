@@ -8,6 +8,9 @@ internal sealed class EnemyPlayback(RaceHud hud, IRaceCourse course) : Node
 
     private const float HitInterval = 0.3f;
 
+    /// <summary>Between the announcement of a first strike and its charge. A skill follows at once.</summary>
+    public const float FirstStrikePause = 1;
+
     /// <summary>The rival that has wound up, until the next beat tells where its light goes.</summary>
     private (int Slot, HorseElement Element)? charging;
     private int hitsToCome;
@@ -19,13 +22,8 @@ internal sealed class EnemyPlayback(RaceHud hud, IRaceCourse course) : Node
         await Seconds(AttackCountEffect.RedrawTime);
     }
 
-    public async Routine AnnounceFirstStrike(EnemySnapshot enemy)
-    {
-        hud.SkillBand.Open(TextManager.Format("ingame/enemyskill/fastattack", enemy.Name));
-        await Seconds(0.8f);
-        hud.SkillBand.Close();
-        await Seconds(1);
-    }
+    public Routine AnnounceFirstStrike(EnemySnapshot enemy) =>
+        hud.SkillBand.Say(TextManager.Format("ingame/enemyskill/fastattack", enemy.Name), seconds: 0.8f);
 
     public async Routine Attack(EnemyAttacked attacked, RaceSnapshot after)
     {
@@ -37,11 +35,12 @@ internal sealed class EnemyPlayback(RaceHud hud, IRaceCourse course) : Node
         course.StartAttackEffect(rival, charging.Value.Element);
         hud.Enemies[rival].StartPanelEffect();
         await Seconds(WindUpTime);
-        if (attacked.Hits > 0)
-            return;
 
-        await Release(hud.Stamina.GetPointPosition());
-        hud.Stamina.ShowGuard();
+        // The light of an attack that hurts flies with its first hit.
+        if (attacked.Hits == 0)
+            await Release(hud.Stamina.GetPointPosition());
+        if (attacked.Hits == 0 || attacked.MeetsShield)
+            hud.Stamina.ShowGuard();
     }
 
     public async Routine HitTeam(TeamHit hit, RaceSnapshot after)

@@ -37,6 +37,8 @@ internal sealed class RacePlayback : Node
             // What follows a skill's attack waits until the course has calmed down.
             if (before is DamageCommitted && what is SkillActed or SkillStarted or SkillCountered or Rested)
                 await skills.WaitAttackEnd();
+            if (before is FirstStrike && what is EnemyAttacked)
+                await Seconds(EnemyPlayback.FirstStrikePause);
             before = what;
 
             if (what is BlocksChanged { IsByLeader: true } or TeamHealed { Cause: HealCause.LeaderSkill } or ComboAdded { Number: 1 })
