@@ -3,7 +3,8 @@ namespace Rosette.Client.Racing;
 /// <summary>The exclamation mark that throbs beside the jockey of a rival who strikes after this turn.</summary>
 public sealed class DangerSign : Node
 {
-    private static readonly Vector2 Beside = new(15, 1);
+    /// <summary>Far enough from the jockey to leave room for the target marker.</summary>
+    private const float Distance = 21;
 
     private static readonly Clip<DangerSign> Throb = new(1, Wrap.Loop)
     {
@@ -12,16 +13,19 @@ public sealed class DangerSign : Node
     };
 
     private readonly Func<Vector2> jockey;
+    private readonly Vector2 beside;
 
     /// <param name="jockey">Asked every frame for the top of the rival's jockey.</param>
-    public DangerSign(Func<Vector2> jockey)
+    /// <param name="isLeft">It stands to the left of the jockey, and not to the right.</param>
+    public DangerSign(Func<Vector2> jockey, bool isLeft)
     {
         this.jockey = jockey;
+        beside = new(isLeft ? -Distance : Distance, -2);
         Active = false;
         Add(new Sprite("danger"));
     }
 
     protected override void Start() => this.Play(Throb);
 
-    protected override void LateUpdate() => At = Parent!.FromStage(jockey() + Beside);
+    protected override void LateUpdate() => At = Parent!.FromStage(jockey() + beside);
 }

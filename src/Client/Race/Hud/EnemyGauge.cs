@@ -49,9 +49,10 @@ public sealed class EnemyGauge : Button
         Size = new(place.Width, GaugePlaces.Height + 6);
         Silent = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
+        danger = new(jockey, isLeft: place.ToPos.X > 0.75f * LayoutAdjuster.Screen_Width);
 
         float half = place.Width / 2;
-        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger = new(jockey));
+        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger);
         plate.Add(
             new Sprite("gauge-arrow") { At = arrow },
             alarm = new Sprite("gauge-alarm") { Size = plate.Size, Active = false },

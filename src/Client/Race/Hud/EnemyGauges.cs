@@ -66,10 +66,10 @@ public sealed class EnemyGauges : Node
             marker.Rival = null;
     }
 
-    // The marker over the horse says it already, and so does a rival who is alone.
+    // A rival who is alone needs no arrow.
     private void ShowTarget(int target)
     {
-        bool isInDoubt = marker.Rival == null && gauges.Count(gauge => gauge.Enemy.Stamina > 0) > 1;
+        bool isInDoubt = gauges.Count(gauge => gauge.Enemy.Stamina > 0) > 1;
         foreach ((int slot, EnemyGauge gauge) in gauges.Index())
             gauge.IsTarget = isInDoubt && slot == target;
     }

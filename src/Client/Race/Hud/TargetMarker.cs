@@ -14,7 +14,7 @@ public sealed class TargetMarker : Sprite
     {
         this.course = course;
         Anchor = Anchor.Bottom;
-        Size *= 0.62f;
+        Size *= 0.8f;
         Z = -1;
         Active = false;
     }
