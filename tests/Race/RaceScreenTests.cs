@@ -133,7 +133,8 @@ public sealed class RaceScreenTests : IDisposable
         }
 
         Assert.Equal(
-            $"{rules.Stamina.Current}/ {rules.Stamina.Max}", string.Concat(hud.Stamina.All<Label>().Take(4).Select(label => label.Text)));
+            $"{rules.Stamina.Current:N0}/ {rules.Stamina.Max:N0}",
+            string.Concat(hud.Stamina.All<Label>().Take(4).Select(label => label.Text)));
         Assert.Equal(rules.Horses.OfType<HorseSnapshot>().OrderBy(horse => horse.Home), hud.Team.Panels.Select(panel => panel.Horse));
         Assert.Equal(
             rules.Enemies.Select(enemy => (enemy.Stamina, enemy.AttackCount)),

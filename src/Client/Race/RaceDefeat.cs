@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Rosette.Client.Racing;
 
 /// <summary>A lost race: the rivals run away, the blocks drop off the board, and the player continues or gives up.</summary>
@@ -14,8 +16,10 @@ internal sealed class RaceDefeat : Node
 
     public RaceDefeat(Race race, RaceHud hud, IRaceCourse course, RaceSaver saver)
     {
-        (this.race, this.hud) = (race, hud);
-        (this.course, this.saver) = (course, saver);
+        this.race = race;
+        this.hud = hud;
+        this.course = course;
+        this.saver = saver;
         Add(curtain, gameOverLabel);
     }
 
@@ -35,7 +39,7 @@ internal sealed class RaceDefeat : Node
             return new Move.Retry();
 
         await RaceExit.GiveUp(course, isLost: true);
-        throw new OperationCanceledException();
+        throw new UnreachableException();
     }
 
     /// <summary>After a continue the rivals are back alongside, and the blocks fall in again.</summary>

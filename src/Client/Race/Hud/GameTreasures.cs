@@ -4,20 +4,21 @@ namespace Rosette.Client.Racing;
 public sealed class GameTreasures : Node
 {
     private const float CountTime = 0.5f;
+    private const float Gap = 4;
 
     /// <summary>Capsules of one rival drop further apart than this, if a place can be found in so many draws.</summary>
     private const int Crowded = 4, MostDraws = 11;
 
     private readonly Counter step =
         new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 });
-    private readonly Counter money = new(width: 68, new Sprite("coin") { Size = new(15) });
-    private readonly Counter capsules = new(width: 44, new Sprite("capsule/3") { Size = new(18) });
-    private int moneyShown;
-    private int capsulesShown;
+    private readonly PrizeCounter money = new(width: 68, new Sprite("coin") { Size = new(15) }, digits: 5);
+    private readonly PrizeCounter capsules = new(width: 44, new Sprite("capsule/3") { Size = new(18) }, digits: 2);
 
     public GameTreasures()
     {
-        (step.X, money.X, capsules.X) = (5, 83, 155);
+        step.X = 5;
+        money.X = step.X + step.Width + Gap;
+        capsules.X = money.X + money.Width + Gap;
         Add(step, money, capsules);
     }
 
@@ -26,8 +27,8 @@ public sealed class GameTreasures : Node
     /// <summary>Shows the prizes of a race that begins or is resumed.</summary>
     public void SetData(int getMoney, int getItems)
     {
-        ShowMoney(getMoney);
-        ShowCapsules(getItems);
+        money.Count = getMoney;
+        capsules.Count = getItems;
     }
 
     /// <summary>A beaten rival drops its capsules.</summary>
@@ -47,10 +48,10 @@ public sealed class GameTreasures : Node
         await Seconds(0.2f);
         await Launch(TreasureAnim.Coin(), from).StartAnimMoney(FromStage(money.IconPosition));
 
-        int before = moneyShown;
+        int before = money.Count;
         money.Pop();
         SoundManager.PlaySe(SeType.Sell);
-        await Tween(CountTime, t => ShowMoney((int)double.Lerp(before, total, t)), Ease.Linear).Done;
+        await Tween(CountTime, t => money.Count = (int)double.Lerp(before, total, t), Ease.Linear).Done;
     }
 
     private static int FreeOffset(List<int> taken)
@@ -77,19 +78,7 @@ public sealed class GameTreasures : Node
     private async Routine FlyCapsule(TreasureAnim capsule)
     {
         await capsule.StartAnimItem(FromStage(capsules.IconPosition));
-        ShowCapsules(capsulesShown + 1);
+        capsules.Count++;
         capsules.Pop();
-    }
-
-    private void ShowMoney(int amount)
-    {
-        moneyShown = amount;
-        money.Text = $"{amount:D5}";
-    }
-
-    private void ShowCapsules(int count)
-    {
-        capsulesShown = count;
-        capsules.Text = $"{count:D2}";
     }
 }

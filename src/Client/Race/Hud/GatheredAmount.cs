@@ -6,7 +6,7 @@ public sealed class GatheredAmount : Label
     private Tween? counting;
     private int shown;
 
-    public GatheredAmount(Color color) : base(Styles.Name.OnCloth() with { Color = Color.Lerp(color, Color.White, 0.45f) }) => Y = 1;
+    public GatheredAmount(Color color) : base(Styles.Name.OnCloth() with { Color = Color.Lerp(color, Color.White, 0.7f) }) => Y = 1;
 
     public int Amount { get; private set; }
 
@@ -34,7 +34,7 @@ public sealed class GatheredAmount : Label
     private void Count(int from, float share)
     {
         shown = (int)double.Lerp(from, Amount, share);
-        Text = $"{shown:+0;-0;''}";
+        Text = $"{shown:+#,0;-#,0;''}";
         Zoom = 1 + 0.4f * MathF.Sin(share * MathF.PI);
     }
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Dims the board while it is not the player's to drag: between two steps, and under a menu.</summary>
+/// <summary>Dims the board while it is not the player's to drag: from the end of one battle to the start of the next.</summary>
 public sealed class GreyPanelEffect : Sprite
 {
     private const float FadeTime = 0.15f;
@@ -11,15 +11,12 @@ public sealed class GreyPanelEffect : Sprite
         Alpha = 0;
     }
 
-    public bool IsShowing { get; private set; }
-
     public void GreyPanelShow() => Fade(isShowing: true);
 
     public void GreyPanelHide() => Fade(isShowing: false);
 
     private void Fade(bool isShowing)
     {
-        IsShowing = isShowing;
         StopTweens();
         FadeTo(isShowing ? 1 : 0, FadeTime, Ease.Linear);
     }

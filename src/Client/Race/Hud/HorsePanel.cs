@@ -32,8 +32,8 @@ public sealed class HorsePanel : Button
     private readonly PowerEffect power = new() { Z = 0.2f };
     private readonly SkillChargeGauge charge;
     private readonly BindEffect bind = new();
-    private readonly AttackPointText points = new(Styles.Name) { Y = 13, Z = -1 };
-    private readonly AttackPointText subPoints = new(Styles.SmallValue) { Y = -15, Z = -1 };
+    private readonly AttackPointText points = new(Styles.Name) { Y = 15, Z = -1 };
+    private readonly AttackPointText subPoints = new(Styles.SmallValue) { Y = -16, Z = -1, Liveliness = 0.3f };
     private float height;
 
     public HorsePanel(HorseSnapshot horse)

@@ -35,7 +35,7 @@ public sealed class PlayerStaminaGage : Node
     private readonly GatheredAmount poison = new(PieceLook.GetColor(PieceColor.Poison)) { X = 66 };
     private readonly Label damageText = new(Styles.Large.OnCloth() with { Color = Colors.Gold })
     {
-        Y = 3, Z = RaceDepths.Effects, Alpha = 0,
+        Y = 3, Z = RaceDepths.Effects, Alpha = 0, Anchor = Anchor.Right, MaxWidth = 60,
     };
     private readonly Particles sparkles = new("spark")
     {
@@ -85,7 +85,7 @@ public sealed class PlayerStaminaGage : Node
     /// <param name="damage">Below 0 the team has absorbed the hit.</param>
     public Routine CommitDamage(int damage, StaminaSnapshot after) => moving = Run(Hurt(from: Take(after), damage));
 
-    /// <summary>An attack has glanced off.</summary>
+    /// <summary>An attack is softened, or glances off.</summary>
     public void ShowGuard()
     {
         var guard = new Sprite("guard") { X = 160, Z = RaceDepths.Effects, Zoom = 0.4f };
@@ -100,7 +100,7 @@ public sealed class PlayerStaminaGage : Node
         moving?.Stop();
         int before = stamina;
         (stamina, max) = (now.Current, now.Max);
-        maximum.Text = $"/ {max}";
+        maximum.Text = $"/ {max:N0}";
         return before;
     }
 
@@ -136,7 +136,7 @@ public sealed class PlayerStaminaGage : Node
             await Over(RecoveryTime(ShareOf(from), ShareOf(to)), t =>
             {
                 bar.Share = float.Lerp(ShareOf(from), ShareOf(to), Ease.QuadOut.At(t));
-                number.Text = $"{(int)double.Lerp(from, to, t)}";
+                number.Text = $"{(int)double.Lerp(from, to, t):N0}";
                 number.Y = NumberJump * MathF.Sin(t * MathF.PI);
                 heal.Alpha = poison.Alpha = 1 - t;
             });
@@ -162,7 +162,7 @@ public sealed class PlayerStaminaGage : Node
     private async Routine Hurt(int from, int damage)
     {
         this.Play(Shake);
-        damageText.Text = damage < 0 ? $"+{-damage}" : $"-{damage}";
+        damageText.Text = damage < 0 ? $"+{-damage:N0}" : $"-{damage:N0}";
         bar.PaleColor = Colors.Gold;
         try
         {
@@ -170,7 +170,7 @@ public sealed class PlayerStaminaGage : Node
             {
                 bar.PaleShare = float.Lerp(ShareOf(from), ShareOf(stamina), t);
                 bar.Share = MathF.Min(bar.PaleShare, ShareOf(stamina));
-                number.Text = $"{(int)double.Lerp(from, stamina, t)}";
+                number.Text = $"{(int)double.Lerp(from, stamina, t):N0}";
                 damageText.X = float.Lerp(104, 63, MathF.Max(0, (t - 0.4f) / 0.6f));
                 damageText.Zoom = 1 + MathF.Max(0, 0.8f - 4 * t);
                 damageText.Alpha = 1 - t * t * t;
@@ -197,7 +197,7 @@ public sealed class PlayerStaminaGage : Node
     {
         bar.StopTweens();
         (bar.Share, bar.PaleShare) = (ShareOf(stamina), 0);
-        number.Text = $"{stamina}";
+        number.Text = $"{stamina:N0}";
         number.Y = 0;
 
         bool isInDanger = bar.Share < Danger;

@@ -12,7 +12,7 @@ public sealed class SkillChargeGauge : Node
 
     private static readonly Clip<SkillChargeGauge> Blink = new(1.05, Wrap.Loop)
     {
-        { (gauge, light) => gauge.plate.Tint = gauge.panel.Tint = Color.White.WithAlpha(light), (0.35, 0), (0.7, 0.45), (1.05, 0) },
+        { (gauge, light) => gauge.plate.Tint = gauge.panel.Tint = Color.White.WithAlpha(light), (0.35, 0), (0.7, 0.25), (1.05, 0) },
         { (gauge, zoom) => gauge.plate.Zoom = zoom, (0.35, 1), (0.7, 1.08), (1.05, 1) },
     };
 

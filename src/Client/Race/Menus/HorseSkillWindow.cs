@@ -83,7 +83,7 @@ public sealed class HorseSkillWindow : Node
             Nodes =
             [
                 new Label(TextManager.GetText($"puzzlemenu/skillwindow/{name}"), Styles.Small.In(Colors.Quiet)) { Y = 10 },
-                new Label($"{value}", Styles.Title) { Y = -6, MaxWidth = 62 },
+                new Label($"{value:N0}", Styles.Title) { Y = -6, MaxWidth = 62 },
             ],
         };
     }
