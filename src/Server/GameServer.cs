@@ -124,8 +124,9 @@ public sealed class GameServer : IAsyncDisposable
         Uri.TryCreate($"{request.Scheme}://{request.Host}", UriKind.Absolute, out Uri? address) ? address : Address;
 
     /// <summary>A parameter that was sent twice counts with its first value.</summary>
+    // Of a parameter that comes twice the last counts: a token that a command names itself may be from before a new login.
     private static Dictionary<string, string> Read(IEnumerable<KeyValuePair<string, StringValues>> sent) =>
-        sent.ToDictionary(pair => pair.Key, pair => pair.Value[0] ?? "");
+        sent.ToDictionary(pair => pair.Key, pair => pair.Value[^1] ?? "");
 
     /// <summary>Leaves Ctrl+C and other signals to the process that hosts the server.</summary>
     private sealed class EmbeddedLifetime : IHostLifetime

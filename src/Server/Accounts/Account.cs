@@ -22,6 +22,7 @@ public sealed partial class Account
     public Transfer Transfer { get; init; } = new();
     public Calendar Calendar { get; init; } = new();
     public Deeds Deeds { get; init; } = new();
+    public SortedDictionary<int, PaidMission> PaidMissions { get; init; } = [];
 
     [JsonIgnore]
     public bool HasLoggedIn => Calendar.LastLogin != default;

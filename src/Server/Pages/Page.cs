@@ -39,9 +39,6 @@ public static class Page
     [Page("race_detail", ReadOnly = true)]
     public static string Races() => Plain("race_top")!;
 
-    [Page("webview_000_info", ReadOnly = true)]
-    public static string News() => Plain("information_list")!;
-
     [Page("horse_detail", ReadOnly = true)]
     public static string Horse(HorsePageRequest request, World world)
     {

@@ -5,7 +5,8 @@ using System.Text.Json.Serialization;
 namespace Rosette.Server;
 
 /// <summary>The content that the server plays with: what clients download too, and the rules that only it knows.</summary>
-public sealed record Season(Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, string[] BadWords)
+public sealed record Season(
+    Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, Mission[] Missions, string[] BadWords)
 {
     private static readonly ConcurrentDictionary<string, Lazy<Season>> Loaded = new();
 
@@ -29,7 +30,8 @@ public sealed record Season(Archives Archives, MasterTables Tables, Economy Econ
             tables.GetHorseData(card).Groups = groups;
 
         var races = Wire.Read<RaceSeason>(Text("races"), tables);
-        return new(archives, tables, Read<Economy>("economy"), Read<DrawList>("draws").Draws, races, ReadBadWords(contentFolder))
+        Draw[] draws = Read<DrawList>("draws").Draws;
+        return new(archives, tables, Read<Economy>("economy"), draws, races, Read<Mission[]>("missions"), ReadBadWords(contentFolder))
         {
             Legends = Read<Legend[]>("legends"),
         };

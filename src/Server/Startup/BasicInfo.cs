@@ -27,7 +27,7 @@ public static class BasicInfo
             InitHorses = [.. season.Economy.StartingTeams.Select(InitHorse)],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
             PlateNo = player?.Plates.Max ?? 0,
-            AchievedMissionNum = 0,
+            AchievedMissionNum = player == null ? 0 : Missions.CountDue(player, world),
             OpenPlayDataFlg = player?.IsPlayDataPublic == false ? 0 : 1,
 
             SkillMasterVersion = season.TableVersion(AssetMasterType.Skill),
@@ -44,7 +44,7 @@ public static class BasicInfo
             TutorialVersion = [.. Images("Tutorial/", archives)],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
             LegendHorseVersions = [.. Legends(archives)],
-            HomeBanners = [.. Banners(archives)],
+            HomeBanners = [.. News.Banners(archives)],
             JockeyEventVersion = Neighbours.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),
             RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),
@@ -94,12 +94,6 @@ public static class BasicInfo
 
     private static IEnumerable<NwDataLegendHorseVersion> Legends(Archives archives) =>
         archives.VersionsIn("Legend/lege").Select(image => new NwDataLegendHorseVersion(int.Parse(image.Name), image.Version));
-
-    private static IEnumerable<NwDataHomeBanner> Banners(Archives archives) =>
-        from banner in archives.VersionsIn("HomeBanner/webview_")
-        let id = int.Parse(banner.Name[..3])
-        orderby id
-        select new NwDataHomeBanner(id, banner.Version, HomeLinkType.None, "");
 
     /// <summary>Every picture by day and by night. A finish exists for each track, on turf and on dirt.</summary>
     private static NwDataCourseVersion CoursePictures(Archives archives)

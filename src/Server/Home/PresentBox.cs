@@ -1,0 +1,82 @@
+namespace Rosette.Server;
+
+/// <summary>The present box, where rewards wait until the player takes them.</summary>
+public static class PresentBox
+{
+    [Api("present_list", ReadOnly = true)]
+    public static Answer<NwDataPresentList[]> List(Account player, World world) => player.Presents
+        .Select(present => new NwDataPresentList(
+            present.Id,
+            present.Title,
+            present.Gift.Describe(world.Season.Tables),
+            present.Since.ToWireText(),
+            present.Until.ToWireText(),
+            present.Gift.Count,
+            present.Gift.Type,
+            present.Gift.Id,
+            ImageId: present.Gift.Type == PresentItemType.GachaTicket ? present.Gift.Id : 0))
+        .ToArray();
+
+    /// <summary>Takes what fits of the presents that are asked for, those first that expire first. The rest stays as it is.</summary>
+    [Api("present_receipt")]
+    public static Answer<NwDataPresentReceive> Receive(PresentReceiveRequest request, Account player, World world)
+    {
+        MasterTables tables = world.Season.Tables;
+        Present[] wanted = [.. player.Presents.Where(IsWanted).OrderBy(present => present.Until)];
+        if (wanted.Length == 0)
+            return Refusal.NotFound;
+
+        var haul = new Haul();
+        List<Reward> taken = [.. wanted.Select(present => Take(present, player, world, haul)).Where(reward => reward.Count > 0)];
+        if (taken.Count == 0)
+            return new Refusal("overLimit");
+
+        return new NwDataPresentReceive(player.GoldHorseShoes, player.FriendPoints, player.Money, player.PlatinumHorseShoes)
+        {
+            Horses = [.. haul.Horses],
+            Leis = [.. haul.Leis],
+            GachaTickets = [.. IdsOf(PresentItemType.GachaTicket).Select(id => new GachaTicket(id))],
+            RaceTickets = [.. IdsOf(PresentItemType.RaceTicket).Select(id => new RaceTicket(id))],
+            RecoveryItems = [.. IdsOf(PresentItemType.Carrot).Select(id => new RecoveryItem(id))],
+            Harnesses = [.. IdsOf(PresentItemType.Harness).CountBy(id => id).Select(kind => new NwDataUserHarness(kind.Key, kind.Value))],
+        };
+
+        bool IsWanted(Present present) => request.PresentId == PresentReceiveRequest.All
+            ? request.ItemTypeId?.Contains(KindOf(present.Gift, tables)) ?? true
+            : present.Id == request.PresentId;
+
+        IEnumerable<int> IdsOf(PresentItemType type) =>
+            taken.Where(reward => reward.Type == type).SelectMany(reward => Enumerable.Repeat(reward.Id, reward.Count));
+    }
+
+    private static PresentItemType KindOf(Reward gift, MasterTables tables) =>
+        gift.Type == PresentItemType.HorseCard && tables.GetHorseData(gift.Id).IsPowerupHorse
+            ? PresentReceiveRequest.PowerupHorses
+            : gift.Type;
+
+    /// <summary>Returns the share of the present that has found room.</summary>
+    private static Reward Take(Present present, Account player, World world, Haul haul)
+    {
+        Reward gift = present.Gift;
+        Reward share = gift with { Count = Math.Clamp(RoomFor(gift, player, world.Season.Tables), 0, gift.Count) };
+        int place = player.Presents.IndexOf(present);
+        if (share == gift)
+            player.Presents.RemoveAt(place);
+        else
+            player.Presents[place] = present with { Gift = gift with { Count = gift.Count - share.Count } };
+
+        player.Receive(share, present.Title, world, haul);
+        return share;
+    }
+
+    private static int RoomFor(Reward gift, Account player, MasterTables tables) => KindOf(gift, tables) switch
+    {
+        PresentItemType.HorseCard => player.HorseBox - player.Horses.Count,
+        PresentItemType.Lei => player.LeiBox - player.Leis.Count,
+
+        // However many they are, they take one place together.
+        PresentReceiveRequest.PowerupHorses
+            when player.Horses.Count >= player.HorseBox && !player.Horses.Exists(horse => horse.Master.HorseCardId == gift.Id) => 0,
+        _ => gift.Count,
+    };
+}

@@ -1,0 +1,99 @@
+namespace Rosette.Server;
+
+public enum MissionKind
+{
+    /// <summary>Counts the deeds since midnight, and pays once a day.</summary>
+    Daily,
+
+    /// <summary>Counts all that the player has ever done, and pays once.</summary>
+    Lasting,
+}
+
+public enum MissionGoal
+{
+    Login,
+    RaceWon,
+    RaceCleared,
+    ComboInOneTurn,
+    AllClear,
+    SkillUsed,
+    HelperUsed,
+    Enhance,
+    Exceed,
+    Evolution,
+    Reincarnation,
+    HarnessWorn,
+    HarnessKinds,
+    HorsesKnown,
+    PlayerRank,
+    Friends,
+    DailyMissions,
+}
+
+/// <summary>A task and its reward.</summary>
+/// <param name="Of">The names of the races or horses that count. Without any, all do.</param>
+public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal Goal, string[] Of, int Need, Reward Gives)
+{
+    /// <summary>What there is to do, in words.</summary>
+    public string Task => Goal switch
+    {
+        MissionGoal.Login => "Visit your stable.",
+        MissionGoal.RaceWon when Of.Length > 0 => $"Win {Several("race")} of the weekday specials.",
+        MissionGoal.RaceWon => $"Win {Several("race")}.",
+        MissionGoal.RaceCleared => "Win every stage of this race.",
+        MissionGoal.ComboInOneTurn => $"Make {Several("combo")} with one drag.",
+        MissionGoal.AllClear => $"Clear {Several("whole board")}.",
+        MissionGoal.SkillUsed => $"Use {Several("skill")} in races.",
+        MissionGoal.HelperUsed => $"Take a helper to {Several("race")}.",
+        MissionGoal.Enhance => $"Train {Several("horse")}.",
+        MissionGoal.Exceed => $"Lift a horse's level limit {Need} times.",
+        MissionGoal.Evolution => $"Evolve {Several("horse")}.",
+        MissionGoal.Reincarnation => $"Lead {Several("horse")} to rebirth.",
+        MissionGoal.HarnessWorn => $"Put on {Several("piece")} of harness.",
+        MissionGoal.HarnessKinds => $"Own {Several("kind")} of harness.",
+        MissionGoal.HorsesKnown when Of.Length == 1 => $"Get {Of[0]}.",
+        MissionGoal.HorsesKnown when Of.Length > 1 => $"Get {Of[0]} and {Of.Length - 1} more of that kind.",
+        MissionGoal.HorsesKnown => $"Have {Several("horse")} in your album.",
+        MissionGoal.PlayerRank => $"Race until you reach rank {Need}.",
+        MissionGoal.Friends => $"Have {Several("friend")}.",
+        _ => $"Finish {Several("daily mission")}.",
+    };
+
+    /// <summary>How much of <see cref="Need"/> the player has done.</summary>
+    public int Progress(Account player, World world) => (int)Math.Min(Need, Count(player, world));
+
+    private long Count(Account player, World world)
+    {
+        Tally deeds = Kind == MissionKind.Daily ? player.Deeds.Today(world.Now) : player.Deeds.Total;
+        Season season = world.Season;
+        return Goal switch
+        {
+            MissionGoal.Login => deeds[Deed.Login],
+            MissionGoal.RaceWon =>
+                season.Races.Races.Where(race => Counts(race.Name)).Sum(race => deeds.WinsByRace.GetValueOrDefault(race.Id)),
+            MissionGoal.RaceCleared => season.Races.Races.Count(race => Counts(race.Name) && player.HasCleared(race)),
+            MissionGoal.ComboInOneTurn => deeds[Deed.BestCombo],
+            MissionGoal.AllClear => deeds[Deed.AllClear],
+            MissionGoal.SkillUsed => deeds[Deed.SkillUsed],
+            MissionGoal.HelperUsed => deeds[Deed.HelperUsed],
+            MissionGoal.Enhance => deeds[Deed.Enhance],
+            MissionGoal.Exceed => deeds[Deed.Exceed],
+            MissionGoal.Evolution => deeds[Deed.Evolution],
+            MissionGoal.Reincarnation => deeds[Deed.Reincarnation],
+            MissionGoal.HarnessWorn => deeds[Deed.HarnessWorn],
+            MissionGoal.HarnessKinds => player.Horses.SelectMany(horse => horse.Harness, (_, piece) => piece.Id)
+                .Union(player.Harnesses.Keys)
+                .Count(),
+            MissionGoal.HorsesKnown =>
+                season.Tables.Horses.Count(card => Counts(card.Name) && player.KnownHorses.Contains(card.HorseCardId)),
+            MissionGoal.PlayerRank => player.Rank,
+            MissionGoal.Friends => player.Friends.Count,
+            _ => season.Missions.Count(other =>
+                other is { Kind: MissionKind.Daily, Goal: not MissionGoal.DailyMissions } && other.Progress(player, world) == other.Need),
+        };
+    }
+
+    private bool Counts(string name) => Of.Length == 0 || Of.Contains(name);
+
+    private string Several(string thing) => Need == 1 ? $"a {thing}" : $"{Need} {thing}s";
+}

@@ -1,0 +1,42 @@
+using System.Text.Json.Serialization;
+
+namespace Rosette.Shared;
+
+/// <summary>One present in the box.</summary>
+/// <param name="Value">How many there are of the thing.</param>
+/// <param name="ImageId">The picture of a draw ticket.</param>
+public sealed record NwDataPresentList(
+    long Id,
+    string Title,
+    string Detail,
+    string PresentDate,
+    string ExpiredDate,
+    int Value,
+    PresentItemType ItemTypeId,
+    int ItemId,
+    int ImageId,
+    int TestId = 0)
+{
+    [JsonIgnore]
+    public Reward Reward => new(ItemTypeId, ItemId, Value);
+}
+
+/// <summary>The balances after presents were taken, and the things that came out of them.</summary>
+public sealed record NwDataPresentReceive(int GoldHorseShoe, int FriendPoint, long Money, int PlatinumHorseShoe)
+{
+    public NwDataUserHorse[] Horses { get; init; } = [];
+    public NwDataUserLei[] Leis { get; init; } = [];
+    public GachaTicket[] GachaTickets { get; init; } = [];
+    public RaceTicket[] RaceTickets { get; init; } = [];
+    public RecoveryItem[] RecoveryItems { get; init; } = [];
+    public NwDataUserHarness[] Harnesses { get; init; } = [];
+}
+
+/// <summary>One ticket that was received.</summary>
+public sealed record GachaTicket(int GachaTicketId);
+
+/// <inheritdoc cref="GachaTicket"/>
+public sealed record RaceTicket(int RaceTicketId);
+
+/// <summary>One carrot that was received.</summary>
+public sealed record RecoveryItem(int RecoveryItemId);
