@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Options;
 using Rosette.Client.Transfer;
 
 namespace Rosette.Client.Friends;
@@ -26,9 +27,9 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
         FriendPhase.InputCode => null,
         FriendPhase.GoldShoeNumShow => null,
 
-        FriendPhase.Settings => null,
-        FriendPhase.Rename => null,
-        FriendPhase.Help => null,
+        FriendPhase.Settings => To<SettingsMain>(),
+        FriendPhase.Rename => To<RenameWindow>(),
+        FriendPhase.Help => To<HelpMain>(),
 
         FriendPhase.Account => Does(LinkAccount),
         FriendPhase.HowTo => Browses(GlobalConfig.HowtoUrl),

@@ -32,7 +32,8 @@ public static class HelpManager
 
 public sealed record HelpData(HelpGroupData[] Groups);
 
-public sealed record HelpGroupData(string GroupName, HelpTitleData[] Titles);
+/// <param name="Icon">The name of the picture on its row.</param>
+public sealed record HelpGroupData(string GroupName, HelpTitleData[] Titles, string? Icon = null);
 
 /// <param name="Description">Empty for an entry that replays a lesson.</param>
 public sealed record HelpTitleData(string TitleName, string Description);

@@ -1,0 +1,54 @@
+using Rosette.Client.Startup;
+
+namespace Rosette.Client.Options;
+
+/// <summary>Lets the player choose another name.</summary>
+public sealed class RenameWindow : MenuBase
+{
+    private readonly WindowPanel panel = new(nameof(RenameWindow), size: new(292, 216));
+    private readonly NameField textField;
+
+    public RenameWindow()
+    {
+        panel.Detail.Y = panel.Paper.Top - 26;
+        panel.Chosen = _ => PushOkBtn();
+        panel.Add(textField = new() { Y = panel.Paper.Bottom + 28, Confirmed = PushOkBtn });
+        textField.Changed = _ => OkBtn.Enabled = textField.HasName;
+        Add(panel);
+    }
+
+    private Button OkBtn => panel.Buttons[0];
+
+    public override void In()
+    {
+        panel.At = Area.Middle;
+        textField.Text = UserDataManager.GetNickname();
+        OkBtn.Enabled = false;
+        base.In();
+    }
+
+    protected override void EndInAnim() => textField.TakeFocus();
+
+    // The enter key comes here too, also while a dialog is open or the name is on its way.
+    private void PushOkBtn()
+    {
+        if (OkBtn.Enabled && !CommonWindow.IsActive && !App.Current.InputLock.Locked)
+            Run(Rename(textField.Text));
+    }
+
+    private static async Routine Rename(string name)
+    {
+        if (GlobalHelper.CheckNgWord(name))
+        {
+            await CommonWindow.Ask("Confirm", TextManager.GetText("common/ngWordException"));
+            return;
+        }
+
+        var edit = NetworkManager.GetCmd<NwCmdUserNameEdit>();
+        if (!await Request(() => edit.ExecCmd(name)))
+            return;
+
+        UserDataManager.UpdateNickName(edit.GetData().Name);
+        TitleBoardManager.Instance.TouchBack();
+    }
+}
