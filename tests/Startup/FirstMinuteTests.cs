@@ -21,7 +21,8 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("Open my stable");
             Register(game, "Hazel", "Splash and Friends");
 
-            game.WaitFor(() => game.Sees("To the race") && Owns("Puddle"));
+            game.ArriveHome();
+            Assert.True(game.Do(() => Owns("Puddle")));
             Assert.True(game.Sees("Hazel"));
             Assert.Equal(TutorialPhase.End, game.Do(() => TutorialManager.CurPhase));
         }
@@ -29,7 +30,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame again = Begin(storage);
         again.Seconds(3);
         TapToStart(again);
-        again.WaitFor(() => again.Sees("To the race"));
+        again.ArriveHome();
 
         Assert.True(again.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
@@ -49,7 +50,8 @@ public sealed class FirstMinuteTests : IDisposable
         home.Seconds(3);
         TapToStart(home);
 
-        home.WaitFor(() => home.Sees("To the race") && home.Sees("Hazel"));
+        home.ArriveHome();
+        Assert.True(home.Do(() => home.Sees("Hazel")));
 
         static void OpenStable(TestGame game, string name)
         {
@@ -57,7 +59,7 @@ public sealed class FirstMinuteTests : IDisposable
             {
                 game.Tap("Open my stable");
                 Register(game, name, "Sparks and Friends");
-                game.WaitFor(() => game.Sees("To the race"));
+                game.ArriveHome();
             }
         }
     }
@@ -145,7 +147,7 @@ public sealed class FirstMinuteTests : IDisposable
         if (!isEarly)
             TryAgain();
 
-        game.WaitFor(() => game.Sees("To the race"));
+        game.ArriveHome();
         Assert.Equal(1, server.CountAccounts());
 
         void TryAgain()
@@ -175,7 +177,8 @@ public sealed class FirstMinuteTests : IDisposable
         again.Seconds(3);
         TapToStart(again);
         Register(again, "Hazel", "Breeze and Friends");
-        again.WaitFor(() => again.Sees("To the race") && Owns("Whistle"));
+        again.ArriveHome();
+        Assert.True(again.Do(() => Owns("Whistle")));
     }
 
     [Fact]
@@ -197,7 +200,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame home = Ready();
         home.Tap("Open my stable");
         Register(home, "Hazel", "Sparks and Friends");
-        home.WaitFor(() => home.Sees("To the race"));
+        home.ArriveHome();
         home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("I have written it down"));
         string code = home.Do(() => home.App.Root.All<Label>()
@@ -214,7 +217,7 @@ public sealed class FirstMinuteTests : IDisposable
         away.Tap("To my horses");
         away.Seconds(5);
         TapToStart(away);
-        away.WaitFor(() => away.Sees("To the race"));
+        away.ArriveHome();
         Assert.True(away.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
 
@@ -227,7 +230,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Tap("Open my stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Breeze and Friends");
-        home.WaitFor(() => home.Sees("To the race"));
+        home.ArriveHome();
         Assert.Equal(2, server.CountAccounts());
     }
 

@@ -10,10 +10,10 @@ public sealed class HomeMenu : TabMenu<HomePhase>
     protected override Route? RouteOf(HomePhase phase) => phase switch
     {
         HomePhase.Top => To<HomeTop>(),
-        HomePhase.Present => null,
-        HomePhase.Information => null,
+        HomePhase.Present => To<PresentList>(PresentList.Fetch),
+        HomePhase.Information => To<InformationMain>(),
         HomePhase.Collection => To<NewCollectionMain>(),
-        HomePhase.Mission => null,
+        HomePhase.Mission => To<MissionList>(MissionList.Fetch),
         _ => null,
     };
 

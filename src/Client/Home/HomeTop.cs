@@ -2,23 +2,82 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Home;
 
-/// <summary>The first page of the home tab.</summary>
-public sealed class HomeTop : MenuPage
+/// <summary>The home screen: the active team on the racecourse, the ways to race, farm and the tab's pages, and the banners.</summary>
+public sealed class HomeTop : MenuBase
 {
+    private const float Between = 4;
+    private const float MainHeight = 44;
+
+    private readonly TeamParade parade = new();
+    private readonly Node mainButtons = new() { X = 160 };
+    private readonly HomeBannerManager banners;
+    private readonly BannerActions actions;
+    private readonly Badge horseBadge = new();
+    private readonly Badge presentBadge = new();
+    private readonly Badge missionBadge = new();
+
+    public HomeTop()
+    {
+        IReadOnlyList<string> captions = TextManager.GetTexts("mypage/menu");
+        Node tiles =
+        [
+            Tile(captions[2], "icon-news", new(30, -140), HomePhase.Information),
+            Tile(captions[3], "icon-present", new(290, -140), HomePhase.Present, presentBadge),
+            Tile(captions[4], "icon-mission", new(30, -195), HomePhase.Mission, missionBadge),
+            Tile(captions[5], "icon-collection", new(290, -195), HomePhase.Collection),
+        ];
+        tiles.Z = -2;
+        mainButtons.Add(
+            MainButton(captions[0], "icon-race", "button-turf", -77, MainMenuLogic.TouchRace),
+            MainButton(captions[1], "icon-farm", "button-gold", 77, static () => MainMenuLogic.TouchFarm(), horseBadge));
+
+        banners = new() { X = 160, Tapped = banner => actions!.ActionBanner(banner.ActionType, banner.ActionValue) };
+        Add(parade, tiles, mainButtons, banners, actions = new(banners.Init), new LayoutAdjuster(Place));
+    }
+
     protected override TitleBar Bar => TitleBar.None;
 
-    protected override IEnumerable<MenuRow> Rows =>
-    [
-        new(Caption(0), "icon-race", MainMenuLogic.TouchRace),
-        new(Caption(1), "icon-farm", static () => MainMenuLogic.TouchFarm())
-        {
-            Badge = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count,
-        },
-        new(Caption(2), "icon-news", Opens(HomePhase.Information)),
-        new(Caption(3), "icon-present", Opens(HomePhase.Present)) { Badge = BadgeManager.PresentNum },
-        new(Caption(4), "icon-mission", Opens(HomePhase.Mission)) { Badge = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0 },
-        new(Caption(5), "icon-collection", Opens(HomePhase.Collection)),
-    ];
+    public override void In()
+    {
+        Place();
+        banners.Init();
+        horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
+        presentBadge.Count = BadgeManager.PresentNum;
+        missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
+        base.In();
+    }
 
-    private static string Caption(int row) => TextManager.GetTexts("mypage/menu")[row];
+    private static Button MainButton(string caption, string icon, string look, float x, Action tapped, Badge? badge = null)
+    {
+        var button = new Button(caption, look) { X = x, Size = new(150, MainHeight), Tapped = tapped };
+        button.Caption!.TextSize = Styles.Title.Size;
+        button.Caption.MaxWidth = 96;
+        button.Caption.X = 18;
+        button.Add(new Sprite(icon) { At = new(-51, 3), Zoom = 0.92f });
+        return WithBadge(button, badge);
+    }
+
+    private static Button WithBadge(Button button, Badge? badge)
+    {
+        if (badge == null)
+            return button;
+
+        badge.At = button.Size / 2 - new Vector2(5, 3);
+        button.Add(badge);
+        return button;
+    }
+
+    private Button Tile(string caption, string icon, Vector2 at, HomePhase phase, Badge? badge = null)
+    {
+        var tile = new Button { At = at, Size = new(47, 50), Look = "row", Tapped = () => Above<HomeMenu>()?.ChangePhase(phase) };
+        tile.Add(new Sprite(icon) { Y = 6, Zoom = 0.86f }, new Label(caption, Styles.FineValue) { Y = -15.5f, MaxWidth = 40 });
+        return WithBadge(tile, badge);
+    }
+
+    private void Place()
+    {
+        banners.Y = Area.Bottom + Between + HomeBannerManager.StripHeight / 2;
+        mainButtons.Y = banners.Y + (HomeBannerManager.StripHeight + MainHeight) / 2 + Between;
+        parade.Show(bottom: mainButtons.Y + MainHeight / 2 + Between);
+    }
 }

@@ -119,7 +119,7 @@ public partial class MainMenuLogic : MenuFrame
                 await NextFrame;
         }
 
-        if (type == MenuType.HomeList && IsExecLogin && TopMenuAttribute.Exists(MenuType.Login))
+        if (type == MenuType.HomeList && IsExecLogin)
             type = MenuType.Login;
 
         MenuBase next = MenuOf<MenuBase>(type);

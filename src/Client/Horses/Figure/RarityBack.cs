@@ -26,6 +26,9 @@ public sealed class RarityBack : Node
         Active = false;
     }
 
+    /// <summary>Without its ground, only the light, twinkles and confetti lie over the screen's own background.</summary>
+    public bool HasGround { get; init; } = true;
+
     /// <summary>The height from which the rays spread: that of the horse.</summary>
     public float Focus
     {
@@ -44,6 +47,12 @@ public sealed class RarityBack : Node
             return;
 
         shown = rank;
+        if (!HasGround)
+        {
+            SetBackgroundEffect();
+            return;
+        }
+
         Picture? former = ground.Picture;
         ground.Show(AssetType.RankBackground, (int)rank, AssetBundleManager.DefaultImageVersion);
         ground.Picture ??= former;

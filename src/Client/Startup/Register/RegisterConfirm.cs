@@ -1,5 +1,3 @@
-using Rosette.Client.Home;
-
 namespace Rosette.Client.Startup;
 
 /// <summary>The confirmation page of the registration: the chosen team with its name and stats.</summary>

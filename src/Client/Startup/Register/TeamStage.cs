@@ -1,4 +1,4 @@
-namespace Rosette.Client.Home;
+namespace Rosette.Client.Startup;
 
 /// <summary>Presents a team: one horse on the podium with its stats, and a row of icons to choose from.</summary>
 public sealed class TeamStage : Node

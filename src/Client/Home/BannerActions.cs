@@ -1,0 +1,128 @@
+using System.Text.RegularExpressions;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Home;
+
+/// <summary>Follows the links of banners, and the messages of the pages that they open.</summary>
+/// <param name="rebuild">Starts the strip anew.</param>
+public sealed partial class BannerActions(Action rebuild) : Node
+{
+    private const string Close = "close";
+
+    private static MainMenuLogic Shell => MainMenuLogic.Instance!;
+
+    public void ActionBanner(HomeLinkType linkType, string value)
+    {
+        switch (linkType)
+        {
+            case HomeLinkType.LocationUrl when LocationOf(value) is { } location:
+                Run(OpenLocation(location));
+                break;
+            case HomeLinkType.OpenWebView:
+                Shell.ShowWebview(value, WebViewCallback, isPlatform: true, isCloseBtn: true);
+                break;
+            case HomeLinkType.OpenUrl:
+                bool isRanking = NwCmdBasicInfo.Known?.RankingEventUrl is { Length: > 0 } ranking && ranking.Contains(value);
+                App.Current.Browser.Open(isRanking ? BasicInfo.GetHashUrl(value) : value);
+                break;
+            case HomeLinkType.Review:
+                Run(Review());
+                break;
+            case HomeLinkType.JumpEventPage:
+                App.Current.Browser.Open(BasicInfo.GetHashUrl(value));
+                break;
+            case HomeLinkType.JumpAppScene:
+                MainMenuLogic.JumpAppScene(value);
+                break;
+        }
+    }
+
+    /// <summary>Tells the server that the player wants to write a review, and opens the game's page. False without a connection.</summary>
+    public static async Routine<bool> Review()
+    {
+        if (!await Ask(static () => NetworkManager.GetCmd<NwCmdReviewNotify>().ExecCmd()))
+            return false;
+
+        App.Current.Browser.Open(GlobalConfig.MarketUrl);
+        return true;
+    }
+
+    /// <summary>A message of a page that a banner has named by its address.</summary>
+    public void WebViewCallback(string message)
+    {
+        if (Uri.UnescapeDataString(message) == Close)
+        {
+            Shell.HideWebview();
+            return;
+        }
+
+        switch (WebViewCallbackMsg.Read(message))
+        {
+            case null:
+                rebuild();
+                break;
+            case { Type: "LocationApi", Name: { } keyword }:
+                ActionBanner(HomeLinkType.LocationUrl, keyword);
+                break;
+            case { Type: "OpenUrl", Url: { } url }:
+                ActionBanner(HomeLinkType.OpenUrl, url);
+                break;
+            case { Type: "ReOpenWebView", Url: { } url }:
+                ActionBanner(HomeLinkType.OpenWebView, url);
+                break;
+        }
+    }
+
+    private static LocationType? LocationOf(string keyword) => keyword switch
+    {
+        "SnsLink" => LocationType.SnsLink,
+        "CampaignCode" => LocationType.CampaignEntry,
+        "RewardList" => LocationType.RewardList,
+        "FBRank" => LocationType.FaceBookRanking,
+        "WinningTip" => LocationType.WinningTip,
+        "Partner" => LocationType.Partner,
+        _ => null,
+    };
+
+    private static async Routine<bool> Ask(Func<Routine<NetworkError>> send) => await Requests.Try(send) == NetworkError.NoError;
+
+    private static void CloseWhenAsked(string message)
+    {
+        if (message == Close)
+            Shell.HideWebview();
+    }
+
+    [GeneratedRegex(@"sponsor_media_cd=(\w+)&publish_media_cd=(\w+)&publish_uid=(\w+)")]
+    private static partial Regex Offer();
+
+    private async Routine OpenLocation(LocationType type)
+    {
+        var location = NetworkManager.GetCmd<NwCmdLocationApi>();
+        if (!await Ask(() => location.ExecCmd(type)))
+            return;
+
+        if (type == LocationType.RewardList)
+            Shell.ShowWebview(location.GetData().LocationUrl, message => Run(FollowOffer(message)));
+        else
+            Shell.ShowWebview(location.GetData().LocationUrl, CloseWhenAsked, isCloseBtn: true);
+    }
+
+    // The player has chosen one of the offers on the reward list, or closed it.
+    private async Routine FollowOffer(string message)
+    {
+        Shell.HideWebview();
+        rebuild();
+        if (message == Close)
+            return;
+
+        var tracking = NetworkManager.GetCmd<NwCmdRewardTracking>();
+        Match offer = Offer().Match(message);
+        if (offer.Success && !await Ask(() => tracking.ExecCmd(offer.Groups[1].Value, offer.Groups[2].Value, offer.Groups[3].Value)))
+            return;
+
+        if (offer.Success && tracking.GetData().IsSuccess)
+            App.Current.Browser.Open(tracking.GetData().NextUrl);
+        else
+            await AssertManager.Set(AssertType.ConnectFailed);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Rosette.Client.Home;
+
+/// <summary>The strip of the server's banners. It slides on by itself, can be dragged, and a tap follows the banner's link.</summary>
+public sealed class HomeBannerManager : Node
+{
+    public const float StripHeight = 60;
+
+    private const float SlideInterval = 8;
+    private const float TurningDrag = 8;
+    private const float LampPitch = 12;
+    private const float LongestTap = 1.5f;
+
+    // 30 pixels of the device.
+    private const float FarthestTap = 30 * 320f / 1080;
+
+    private static readonly Vector2 BannerSize = new(298, 55);
+
+    private readonly RingSlider ring = new(TurningDrag) { Size = BannerSize };
+    private readonly Node lamps = new() { Y = -28, Z = -1 };
+    private readonly Node arrows = new() { Z = -2 };
+    private NwDataHomeBanner[] banners = [];
+    private NwDataHomeBanner? pressed;
+    private Vector2 dragged;
+
+    // Seconds since the last slide, press or release.
+    private float elapsed;
+
+    public HomeBannerManager()
+    {
+        ring.Changed = DrawLamps;
+        ring.Touched += _ => Press();
+        ring.Dragged += step => dragged += step;
+        ring.Released += Release;
+        arrows.Add(Arrow(-1), Arrow(1));
+        Add(
+            new Sprite("white") { Size = BannerSize, Color = Colors.Night },
+            new Window { Size = BannerSize, Nodes = [ring] },
+            new Sprite("banner-frame") { Size = new(304, StripHeight), Z = -1 },
+            lamps,
+            arrows);
+    }
+
+    public Action<NwDataHomeBanner>? Tapped { get; init; }
+
+    /// <summary>The banner in the middle.</summary>
+    public NwDataHomeBanner? Current => banners.ElementAtOrDefault(ring.Index);
+
+    /// <summary>Starts anew with the banners of the basic info.</summary>
+    public void Init()
+    {
+        banners = NwCmdBasicInfo.Known?.HomeBanners ?? [];
+        Active = banners.Length > 0;
+        arrows.Active = lamps.Active = ring.CanSlide = banners.Length > 1;
+        elapsed = 0;
+        ring.Show(banners.Length, Banner);
+
+        lamps.Clear();
+        for (int i = 0; i < banners.Length; i++)
+            lamps.Add(new Sprite { X = (i - (banners.Length - 1) / 2f) * LampPitch });
+
+        DrawLamps();
+    }
+
+    protected override void Update()
+    {
+        elapsed += App.Current.Clock.Delta;
+        if (elapsed <= SlideInterval || ring.IsTouched || !ring.CanSlide)
+            return;
+
+        elapsed = 0;
+        ring.Advance();
+    }
+
+    private Button Arrow(int side) => new()
+    {
+        X = side * 150,
+        Look = "button-arrow",
+        Scale = new(0.6f * side, 0.6f),
+        Tapped = () =>
+        {
+            elapsed = 0;
+            ring.Turn(side);
+        },
+    };
+
+    private AssetSprite Banner(int index)
+    {
+        var picture = new AssetSprite { Size = BannerSize };
+        picture.Show(AssetType.HomeBanner, banners[index].BannerId, banners[index].ImageVersion);
+        return picture;
+    }
+
+    private void DrawLamps()
+    {
+        for (int i = 0; i < lamps.Children.Count; i++)
+            ((Sprite)lamps.Children[i]).Show("lamp", i == ring.Index ? 1 : 0);
+    }
+
+    private void Press()
+    {
+        pressed = Current;
+        dragged = default;
+        elapsed = 0;
+    }
+
+    private void Release()
+    {
+        bool isTap = elapsed < LongestTap && Math.Abs(dragged.X) < FarthestTap && Math.Abs(dragged.Y) < FarthestTap;
+        elapsed = 0;
+        if (!isTap || pressed == null)
+            return;
+
+        SoundManager.PlaySe(SeType.ButtonTap);
+        Tapped?.Invoke(pressed);
+    }
+
+    private sealed class Window : Node
+    {
+        protected override bool Clips => true;
+    }
+}

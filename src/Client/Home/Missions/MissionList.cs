@@ -1,0 +1,131 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Home;
+
+/// <summary>The missions: the daily or the lasting ones, those still to collect or those received.</summary>
+public sealed class MissionList : ListScreen<NwDataMissionListItem>
+{
+    private readonly KindTab dailyTab;
+    private readonly KindTab normalTab;
+    private bool isDaily = true;
+    private bool isReceivedView;
+
+    public MissionList()
+    {
+        List.RowLength = OfferBoard.BoardSize.Y;
+        List.Gap = 4;
+        List.Scroll.Padding = 3;
+        dailyTab = new("mypage/mission/daily") { X = -76, Tapped = () => ShowList(daily: true, isReceivedView) };
+        normalTab = new("mypage/mission/normal") { X = 76, Tapped = () => ShowList(daily: false, isReceivedView) };
+        Insert(0, new Node { At = new(160, Area.Top - 20), Nodes = [dailyTab, normalTab] });
+    }
+
+    protected override IEnumerable<NwDataMissionListItem> Items =>
+        (isReceivedView ? Missions.ReceivedMissionList : Missions.UnreceivedMissionList).Of(isDaily);
+
+    protected override string EmptyText => isReceivedView ? "mypage/mission/noneReceived" : "mypage/mission/noneLeft";
+
+    protected override float RoomAbove => 36;
+
+    protected override TitleBar Bar =>
+        new(isReceivedView ? TitleBoardType.UnReceivedReward : TitleBoardType.ReceivedReward, Extra: TouchReceivedSwitch);
+
+    private static NwDataMissionList Missions => NetworkManager.GetCmd<NwCmdMissionList>().GetData();
+
+    /// <summary>Loads the missions that the screen shows.</summary>
+    public static Routine<bool> Fetch() => Request(NetworkManager.GetCmd<NwCmdMissionList>().ExecCmd);
+
+    public override void In()
+    {
+        ShowTabs();
+        base.In();
+    }
+
+    protected override Node Cell(NwDataMissionListItem mission) =>
+        MissionListItem.Of(mission, isDaily, tapped: () => Run(TouchMission(mission)), receive: () => Run(Receive(mission)));
+
+    protected override void ShowCount(NumPanel panel, int all)
+    {
+        int received = Missions.ReceivedMissionList.Of(isDaily).Length;
+        panel.Text = TextManager.Format("mypage/mission/count", received, received + Missions.UnreceivedMissionList.Of(isDaily).Length);
+    }
+
+    private void TouchReceivedSwitch() => ShowList(isDaily, !isReceivedView);
+
+    private void ShowList(bool daily, bool received)
+    {
+        isDaily = daily;
+        isReceivedView = received;
+        List.Turn(0);
+        Refresh();
+        ShowTabs();
+        Bar.Show();
+    }
+
+    private void ShowTabs()
+    {
+        dailyTab.Show(isDaily, Missions.UnreceivedMissionList.CountAchieved(daily: true));
+        normalTab.Show(!isDaily, Missions.UnreceivedMissionList.CountAchieved(daily: false));
+    }
+
+    private async Routine TouchMission(NwDataMissionListItem mission)
+    {
+        (string key, string date) = mission.Status switch
+        {
+            MissionStatus.InProgress => ("missionExpiredDatetime", mission.MissionExpiredDatetime),
+            MissionStatus.Achieved => ("receiveExpiredDatetime", mission.ReceiveExpiredDatetime),
+            _ => ("achievedDatetime", isDaily ? mission.AchievedDatetime : ""),
+        };
+        string note = date == "" ? "" : TextManager.Format($"mypage/mission/{key}", date);
+        bool isDue = mission.Status == MissionStatus.Achieved;
+
+        if (await RewardWindow.Ask(isDue ? "MissionDue" : "MissionPrize", mission.Reward, mission.Prize, note) == 0 && isDue)
+            await Receive(mission);
+    }
+
+    private async Routine Receive(NwDataMissionListItem mission)
+    {
+        var receipt = NetworkManager.GetCmd<NwCmdMissionRewardReceive>();
+        if (!await Request(() => receipt.ExecCmd(mission.MissionId)))
+            return;
+
+        NwDataMissionRewardReceive got = receipt.GetData();
+        NwCmdBasicInfo.Known!.AchievedMissionNum--;
+        BadgeManager.PresentNum += got.AddPresentBox ? 1 : 0;
+        PresentItemHelper.ReceiveItem(got.GoldHorseShoe, got.SilverHorseShoe, got.Money, got.PlatinumHorseShoe, got.Horses, got.Leis);
+        SoundManager.PlaySe(SeType.GetItem);
+
+        // Harness always goes to the present box, however much room there is.
+        string message = TextManager.Format($"mypage/mission/receiveReward/{(got.AddPresentBox ? "sent" : "detail")}", mission.Prize);
+        bool isOver = got.AddPresentBox && mission.ItemTypeId != PresentItemType.Harness;
+        await (isOver ? CommonWindow.Ask("OverItem") : RewardWindow.Ask("MissionReward", mission.Reward, message));
+        if (!await Fetch())
+        {
+            TitleBoardManager.Instance.TouchBack();
+            return;
+        }
+
+        Refresh();
+        ShowTabs();
+    }
+
+    /// <summary>The tab of the daily or the lasting missions, with the number of those that are due.</summary>
+    private sealed class KindTab : Button
+    {
+        private readonly Badge badge = new() { At = new(64, 9) };
+
+        public KindTab(string caption) : base(caption, "tab")
+        {
+            Size = new(146, 28);
+            Add(badge);
+        }
+
+        public void Show(bool isChosen, int achieved)
+        {
+            Look = isChosen ? "tab-chosen" : "tab";
+            Touchable = !isChosen;
+            badge.Count = achieved;
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Home;
+
+/// <summary>The present box: the player takes one present, or all of the chosen kinds.</summary>
+public sealed class PresentList : ListScreen<NwDataPresentList>
+{
+    private readonly PresentSort sort = new();
+
+    public PresentList()
+    {
+        List.RowLength = OfferBoard.BoardSize.Y;
+        List.Gap = 4;
+        List.Scroll.Padding = 6;
+    }
+
+    protected override IEnumerable<NwDataPresentList> Items => Box.GetDatas();
+
+    protected override ListSort<NwDataPresentList> Sort => sort;
+
+    protected override string EmptyText => "mypage/present/empty";
+
+    protected override TitleBar? Bar => Items.Any() ? new(TitleBoardType.Receive, sort.Name, TouchSortButton, TouchReceiveAll) : null;
+
+    private static NwCmdPresentList Box => NetworkManager.GetCmd<NwCmdPresentList>();
+
+    private static NwCmdPresentReceive Receipt => NetworkManager.GetCmd<NwCmdPresentReceive>();
+
+    /// <summary>Loads the presents that the screen shows.</summary>
+    public static Routine<bool> Fetch() => Request(Box.ExecCmd);
+
+    protected override void EndInAnim() => Run(LeaveIfEmpty());
+
+    protected override Node Cell(NwDataPresentList present) =>
+        new OfferBoard(new PresentIcons(present.Reward, present.ImageId), present.Title, present.Detail)
+        {
+            Note = sort.IsByGiving
+                ? TextManager.Format("mypage/present/presentFormat", present.PresentDate)
+                : TextManager.Format("mypage/present/expiredFormat", present.ExpiredDate),
+            End = OfferBoard.Action("mypage/present/take", () => Run(Receive(present))),
+        };
+
+    protected override void ShowCount(NumPanel panel, int all) => panel.SetHorseNumText(Listed.Count, all);
+
+    // Each of the two buttons closes the window that is open.
+    private static bool CloseWindow()
+    {
+        SubMenu? open = App.Current.Root.Find<SubMenu>();
+        open?.Close();
+        return open != null;
+    }
+
+    private static NwDataPresentReceive Keep()
+    {
+        NwDataPresentReceive got = Receipt.GetData();
+        PresentItemHelper.ReceiveItem(
+            got.GoldHorseShoe, got.FriendPoint, got.Money, got.PlatinumHorseShoe, got.Horses, got.Leis, got.Harnesses);
+        return got;
+    }
+
+    private void TouchSortButton()
+    {
+        if (!CloseWindow())
+            PushSortBtn();
+    }
+
+    private void TouchReceiveAll()
+    {
+        if (!CloseWindow())
+            Run(ReceiveAll());
+    }
+
+    private async Routine Receive(NwDataPresentList present)
+    {
+        if (!await Request(() => Receipt.ExecCmd(present.Id)))
+            return;
+
+        // Of several horses or Leis, only some may have found room.
+        NwDataPresentReceive got = Keep();
+        int cards = got.Horses.Length + got.Leis.Length;
+        Reward taken = cards > 0 ? present.Reward with { Count = cards } : present.Reward;
+        await Confirm(PresentItemHelper.Describe(taken), taken);
+    }
+
+    private async Routine ReceiveAll()
+    {
+        if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds || !await Request(() => Receipt.ExecCmd(kinds)))
+            return;
+
+        SoundManager.PlaySe(SeType.Sell);
+        Keep();
+        await Confirm(TextManager.GetText("mypage/present/receiveSuccessAll"));
+    }
+
+    private async Routine Confirm(string message, Reward? taken = null)
+    {
+        await (taken is { } reward ? RewardWindow.Ask("PresentTaken", reward, message) : CommonWindow.Ask("Confirm", message));
+        if (!await Fetch())
+        {
+            TitleBoardManager.Instance.TouchBack();
+            return;
+        }
+
+        Refresh();
+        await LeaveIfEmpty();
+    }
+
+    private async Routine LeaveIfEmpty()
+    {
+        if (!Items.Any() && await CommonWindow.Ask("PresentNothing") == 0)
+            TitleBoardManager.Instance.TouchBack();
+    }
+}

@@ -1,0 +1,95 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Home;
+
+/// <summary>The horses of the active team, one at a time and as large as there is room, in the light of their rank.</summary>
+public sealed class TeamParade : Node
+{
+    private const float TurningDrag = 16;
+    private const float NameY = -77;
+    private const float StarsY = -104;
+    private const float ValuesHeight = 64;
+    private const float LargestZoom = 1.14f;
+
+    // From the hooves to the tips of the ears, at the figure's own size.
+    private const float HorseHeight = 176;
+
+    private static readonly Clip<Button> Beckon = new(1.2, Wrap.Loop)
+    {
+        { (arrow, x) => arrow.X = arrow.Scale.X * x, Ease.QuadInOut, (0, 135), (0.6, 140), (1.2, 135) },
+    };
+
+    private readonly RarityBack rarityBack = new() { HasGround = false };
+    private readonly RingSlider ring = new(TurningDrag) { X = 160, Anchor = Anchor.Top };
+    private readonly Node arrows = new() { At = new(160, NameY), Z = -1 };
+    private NwDataUserHorse[] team = [];
+
+    public TeamParade()
+    {
+        ring.Changed = ChangeRarityBack;
+        arrows.Add(Arrow(-1), Arrow(1));
+        Add(rarityBack, ring, arrows);
+    }
+
+    /// <summary>The horse in the middle; null for an empty team.</summary>
+    public NwDataUserHorse? Current => team.ElementAtOrDefault(ring.Index);
+
+    // A short screen has no room for the values.
+    private static bool ShowsValues => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
+
+    private float GroundY => -ring.Height + (ShowsValues ? ValuesHeight : 0) + 17;
+
+    private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseHeight);
+
+    private float HorseY => GroundY - HorseFigureSprite.Ground * HorseZoom;
+
+    /// <summary>Starts with the leader.</summary>
+    /// <param name="bottom">Where the room for horse and values ends.</param>
+    public void Show(float bottom)
+    {
+        team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
+        ring.Size = new(GlobalConfig.DefaultWindowWidth, -bottom);
+        ring.Show(team.Length, Page);
+        arrows.Active = team.Length > 1;
+        rarityBack.Focus = HorseY;
+        ChangeRarityBack();
+    }
+
+    private Button Arrow(int side)
+    {
+        var arrow = new Button { Look = "button-arrow", Scale = new(side, 1), Tapped = () => ring.Turn(side) };
+        arrow.Play(Beckon);
+        return arrow;
+    }
+
+    private Node Page(int place)
+    {
+        NwDataUserHorse horse = team[place];
+        var aura = new HorseEffect();
+        var figure = new HorseFigureSprite();
+        var name = new NameFrame { Y = NameY };
+        var stars = new HomeStars { Y = StarsY };
+        aura.ChangeEffect(horse.Master);
+        figure.SetData(horse.Master);
+        name.SetData(horse, showLeaderBadge: place == 0);
+        stars.SetHomeRarity(horse.Master);
+
+        var rank = new RankLabel { At = new(-stars.Width / 2 - 18, StarsY), Zoom = 0.62f };
+        rank.SetData(horse);
+
+        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
+        if (ShowsValues)
+            page.Add(Values(horse));
+
+        return page;
+    }
+
+    private Sprite Values(NwDataUserHorse horse)
+    {
+        var values = new HomeHorseParameter(224, onPaper: false);
+        values.SetData(horse, visiblePlusText: false);
+        return new("panel-night") { Y = ValuesHeight / 2 - ring.Height, Size = new(246, ValuesHeight), Nodes = [values] };
+    }
+
+    private void ChangeRarityBack() => rarityBack.SetRarity(Current?.Master.Rank ?? default);
+}

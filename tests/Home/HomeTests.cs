@@ -1,0 +1,126 @@
+using Rosette.Client.Home;
+using Rosette.Client.Menus;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class HomeTests
+{
+    [Fact]
+    public void The_first_login_of_a_day_shows_all_that_it_brings_and_the_second_only_the_news()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Calendar.HelpedFriends = 2);
+
+        LogIn("morning");
+        game.WaitFor(() => game.Sees("Special races today"));
+        Assert.True(game.Do(() => FooterManager.Instance!.IsLocked && HeaderManager.Instance!.IsLocked));
+        Assert.Equal(["News", "Daily bonus", "Stamp card", "Your leader has helped"], game.ArriveHome());
+        Assert.Equal(1, game.Do(() => NwCmdBasicInfo.Known!.AchievedMissionNum));
+
+        LogIn("evening");
+        Assert.Equal(["News"], game.ArriveHome());
+        Assert.False(game.Do(() => FooterManager.Instance!.IsLocked || HeaderManager.Instance!.IsLocked));
+
+        void LogIn(string start)
+        {
+            game.Do(() => GlobalConfig.StartDateTime = start);
+            game.Send(() => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
+            game.Do(NetworkManager.ResetChangeDate);
+            game.Do(() => MainMenuLogic.IsExecLogin = true);
+            game.Open<MainMenuLogic>();
+        }
+    }
+
+    [Theory]
+    [InlineData(20, 3, "Day 15", "Day 16")]
+    [InlineData(20, 16, "Day 20", "Day 15")]
+    [InlineData(7, 40, "Day 7", "Day 8")]
+    public void A_stamp_card_shows_the_page_of_today_and_can_always_be_closed(int days, int today, string last, string hidden)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<HomeMenu>();
+        StamprallyInfo[] gifts = [.. Enumerable.Repeat(new StamprallyInfo(PresentItemType.Money, 0, 100, 0), days)];
+
+        Routine<int> board = game.Do(() => game.App.Root.Run(LimitedLoginBonusBoard.Show(new(today, gifts))));
+        game.Seconds(2.5f);
+        Assert.True(game.Sees(last) && !game.Sees(hidden));
+
+        game.Tap("Thank you!");
+        game.WaitFor(() => board.IsCompleted);
+    }
+
+    [Theory]
+    [InlineData(1, -20)]
+    [InlineData(0, -12)]
+    [InlineData(4, 24)]
+    [InlineData(0, -100, -80)]
+    public void A_twentieth_of_the_width_brings_the_next_horse_and_turning_back_undoes_it(int place, params int[] way)
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        TeamParade parade = Arrive(game).Find<TeamParade>()!;
+
+        game.Drag([new(160, -250), .. way.Select(x => new Vector2(160 + x, -250))]);
+        game.Seconds(1.1f);
+
+        Assert.Equal(game.Account.TeamOf(1)[place]!.HorseId, parade.Current!.HorseId);
+        Assert.Equal(0, parade.Find<RingSlider>()!.Children.Single(slot => slot.Alpha > 0).X, 0.01);
+    }
+
+    [Fact]
+    public void An_empty_team_leaves_the_course_empty()
+    {
+        using var game = TestGame.Start(Samples.Veteran.With((player, _) => player.UseTeamId = 3));
+        TeamParade parade = Arrive(game).Find<TeamParade>()!;
+
+        game.Drag(new(260, -250), new(60, -250));
+
+        Assert.Null(parade.Current);
+    }
+
+    [Fact]
+    public void Banners_slide_every_eight_seconds_and_only_a_short_still_touch_follows_one()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        HomeBannerManager strip = Arrive(game).Find<HomeBannerManager>()!;
+        Vector2 middle = strip.StageAt;
+
+        game.App.Touches.Down(middle);
+        game.Seconds(1.6f);
+        game.App.Touches.Up(middle);
+        game.Seconds(7.9f);
+        Assert.Equal(1, strip.Current!.BannerId);
+        game.Seconds(1.2f);
+        Assert.Equal(2, strip.Current!.BannerId);
+
+        game.Drag(middle, middle - new Vector2(10, 0));
+        game.Seconds(1.1f);
+        Assert.Equal(3, strip.Current!.BannerId);
+        Assert.Equal(MenuType.HomeList, game.Do(() => MainMenuLogic.Instance!.CurMenuType));
+
+        game.Tap(middle);
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.RaceList);
+    }
+
+    [Fact]
+    public void A_page_that_a_banner_opens_can_ask_for_another_and_close_itself()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        BannerActions actions = Arrive(game).Find<BannerActions>()!;
+
+        game.Do(() => actions.WebViewCallback("""{"type":"LocationApi","name":"WinningTip"}"""));
+        game.WaitFor(() => game.Sees("Plan from the bottom"));
+        game.Tap("Back");
+
+        game.WaitFor(() => !game.Sees("Plan from the bottom"));
+    }
+
+    private static HomeMenu Arrive(TestGame game)
+    {
+        HomeMenu home = game.Open<HomeMenu>();
+        game.WaitFor(() => game.Sees("To the race") && !game.App.InputLock.Locked);
+        return home;
+    }
+}

@@ -1,0 +1,104 @@
+using Rosette.Client.Home;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class MissionTests
+{
+    [Fact]
+    public void Every_mission_can_be_achieved_and_pays_once_and_the_daily_ones_again_after_midnight()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
+        player.LogIn();
+        Mission[] missions = Samples.Season.Missions;
+        Assert.All(missions, mission => Assert.Equal("notFound", player.Refused("mission_receive", Receipt(mission))));
+
+        server.Edit(world => DoEverything(world.Edit(player.UserId)!, world));
+        foreach (Mission mission in missions)
+        {
+            var got = player.Get<NwDataMissionRewardReceive>("mission_receive", Receipt(mission));
+            Assert.Equal(mission.Gives.Type == PresentItemType.Harness, got.AddPresentBox);
+            Assert.Equal(player.Account().GoldHorseShoe, got.GoldHorseShoe);
+            Assert.Equal("AlreadyRecieved", player.Refused("mission_receive", Receipt(mission)));
+        }
+
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        player.LogIn();
+        NwDataMissionListType open = player.Get<NwDataMissionList>("mission_list").UnreceivedMissionList;
+        Assert.Empty(open.NormalMissionList);
+        Assert.Equal(missions.Count(one => one.Kind == MissionKind.Daily), open.DailyMissionList.Count(one => one.AchievedNum == 0));
+
+        server.Edit(world => DoEverything(world.Edit(player.UserId)!, world));
+        player.Get<NwDataMissionRewardReceive>("mission_receive", Receipt(missions[0]));
+
+        MissionReceiveRequest Receipt(Mission mission) => new(player.Token, $"{mission.Id}");
+    }
+
+    [Fact]
+    public void A_collected_mission_pays_and_moves_to_the_received_ones()
+    {
+        using TestGame game = OpenMissions(Samples.Newcomer, Deed.Login);
+        int points = game.Account.FriendPoints;
+
+        game.Tap("Up with the lark");
+        game.WaitFor(() => game.Sees("Collect it before"));
+        game.Tap("Collect");
+        game.Tap("OK");
+        game.WaitFor(() => !game.Sees("Up with the lark"));
+        game.Tap("Received");
+
+        game.WaitFor(() => game.Sees("Up with the lark") && game.Sees("To collect"));
+        Assert.Equal((points + 100, 0), game.Do(() => (UserDataManager.GetFriendPoint(), NwCmdBasicInfo.Known!.AchievedMissionNum)));
+    }
+
+    [Fact]
+    public void A_horse_that_finds_no_room_waits_among_the_presents()
+    {
+        using TestGame game = OpenMissions(
+            Samples.Newcomer.With((player, _) =>
+            {
+                player.Horses.RemoveAll(horse => horse.Master.IsPowerupHorse);
+                player.HorseBox = player.Horses.Count;
+            }),
+            Deed.Enhance);
+
+        game.Tap("Collect");
+
+        game.WaitFor(() => game.Sees("No room left"));
+        Assert.Equal("Morning work", game.Account.Presents[^1].Title);
+        Assert.Equal(game.Account.Presents.Count, game.Do(() => BadgeManager.PresentNum));
+    }
+
+    private static TestGame OpenMissions(SamplePlayer sample, Deed done)
+    {
+        var game = TestGame.Start(sample.With((player, world) => player.Deeds.Count(done, world.Now)));
+        game.Open<HomeMenu>();
+        game.Tap("Missions");
+        game.WaitFor(() => game.Sees("Career"));
+        return game;
+    }
+
+    private static Account DoEverything(Account player, World world)
+    {
+        foreach (Deed deed in Enum.GetValues<Deed>())
+            player.Deeds.Count(deed, world.Now, 150);
+        foreach (SeasonRace race in world.Season.Races.Races)
+        {
+            foreach (SeasonStage stage in race.Stages)
+            {
+                player.Stages[stage.Id] = 1;
+                player.Deeds.CountWin(race, stage, hasContinued: false, world.Now);
+            }
+        }
+
+        foreach (MasterHarnessData piece in world.Season.Tables.Harnesses)
+            player.Harnesses[piece.Id] = 1;
+
+        player.KnownHorses.UnionWith(world.Season.Tables.Horses.Select(card => card.HorseCardId));
+        player.Friends.AddRange(Enumerable.Range(1, 5));
+        player.Rank = 80;
+        return player;
+    }
+}

@@ -1,0 +1,100 @@
+using Rosette.Client.Home;
+using Rosette.Client.Menus;
+using Rosette.Gallery;
+using static Rosette.Shared.PresentItemType;
+
+namespace Rosette.Tests;
+
+public sealed class PresentTests
+{
+    private static readonly int Pony = Samples.Horse(HorseRank.SS).Master.HorseCardId;
+    private static readonly int Yearling = Samples.Season.Tables.Horses.First(card => card.IsPowerupHorse).HorseCardId;
+    private static readonly int Clover = Samples.Season.Tables.Leis.First().Id;
+
+    [Fact]
+    public void A_long_box_is_paged_sorted_and_filtered()
+    {
+        using TestGame game = OpenBox([.. Enumerable.Repeat(new Reward(Money, 0, 1), 100), new(Lei, Clover, 1)]);
+        Assert.True(game.Sees("1/2") && game.Sees("Gift 1") && !game.Sees("Gift 101"));
+
+        game.Tap("Sort");
+        game.Tap("Sort by");
+        game.Tap("Newest");
+        game.Tap("OK");
+        game.WaitFor(() => game.Sees("Gift 101") && game.Sees("Given 20"));
+
+        game.Tap("Sort");
+        game.Tap("Leis");
+        game.Tap("OK");
+        game.WaitFor(() => game.Sees("1 / 101") && game.Sees("1/1"));
+    }
+
+    [Fact]
+    public void What_fits_is_taken_and_enters_the_collection_and_the_rest_stays()
+    {
+        using TestGame game = OpenBox([new(HorseCard, Pony, 3)], room: 2);
+
+        game.Tap("Take");
+        game.WaitFor(() => game.Sees("× 2"));
+        game.Tap("OK");
+        game.WaitFor(() => game.Sees("1 × "));
+        game.Frames(1);
+        game.Tap("Take");
+        game.WaitFor(() => game.Sees("no room"));
+
+        Assert.Equal(1, game.Account.Presents.Single().Gift.Count);
+        Assert.Equal(2, game.Do(() => UserDataManager.GetDataFromCardId(Pony).Count));
+        Assert.Contains(Pony, game.Do(UserDataManager.GetCollectionList));
+    }
+
+    [Fact]
+    public void Take_all_takes_the_ticked_kinds_and_remembers_them()
+    {
+        int harness = Samples.Season.Tables.Harnesses.First().Id;
+        using TestGame game = OpenBox(
+            [new(HorseCard, Pony, 1), new(HorseCard, Yearling, 3), new(GoldHorseShoe, 0, 7), new(Money, 0, 9), new(Harness, harness, 2)]);
+        int gold = game.Account.GoldHorseShoes;
+        game.Do(() => SaveData.PresentAllReceiveFilter = "2,x,9");
+
+        game.Tap("Take all");
+        game.Seconds(0.4f);
+        game.Tap(game.Do(() => game.App.Root.All<OptionRow>().ElementAt(2).Find<Button>()!));
+        game.Tap("Take them");
+        game.Tap("OK");
+
+        Assert.Equal(["Gift 1", "Gift 4"], game.Account.Presents.Select(present => present.Title));
+        Assert.Equal("2,9,98", game.Do(() => SaveData.PresentAllReceiveFilter));
+        Assert.Equal((gold + 7, 2), game.Do(() => (UserDataManager.GetGoldHorseShoe(), UserDataManager.GetHarnessCount(harness))));
+        Assert.Equal(
+            game.Account.Horses.Single(horse => horse.Master.HorseCardId == Yearling).HorseCount,
+            game.Do(() => UserDataManager.GetDataFromCardId(Yearling).Single().HorseCount));
+    }
+
+    [Fact]
+    public void After_the_last_present_the_box_leads_home()
+    {
+        using TestGame game = OpenBox([new(Money, 0, 500)]);
+
+        game.Tap("Take");
+        game.Tap("OK");
+        game.Tap("Back");
+
+        game.WaitFor(() => game.Sees("To the race"));
+        Assert.Equal(0, game.Do(() => BadgeManager.PresentNum));
+    }
+
+    private static TestGame OpenBox(Reward[] gifts, int room = 10)
+    {
+        var game = TestGame.Start(Samples.Newcomer.With((player, world) =>
+        {
+            player.Presents.Clear();
+            player.HorseBox = player.Horses.Count + room;
+            foreach ((int index, Reward gift) in gifts.Index())
+                player.Send(gift, $"Gift {index + 1}", world);
+        }));
+        game.Open<HomeMenu>();
+        game.Tap("Presents");
+        game.WaitFor(() => game.Sees("Take all") && !game.App.InputLock.Locked);
+        return game;
+    }
+}
