@@ -55,6 +55,35 @@ public sealed partial class Account
         return horse;
     }
 
+    /// <summary>
+    /// The horses that a request wants to give away. Null unless each is named once, owned in that number, and neither a favourite
+    /// nor in a team.
+    /// </summary>
+    public List<(NwDataUserHorse Horse, int Count)>? Spare(long[] ids, int[] counts)
+    {
+        if (ids.Length != counts.Length || ids.Distinct().Count() != ids.Length)
+            return null;
+
+        List<(NwDataUserHorse, int)> spare = [];
+        foreach ((long id, int count) in ids.Zip(counts))
+        {
+            if (Horses.Find(one => one.HorseId == id) is not { IsFavorite: false } horse
+                || count < 1 || count > horse.HorseCount || Teams.Exists(team => team.Horses.Contains(id)))
+                return null;
+            spare.Add((horse, count));
+        }
+
+        return spare;
+    }
+
+    /// <summary>Takes horses out of the stable. A stack goes with its last one.</summary>
+    public void Remove(IEnumerable<(NwDataUserHorse Horse, int Count)> horses)
+    {
+        foreach ((NwDataUserHorse horse, int count) in horses)
+            horse.HorseCount -= count;
+        Horses.RemoveAll(static horse => horse.HorseCount < 1);
+    }
+
     public NwDataUserLei Add(MasterLeiData master)
     {
         var lei = new NwDataUserLei { Id = ++LastItemId, Master = master };

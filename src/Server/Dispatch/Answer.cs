@@ -31,6 +31,7 @@ public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Erro
     public static readonly Refusal OldTables = new("oldTables") { Status = "402" };
 
     public static readonly Refusal InvalidRequest = new("invalidRequest");
+    public static readonly Refusal ShortMoney = new("shortMoney");
     public static readonly Refusal NotFound = new("notFound");
 
     [JsonIgnore]

@@ -6,6 +6,8 @@ public sealed record Economy(
     EntryPointRules EntryPoints,
     int ContinueGoldHorseShoes,
     int[] SkillUpPercentByStars,
+    EnhanceRules Enhance,
+    HorsePointGood[] HorsePointGoods,
     HelperRules Helper,
     StartRules Start,
     TutorialRace[] Tutorial,

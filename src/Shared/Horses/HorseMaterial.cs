@@ -35,15 +35,24 @@ public static class HorseMaterial
     /// Whether a horse gets anything from another. Below its level cap it learns from every one; then only a copy, a
     /// skill that it can still train, or plus values are of use.
     /// </summary>
-    public static bool CanGainFrom(this NwDataUserHorse horse, NwDataUserHorse material)
-    {
-        if (!horse.IsMaxLevelAndFillExceedLevel() || (horse.IsExceedMaterialHorse(material) && !horse.IsMaxExceedCount()))
-            return true;
+    public static bool CanGainFrom(this NwDataUserHorse horse, NwDataUserHorse material) =>
+        !horse.IsMaxLevelAndFillExceedLevel()
+        || horse.CanExceedWith(material)
+        || horse.SharesTrainableSkill(material)
+        || (material.Master.IsSkillUpHorse && horse.TrainableSkills().Any())
+        || horse.IsUsableInPlus(material);
 
-        MasterSkillData?[] trainable = [.. horse.Master.Skills.Where((_, index) => !horse.IsMaxSkillLevel(index))];
-        return trainable.Any(skill => material.Master.IsSkillUpHorse || material.Master.Skills.Contains(skill))
-            || horse.IsUsableInPlus(material);
-    }
+    public static bool CanExceedWith(this NwDataUserHorse horse, NwDataUserHorse material) =>
+        horse.IsExceedMaterialHorse(material) && !horse.IsMaxExceedCount();
+
+    public static bool SharesTrainableSkill(this NwDataUserHorse horse, NwDataUserHorse material) =>
+        horse.TrainableSkills().Any(material.Master.Skills.Contains);
+
+    /// <summary>Level, skills and plus values are all as high as they can be without a further copy.</summary>
+    public static bool IsFullyTrained(this NwDataUserHorse horse) =>
+        horse.IsMaxLevelAndFillExceedLevel()
+        && !horse.TrainableSkills().Any()
+        && horse.IsPlusMaxSpeed() && horse.IsPlusMaxStamina() && horse.IsPlusMaxRecovery();
 
     /// <summary>Whether another horse has plus values of which this one can still take more.</summary>
     public static bool IsUsableInPlus(this NwDataUserHorse horse, NwDataUserHorse material) =>
@@ -66,4 +75,7 @@ public static class HorseMaterial
     /// <summary>The skill can't be trained further; so it is for a horse that lacks it.</summary>
     public static bool IsMaxSkillLevel(this NwDataUserHorse horse, int index = 0) =>
         horse.Master.Skills[index] is not { } skill || horse.SkillLevelList[index] >= skill.MaxLevel;
+
+    private static IEnumerable<MasterSkillData?> TrainableSkills(this NwDataUserHorse horse) =>
+        horse.Master.Skills.Where((_, index) => !horse.IsMaxSkillLevel(index));
 }

@@ -62,9 +62,10 @@ public sealed class NwDataUserHorse
     /// <summary>Experience that is missing to the next level.</summary>
     public int NextExp { get; set; }
 
-    public int SpeedPlus { get; set; }
-    public int StaminaPlus { get; set; }
-    public int RecoveryPlus { get; set; }
+    /// <summary>What training has added. A Plus pony always has the values that it gives, which stand on its card.</summary>
+    public int SpeedPlus { get => Master.MainType == HorseType.Plus ? Master.SpeedPlusMax : field; set; }
+    public int StaminaPlus { get => Master.MainType == HorseType.Plus ? Master.StaminaPlusMax : field; set; }
+    public int RecoveryPlus { get => Master.MainType == HorseType.Plus ? Master.RecoveryPlusMax : field; set; }
 
     [JsonPropertyName("breakthrough_bonus_id")]
     public MasterBreakthroughBonusData? Breakthrough { get; set; }

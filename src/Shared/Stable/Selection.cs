@@ -1,11 +1,31 @@
 namespace Rosette.Shared;
 
+/// <summary>The picks as one list sees them. A <see cref="Selection{T}"/> of mixed things serves the lists of each kind.</summary>
+public interface ISelection<in T>
+{
+    event Action? Changed;
+
+    int Count { get; }
+
+    bool IsFull { get; }
+
+    int NumberOf(T thing);
+
+    int CountOf(T thing);
+
+    void Toggle(T thing);
+
+    void Set(T thing, int count);
+
+    void Clear();
+}
+
 /// <summary>
 /// What the player has picked from a list: a fixed number of places, each with a thing and a count. A pick keeps its place, and
 /// so its number, when others go.
 /// </summary>
 /// <param name="idOf">Tells things apart. Their records are replaced whenever the account is loaded again.</param>
-public class Selection<T>(int places, Func<T, long> idOf) where T : class
+public class Selection<T>(int places, Func<T, long> idOf) : ISelection<T> where T : class
 {
     private readonly (T Thing, int Count)?[] picks = new (T, int)?[places];
 
@@ -54,16 +74,16 @@ public class Selection<T>(int places, Func<T, long> idOf) where T : class
             Set(last, 0);
     }
 
+    /// <summary>Takes out every pick that fails a test of its thing and its count.</summary>
+    public void Keep(Func<T, int, bool> test)
+    {
+        foreach ((T thing, int _) in Picks.Where(pick => !test(pick.Thing, pick.Count)))
+            Set(thing, 0);
+    }
+
     public void Clear()
     {
         Array.Clear(picks);
-        Changed?.Invoke();
-    }
-
-    /// <summary>Takes over the picks of another selection with as many places, each in its place.</summary>
-    public void CopyFrom(Selection<T> other)
-    {
-        other.picks.CopyTo(picks, 0);
         Changed?.Invoke();
     }
 }

@@ -18,6 +18,9 @@ public static partial class UserDataManager
     public static NwDataUserHorse? GetHorse(long id) =>
         TutorialManager.IsUseTutorialTeam() ? CreateHorseDataFromCardId((int)id) : Horses.Find(id);
 
+    /// <summary>Whether the player still has a horse, or so many of its stack. A reload may have taken it away.</summary>
+    public static bool Owns(NwDataUserHorse horse, int count) => Horses.Find(horse.HorseId)?.HorseCount >= count;
+
     /// <summary>The player's horses of a card, except some.</summary>
     public static List<NwDataUserHorse> GetDataFromCardId(int horseCardId, params IReadOnlyCollection<long> withoutHorseIds) =>
         [.. Horses.OfCard(horseCardId).Where(horse => !withoutHorseIds.Contains(horse.HorseId))];
@@ -75,9 +78,6 @@ public static partial class UserDataManager
         {
             horse.HorseId = horseCardId;
             horse.HorseCount = horse.Speed = horse.Stamina = horse.Recovery = horse.NextExp = 0;
-            horse.SpeedPlus = card.SpeedPlusMax;
-            horse.StaminaPlus = card.StaminaPlusMax;
-            horse.RecoveryPlus = card.RecoveryPlusMax;
         }
 
         return horse;
