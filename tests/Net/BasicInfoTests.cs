@@ -3,20 +3,16 @@ namespace Rosette.Tests;
 public sealed class BasicInfoTests
 {
     [Fact]
-    public void An_event_raises_the_chance_for_a_skill_until_it_ends()
+    public void The_first_event_of_a_type_counts_until_it_ends()
     {
         using TestGame game = TestGame.Start();
-        var info = new NwDataBasicInfo
-        {
-            SkillupPercent = [25, 80],
-            LimitedEvent = [Bonus(1.5f, closeTime: 60), Bonus(3, closeTime: 600)],
-        };
+        var info = new NwDataBasicInfo { LimitedEvent = [Bonus(1.5f, closeTime: 60), Bonus(3, closeTime: 600)] };
 
         game.Do(() => NetworkManager.GetCmd<NwCmdBasicInfo>().MakeData(info));
-        Assert.Equal((38, 100, 0), game.Do(() => (info.GetSkillUpPercent(1), info.GetSkillUpPercent(2), info.GetSkillUpHorseUpPercent(0))));
+        Assert.Equal(38, game.Do(() => info.RunningEvents().Single().GetCalcValue(25)));
         game.Seconds(61);
 
-        Assert.Equal(25, game.Do(() => info.GetSkillUpPercent(1)));
+        Assert.Empty(game.Do(() => info.RunningEvents().ToList()));
 
         static NwDataLimitedEvent Bonus(float value, int closeTime) => new()
         {

@@ -1,3 +1,4 @@
+using Rosette.Client.Growth;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
@@ -12,10 +13,10 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.Top => To<FarmTop>(),
         FarmPhase.Team => To<TeamMain>(),
 
-        FarmPhase.Enhance => null,
-        FarmPhase.Sell => null,
-        FarmPhase.HorsePointExchange => null,
-        FarmPhase.PowerupHorse => null,
+        FarmPhase.Enhance => To<EnhanceMain>(),
+        FarmPhase.Sell => To<SellMain>(),
+        FarmPhase.HorsePointExchange => To<HorsePointExchangeMain>(HorsePointExchangeMain.Fetch),
+        FarmPhase.PowerupHorse => To<PowerupHorseMain>(),
 
         FarmPhase.Evolution => null,
         FarmPhase.Breakthrough => null,

@@ -7,18 +7,9 @@ public static class BasicInfo
     public static int GetRestCloseTime(this NwDataLimitedEvent limited) =>
         Math.Max(0, limited.CloseTime - TimeManager.GetIntervalTime(SaveTimeType.BasicTime));
 
-    /// <summary>The chance in percent that a horse with so many stars lifts the skill of the one it is fed to.</summary>
-    public static int GetSkillUpPercent(this NwDataBasicInfo info, int rarity) =>
-        Math.Clamp(info.CalcSkillupCampaignPercent(info.SkillupPercent[rarity - 1]), 0, 100);
-
-    /// <summary>The same for a horse that teaches skills and has a chance of its own.</summary>
-    public static int GetSkillUpHorseUpPercent(this NwDataBasicInfo info, int percent) =>
-        percent < 1 ? 0 : Math.Clamp(info.CalcSkillupCampaignPercent(percent), 0, 100);
-
-    public static int CalcSkillupCampaignPercent(this NwDataBasicInfo info, int sourcePercent) =>
-        info.LimitedEvents.TryGetValue(LimitedEventType.EnhanceSkillBonus, out NwDataLimitedEvent? bonus) && bonus.GetRestCloseTime() > 0
-            ? bonus.GetCalcValue(sourcePercent)
-            : sourcePercent;
+    /// <summary>The events that have not ended meanwhile.</summary>
+    public static IEnumerable<NwDataLimitedEvent> RunningEvents(this NwDataBasicInfo info) =>
+        info.LimitedEvents.Values.Where(static limited => limited.GetRestCloseTime() > 0);
 
     /// <summary>Whether a banner has come that this machine hasn't shown yet.</summary>
     public static bool IsBannerChanged(this NwDataBasicInfo info) =>

@@ -47,11 +47,13 @@ public static class HorseListPages
 /// <summary>Picks up to five horses that are neither in a team nor favourites.</summary>
 public sealed class SamplePicking : HorseListManageBase
 {
+    private readonly Selection<NwDataUserHorse> picks;
+
     public SamplePicking() : base(HorseSortCategory.EnhanceMaterial)
     {
-        Selection = new(5, static horse => horse.HorseId);
+        Selection = picks = new(5, static horse => horse.HorseId);
         Panel = new SelectPanel("Chosen", TouchClear, TouchSelect);
-        Remove = Selection.RemoveLast;
+        Remove = picks.RemoveLast;
     }
 
     protected override string SelectValueText => $"{Selection!.Count} horses";

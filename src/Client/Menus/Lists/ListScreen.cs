@@ -35,7 +35,7 @@ public abstract class ListScreen<T> : MenuBase where T : class
     /// <summary>The things that passed the filters, in their order.</summary>
     protected IReadOnlyList<T> Listed { get; private set; } = [];
 
-    protected Selection<T>? Selection
+    protected ISelection<T>? Selection
     {
         get;
         set
@@ -48,6 +48,9 @@ public abstract class ListScreen<T> : MenuBase where T : class
 
     /// <summary>The value on the <see cref="SelectPanel"/>, such as the price of the picks.</summary>
     protected virtual string SelectValueText => "";
+
+    /// <summary>The line above that value, for a screen on which it changes with the picks.</summary>
+    protected virtual string? SelectNameText => null;
 
     /// <summary>What the screen keeps free above the list, for tabs or a heading.</summary>
     protected virtual float RoomAbove => 0;
@@ -78,6 +81,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         List.Show(Arrange(Listed), atLeast: Listed.Count + Capacity - all.Count - TakenByOthers);
         if (Panel is NumPanel count)
             ShowCount(count, all.Count);
+        else if (Panel is SelectPanel panel && Capacity > 0)
+            panel.Note = TextManager.Format("common/list/boxFormat", all.Count + TakenByOthers, Capacity);
         ShowPicks();
     }
 
@@ -94,6 +99,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         if (Panel is not SelectPanel panel)
             return;
 
+        if (SelectNameText is { } name)
+            panel.Name = name;
         panel.Value = SelectValueText;
         panel.Enabled = Selection is { Count: > 0 };
     }

@@ -8,6 +8,7 @@ public sealed class SelectPanel : FooterPanel
 
     private readonly Label name;
     private readonly Label value;
+    private readonly Label note = new(Styles.Fine.In(Colors.Quiet)) { At = new(TextLeft, -13), Anchor = Anchor.Left };
 
     /// <param name="paramName">Words, or their path in the texts; so is <paramref name="caption"/>, that of the golden button.</param>
     public SelectPanel(string paramName, Action clear, Action select, string caption = "common/footer/select") : base(height: 48)
@@ -16,6 +17,7 @@ public sealed class SelectPanel : FooterPanel
             new Sprite("panel") { Size = Body.Size, Touchable = true },
             name = new Label(Styles.Small.In(Colors.Quiet)) { At = new(TextLeft, 9), Anchor = Anchor.Left, MaxWidth = TextWidth },
             value = new Label(Styles.Name) { At = new(TextLeft, -7), Anchor = Anchor.Left, MaxWidth = TextWidth },
+            note,
             ClearBtn = new Button("common/footer/clear", "button-cream") { X = 10, Size = new(72, 36), Tapped = clear },
             SelectBtn = new Button(caption) { X = 99, Size = new(100, 36), Tapped = select });
         SelectBtn.Caption!.MaxWidth = 86;
@@ -29,6 +31,16 @@ public sealed class SelectPanel : FooterPanel
     public string Name { set => name.Text = App.Current.Word(value); }
 
     public string Value { get => value.Text; set => this.value.Text = value; }
+
+    /// <summary>A third line, for which the other two move up.</summary>
+    public string Note
+    {
+        set
+        {
+            note.Text = value;
+            (name.Y, this.value.Y) = (13, 0);
+        }
+    }
 
     /// <summary>Enables or disables both buttons.</summary>
     public bool Enabled { get => SelectBtn.Enabled; set => ClearBtn.Enabled = SelectBtn.Enabled = value; }

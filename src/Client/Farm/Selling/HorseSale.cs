@@ -1,0 +1,29 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The horses or stacks that the player has picked for a sale, and the sale itself.</summary>
+public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static horse => horse.HorseId)
+{
+    public string CountText => TextManager.Format("farm/sell/pickedHorses", TotalCount, Sale.Most, Sale.HorsePoints(Picks));
+
+    public string PriceText => TextManager.Format("farm/sell/price", Sale.Price(Picks));
+
+    /// <summary>Asks the player, and sells. The picks stay unless they are sold.</summary>
+    public async Routine Sell(NwCmdSellHorses command)
+    {
+        int price = Sale.Price(Picks);
+        NwDataUserHorse[] each = [.. Picks.SelectMany(static pick => Enumerable.Repeat(pick.Thing, pick.Count))];
+        string question = TextManager.Format("farm/sell/sellHorseConfirmFormat", price, Sale.HorsePoints(Picks));
+        if (!await SellConfirmWindow.Ask("SellHorses", question, each, static horse => new HorseCardSprite(horse) { Text = "" }))
+            return;
+
+        if (await Requests.Try(() => command.ExecCmd(Picks, price)) == NetworkError.NoError)
+        {
+            SoundManager.PlaySe(SeType.Sell);
+            Clear();
+        }
+
+        Keep(UserDataManager.Owns);
+    }
+}

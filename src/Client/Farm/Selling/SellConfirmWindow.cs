@@ -1,0 +1,38 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The question before a sale: what it brings, and the cards of all that will go.</summary>
+public sealed class SellConfirmWindow : CommonWindow
+{
+    private const int Columns = 5;
+    private const float Pitch = Card.Side + 3;
+    private const float TextHeight = 46;
+
+    /// <summary>Half a row more than fits shows that the cards scroll.</summary>
+    private const float MostRows = 3.5f;
+
+    private SellConfirmWindow(string format, string question, int count, Func<int, Node> card) : base(new(format, question, SizeFor(count)))
+    {
+        Box paper = Panel.Paper;
+        var cards = new ScrollList
+        {
+            Anchor = Anchor.Top, Y = paper.Top - TextHeight, Size = new(Columns * Pitch, paper.Height - TextHeight),
+            Columns = Columns, RowLength = Card.Side, Gap = Pitch - Card.Side,
+        };
+        cards.Fill(count, card);
+        Panel.Detail.Y = paper.Top - TextHeight / 2;
+        Panel.Add(cards, new ScrollBar { At = new(paper.Right + 6, cards.Y), Area = cards });
+    }
+
+    /// <summary>True if the player wants to sell.</summary>
+    public static async Routine<bool> Ask<T>(string format, string question, IReadOnlyList<T> things, Func<T, Node> card) =>
+        await new SellConfirmWindow(format, question, things.Count, index => card(things[index])).Ask() == 0;
+
+    private static Vector2 SizeFor(int count)
+    {
+        const float frame = 108;
+        float rows = Math.Min(MostRows, (count + Columns - 1) / Columns);
+        return new(306, frame + TextHeight + rows * Pitch);
+    }
+}

@@ -1,0 +1,43 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Farm;
+
+/// <summary>The selling counter for Leis.</summary>
+public sealed class SellEvolutionSelect : EvolutionListManageBase
+{
+    private readonly Selection<NwDataUserLei> picks = new(Sale.Most, static lei => lei.Id);
+
+    public SellEvolutionSelect() : base(LeiSortCategory.Sell)
+    {
+        Panel = new SelectPanel("", TouchClear, () => Run(Sell()), "farm/sell/button");
+        Selection = picks;
+    }
+
+    protected override string SelectNameText => TextManager.Format("farm/sell/pickedLeis", picks.Count, Sale.Most);
+
+    protected override string SelectValueText => TextManager.Format("farm/sell/price", Sale.Price(picks.Things));
+
+    public override void In()
+    {
+        picks.Clear();
+        base.In();
+    }
+
+    protected override async Routine Tap(NwDataUserLei lei) => picks.Toggle(lei);
+
+    private async Routine Sell()
+    {
+        IReadOnlyList<NwDataUserLei> leis = picks.Things;
+        string question = TextManager.Format("farm/sell/sellLeiConfirmFormat", Sale.Price(leis));
+        if (!await SellConfirmWindow.Ask("SellLeis", question, leis, static lei => new EvolutionItemSprite(lei)))
+            return;
+
+        var sale = NetworkManager.GetCmd<NwCmdEvolutionItemSell>();
+        if (await Request(() => sale.ExecCmd([.. leis.Select(static lei => lei.Id)], Sale.Price(leis))))
+            SoundManager.PlaySe(SeType.Sell);
+
+        picks.Keep(static (lei, _) => UserDataManager.GetLei(lei.Id) != null);
+        Refresh();
+    }
+}

@@ -1,0 +1,125 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>
+/// A horse, five slots for its materials, and what they will bring. The three lists of materials and the result are its
+/// sub-screens; the lists all fill the same slots.
+/// </summary>
+public sealed class EnhanceConfirm : MenuBase
+{
+    private const float ButtonHeight = 44;
+
+    private readonly EnhanceBoard board;
+    private readonly SelectedMaterialItemsView slots;
+    private readonly Label cost = new(Styles.Name) { At = new(38, -6), Anchor = Anchor.Right, MaxWidth = 66 };
+    private readonly Button enhance;
+    private readonly Node actions = new();
+    private NwDataUserHorse chosen = new();
+
+    public EnhanceConfirm()
+    {
+        Preload("cards", "words");
+        actions.Add(
+            new Button("farm/enhance/addButton", "button-claret") { X = -107, Size = new(90, ButtonHeight), Tapped = ChooseMaterials },
+            new Sprite("row") { X = -7, Size = new(102, ButtonHeight - 2) },
+            new Sprite("coin") { X = -41, Size = new(20) },
+            new Label(TextManager.GetText("farm/enhance/cost"), Styles.Fine.In(Colors.Quiet)) { At = new(38, 10), Anchor = Anchor.Right },
+            cost,
+            enhance = new Button("farm/enhance/actionButton") { X = 100, Size = new(104, ButtonHeight), Tapped = () => Run(Enhance()) });
+        Add(
+            board = new EnhanceBoard { CardTapped = ShowDetail },
+            slots = new SelectedMaterialItemsView(ChooseMaterials, ShowDetail),
+            actions,
+            new LayoutAdjuster(Place));
+    }
+
+    /// <summary>The horse that grows. It is looked up, because the account copy may have been reloaded.</summary>
+    public NwDataUserHorse Horse => UserDataManager.GetHorse(chosen.HorseId) ?? chosen;
+
+    public SelectedMaterialItems Materials { get; } = new();
+
+    /// <summary>What the materials that are picked now would bring.</summary>
+    public Enhancement Preview => new(Horse, Materials, NwCmdBasicInfo.Known!.RunningEvents());
+
+    public string CostText => TextManager.Format("farm/enhance/costFormat", Preview.Cost);
+
+    public string ExpText => TextManager.Format("farm/enhance/expFormat", Preview.Exp);
+
+    public void SetBaseHorse(NwDataUserHorse horse)
+    {
+        chosen = horse;
+        Materials.Clear();
+    }
+
+    public override void In()
+    {
+        UpdateText();
+        base.In();
+    }
+
+    /// <summary>Shows a list of materials, and remembers it for the next time.</summary>
+    public void OpenTab(EnhanceSelectType tab)
+    {
+        SaveData.EnhanceSelectType = tab;
+        Run(tab switch
+        {
+            EnhanceSelectType.NormalHorse => Open<EnhanceMaterialSelect>(),
+            EnhanceSelectType.Harness => Open<EnhanceHarnessSelect>(),
+            _ => Open<EnhancePowerupSelect>(),
+        });
+    }
+
+    private async Routine Open<T>() where T : MenuBase, new() => await (Shown == null ? Enter<T>() : Switch<T>());
+
+    private void ChooseMaterials() => OpenTab(SaveData.EnhanceSelectType);
+
+    private void ShowDetail(NwDataUserHorse horse) => Run(MenuHorseDetail.Show(horse));
+
+    /// <summary>Shows what the slots would bring and cost, and whether the player can go on.</summary>
+    public void UpdateText()
+    {
+        Enhancement preview = Preview;
+        bool canPay = UserDataManager.GetMoney() >= preview.Cost;
+        board.ShowPreview(Horse, preview);
+        slots.Show(Materials, Horse, preview);
+        cost.Text = $"{preview.Cost:N0}";
+        cost.Color = canPay ? Colors.Ink : Colors.Claret;
+        enhance.Enabled = canPay && preview.IsWorthwhile;
+    }
+
+    private async Routine Enhance()
+    {
+        NwDataUserHorse before = Horse.Clone();
+        Enhancement preview = Preview;
+        if (await EnhanceHarnessCautionWindow.AskOutfit(before, Materials.Harnesses) is not { } outfit)
+            return;
+
+        var command = NetworkManager.GetCmd<NwCmdHorseEnhance>();
+        if (!await Request(() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit)))
+        {
+            Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.Owns(horse, count));
+            UpdateText();
+            return;
+        }
+
+        NwDataHorseEnhance reply = command.GetData();
+        IReadOnlyList<object> spent = Materials.Things;
+        Materials.Clear();
+        if (SaveData.SkipEffectAnimation)
+            await ShowResult();
+        else
+            await new EnhanceEffect(before.Master, spent.Select(SelectedMaterialItemsView.CardOf), reply.Grade).Play(ShowResult);
+
+        async Routine ShowResult() => await Enter<EnhanceExp>(result => result.SetData(before, reply, preview.ExpAt(reply.Grade)));
+    }
+
+    // The three parts share the room that is left evenly.
+    private void Place()
+    {
+        float gap = (Area.Height - board.Height - slots.Height - ButtonHeight) / 4;
+        board.At = new(Area.Middle.X, Area.Top - gap - board.Height / 2);
+        slots.At = new(Area.Middle.X, board.Y - board.Height / 2 - gap - slots.Height / 2);
+        actions.At = new(Area.Middle.X, Area.Bottom + gap + ButtonHeight / 2);
+    }
+}

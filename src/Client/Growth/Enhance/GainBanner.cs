@@ -1,0 +1,36 @@
+namespace Rosette.Client.Growth;
+
+/// <summary>Celebrates one gain of an enhancement: a large word in a burst of sparks, and then a board that tells the numbers.</summary>
+public sealed class GainBanner : Node
+{
+    private const float WordTime = 0.35f;
+    private const float BoardTime = 0.2f;
+
+    private readonly Node word;
+    private readonly Sprite board = new("panel-night") { Y = -44, Size = new(284, 54), Scale = new(1, 0) };
+    private readonly Particles sparks = new("spark") { Speed = new(120, 340), Drag = 3, StartSize = new(10, 24), To = Colors.Gold };
+
+    public GainBanner(Node word, string headline, string detail)
+    {
+        this.word = word;
+        board.Add(
+            new Label(headline, Styles.Title.OnCloth().In(Colors.GoldLight)) { Y = 10, MaxWidth = board.Width - 24 },
+            new Label(detail, Styles.Value.OnCloth()) { Y = -11, MaxWidth = board.Width - 24 });
+        Add(sparks, board, word);
+    }
+
+    public async Routine Appear()
+    {
+        SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
+        sparks.Emit(30);
+        word.Zoom = 0.2f;
+        await word.ScaleTo(1, WordTime, Ease.BackOut).Done;
+        await board.ScaleTo(1, BoardTime, Ease.BackOut).Done;
+    }
+
+    public async Routine Vanish()
+    {
+        await FadeTo(0, BoardTime / 2, Ease.Linear).Done;
+        Destroy();
+    }
+}

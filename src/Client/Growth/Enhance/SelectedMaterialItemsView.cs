@@ -1,0 +1,82 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>The five slots of an enhancement, with the experience and plus values in them and the events that add to it.</summary>
+public sealed class SelectedMaterialItemsView : Sprite
+{
+    private const float Edge = 140;
+    private const float Pitch = 57;
+
+    private readonly Action tapped;
+    private readonly Action<NwDataUserHorse> held;
+    private readonly Node cards = new() { Y = 8 };
+    private readonly Label exp = new(Styles.Name.In(Colors.Link)) { At = new(Edge, 47), Anchor = Anchor.Right, MaxWidth = 170 };
+    private readonly Label plus = new(Styles.SmallValue) { Y = -30, MaxWidth = 2 * Edge };
+    private readonly Label note = new(Styles.Small.In(Colors.Claret)) { Y = -46, MaxWidth = 2 * Edge };
+
+    /// <param name="tapped">Called for any slot, filled or not.</param>
+    public SelectedMaterialItemsView(Action tapped, Action<NwDataUserHorse> held) : base("panel")
+    {
+        this.tapped = tapped;
+        this.held = held;
+        Size = new(304, 128);
+        Add(new Label(TextManager.GetText("farm/enhance/materialLabel"), Styles.Name) { At = new(-Edge, 47), Anchor = Anchor.Left });
+        Add(exp, cards, plus, note);
+    }
+
+    /// <summary>The card of a horse or a piece of harness.</summary>
+    public static Card CardOf(object material) =>
+        material is NwDataUserHorse horse ? new HorseCardSprite(horse) { Text = "" } : new HarnessIconSprite((MasterHarnessData)material);
+
+    public void Show(SelectedMaterialItems materials, NwDataUserHorse horse, Enhancement preview)
+    {
+        cards.Clear();
+        for (int place = 0; place < materials.Places; place++)
+        {
+            Card card = Slot(materials[place]);
+            card.X = (place - materials.Places / 2) * Pitch;
+            card.Tapped = tapped;
+            cards.Add(card);
+        }
+
+        exp.Text = TextManager.Format("farm/enhance/expFormat", preview.Exp);
+        plus.Text = TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery);
+        note.Text = NoteFor(horse);
+    }
+
+    private static string NoteFor(NwDataUserHorse horse)
+    {
+        NwDataLimitedEvent[] running = [.. NwCmdBasicInfo.Known!.RunningEvents()];
+        string?[] titles =
+        [
+            TitleOf(LimitedEventType.EnhanceExpBonus) ?? TitleOf(LimitedEventType.EnhanceSkillBonus),
+            TitleOf(LimitedEventType.EnhanceTrainingBonus),
+        ];
+        string events = string.Join(' ', titles.OfType<string>());
+        return events.Length > 0
+            ? TextManager.Format("farm/enhance/event", events)
+            : TextManager.GetText(horse.IsMaxLevelAndFillExceedLevel() ? "farm/enhance/capHint" : "farm/enhance/elementHint");
+
+        string? TitleOf(LimitedEventType type) => Array.Find(running, one => one.EventType == type)?.Title;
+    }
+
+    private Card Slot((object Thing, int Count)? pick)
+    {
+        if (pick is not (var material, var count))
+        {
+            Card blank = Card.Blank();
+            blank.Add(new Sprite("button-plus") { Zoom = 0.7f });
+            return blank;
+        }
+
+        Card card = CardOf(material);
+        if (material is NwDataUserHorse horse)
+        {
+            card.Marks = new() { Count = horse.Master.IsPowerupHorse ? count : 0 };
+            card.Held = () => held(horse);
+        }
+
+        return card;
+    }
+}

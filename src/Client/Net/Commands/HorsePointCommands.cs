@@ -1,0 +1,19 @@
+namespace Rosette.Client;
+
+/// <summary>Asks what horse points buy, and how many the player has.</summary>
+public sealed class NwCmdHorsePointGoodsList() : NwCmd<NwDataHorsePointGoodsList>("horse_point_goods_list")
+{
+    public Routine<NetworkError> ExecCmd() => Exec();
+
+    public override void MakeData(NwDataHorsePointGoodsList reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.UpdateHorsePoint(reply.HorsePoint);
+    }
+}
+
+/// <summary>Buys goods for horse points.</summary>
+public sealed class NwCmdHorsePointGoodsExec() : NwCmd<NwDataHorsePointGoodsExec>("horse_point_goods_exec")
+{
+    public Routine<NetworkError> ExecCmd(int goodsId) => Exec(new HorsePointGoodsExecRequest(goodsId));
+}

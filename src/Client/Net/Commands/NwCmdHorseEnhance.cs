@@ -1,0 +1,32 @@
+namespace Rosette.Client;
+
+/// <summary>Enhances a horse, on the server and then in the account copy.</summary>
+public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, NwCmdHorseEnhance.ErrorType>("farm_horse_powerup")
+{
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+        ShortMoney,
+    }
+
+    /// <param name="outfit">All harness that the horse wears afterwards.</param>
+    public async Routine<NetworkError> ExecCmd(
+        long baseHorseId, SelectedMaterialItems materials, int useMoney, IEnumerable<MasterHarnessData> outfit)
+    {
+        long[] ids = [.. materials.Horses.Select(static slot => slot.Horse.HorseId)];
+        int[] counts = [.. materials.Horses.Select(static slot => slot.Count)];
+        NetworkError result = await Exec(new HorseEnhanceRequest(baseHorseId, ids, counts, useMoney, [.. outfit.Select(one => one.Id)]));
+        if (result != NetworkError.NoError)
+            return result;
+
+        foreach ((long id, int count) in ids.Zip(counts))
+            UserDataManager.RemoveHorse(id, count);
+        foreach (MasterHarnessData piece in materials.Harnesses)
+            UserDataManager.RemoveHarness(piece.Id);
+        UserDataManager.UpdateHorse(GetData().EnhanceHorse);
+        UserDataManager.UpdateMoney(GetData().Money);
+        UserDataManager.UpdateBreakthroughPoint(int.CreateSaturating(GetData().TotalBreakthroughPoint));
+        return result;
+    }
+}

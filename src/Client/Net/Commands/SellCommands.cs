@@ -1,0 +1,55 @@
+namespace Rosette.Client;
+
+/// <summary>Why the server refuses a sale.</summary>
+public enum SellError
+{
+    None,
+    InvalidRequest,
+}
+
+/// <summary>A sale of horses, on the server and then in the account copy.</summary>
+public abstract class NwCmdSellHorses(string apiName) : NwCmd<NwDataHorseSell, SellError>(apiName)
+{
+    public async Routine<NetworkError> ExecCmd(IReadOnlyList<(NwDataUserHorse Horse, int Count)> horses, int sellPrice)
+    {
+        long[] ids = [.. horses.Select(static sold => sold.Horse.HorseId)];
+        int[] counts = [.. horses.Select(static sold => sold.Count)];
+        NetworkError result = await Exec(RequestFor(ids, counts, sellPrice));
+        if (result != NetworkError.NoError)
+            return result;
+
+        foreach ((long id, int count) in ids.Zip(counts))
+            UserDataManager.RemoveHorse(id, count);
+        UserDataManager.UpdateMoney(GetData().Money);
+        UserDataManager.UpdateHorsePoint(GetData().HorsePoint);
+        return result;
+    }
+
+    protected abstract object RequestFor(long[] ids, int[] counts, int sellPrice);
+}
+
+public sealed class NwCmdHorseSell() : NwCmdSellHorses("farm_horse_sell")
+{
+    protected override HorseSellRequest RequestFor(long[] ids, int[] counts, int sellPrice) => new(ids, sellPrice);
+}
+
+public sealed class NwCmdPowerupSell() : NwCmdSellHorses("farm_powerup_sell")
+{
+    protected override PowerupSellRequest RequestFor(long[] ids, int[] counts, int sellPrice) => new(ids, counts, sellPrice);
+}
+
+/// <summary>A sale of Leis, on the server and then in the account copy.</summary>
+public sealed class NwCmdEvolutionItemSell() : NwCmd<NwDataEvolutionItemSell, SellError>("farm_lei_sell")
+{
+    public async Routine<NetworkError> ExecCmd(long[] sellLeiIds, int sellPrice)
+    {
+        NetworkError result = await Exec(new LeiSellRequest(sellLeiIds, sellPrice));
+        if (result != NetworkError.NoError)
+            return result;
+
+        foreach (long id in sellLeiIds)
+            UserDataManager.RemoveLei(id);
+        UserDataManager.UpdateMoney(GetData().Money);
+        return result;
+    }
+}

@@ -1,0 +1,126 @@
+using Rosette.Client.Farm;
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class SellingTests
+{
+    [Fact]
+    public void A_hundred_horses_are_sold_at_once_but_no_favourite_and_no_team_member()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        game.Open<SellHorseSelect>();
+        Account before = game.Account;
+
+        TapAll<NwDataUserHorse>(game, pages: 2);
+        Assert.True(game.Sees("100 / 100"));
+        Sell(game);
+
+        Account after = game.Account;
+        NwDataUserHorse[] sold = [.. before.Horses.ExceptBy(after.Horses.Select(horse => horse.HorseId), horse => horse.HorseId)];
+        Assert.Equal(100, sold.Length);
+        Assert.Equal(before.Money + sold.Sum(horse => horse.GetSellCoin()), after.Money);
+        Assert.Equal(before.HorsePoints + sold.Sum(horse => horse.Master.HorsePoint), after.HorsePoints);
+        Assert.True(game.Sees("200 / 340") && game.Sees("0 / 100"));
+        game.AssertAccountCopyIsTrue();
+    }
+
+    [Fact]
+    public void Stacks_share_the_limit_of_a_sale_and_one_that_is_sold_out_leaves_the_stable()
+    {
+        IReadOnlyList<int> cards = MasterHorseData.PowerupHorseCardIds;
+        using var game = TestGame.Start(Samples.Veteran.With((player, _) =>
+        {
+            player.Horses.Find(horse => horse.Master.HorseCardId == cards[0])!.HorseCount = 60;
+            player.Horses.Find(horse => horse.Master.HorseCardId == cards[1])!.HorseCount = 150;
+        }));
+        game.Open<SellPowerupHorseSelect>();
+
+        game.PickStack(horse => horse.Master.HorseCardId == cards[0], count: 70);
+        game.PickStack(horse => horse.Master.HorseCardId == cards[1], count: 70);
+        Sell(game);
+
+        Assert.Equal(110, game.Account.Horses.Single(horse => cards.Take(2).Contains(horse.Master.HorseCardId)).HorseCount);
+        game.AssertAccountCopyIsTrue();
+    }
+
+    [Fact]
+    public void After_a_failed_sale_the_same_hundred_Leis_can_be_sold()
+    {
+        using var game = TestGame.Start(Samples.Crowded, breakingLine: true);
+        game.Open<SellEvolutionSelect>();
+        TapAll<NwDataUserLei>(game, pages: 1);
+
+        game.Line!.Cut = "farm_lei_sell";
+        game.Tap("Sell");
+        game.Tap("Yes");
+        game.WaitFor(() => CommonWindow.IsErrorPending && CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Tap(game.App.Root.Find<WindowPanel>()!.Buttons[^1]);
+        game.Line.Cut = null;
+        Sell(game);
+
+        Assert.Equal(200, game.Account.Leis.Count);
+        game.AssertAccountCopyIsTrue();
+    }
+
+    [Fact]
+    public void Points_buy_a_stack_and_a_Lei_and_what_finds_no_room_becomes_a_present()
+    {
+        using var game = TestGame.Start(Samples.Newcomer.With(static (player, _) =>
+        {
+            player.HorsePoints = 55;
+            player.LeiBox = player.Leis.Count + 1;
+        }));
+        game.Open<FarmMenu>();
+        game.Do(static () => MainMenuLogic.TouchFarm(FarmPhase.HorsePointExchange));
+        Account before = game.Account;
+
+        Buy("Horses", "Ember Pacer × 3", left: 25);
+        Assert.True(game.Sees("You have 3"));
+        Assert.All(game.App.Root.All<Client.Rewards.OfferBoard>(), board => Assert.True(board.IsClosed));
+        Buy("Items", "Clover Lei × 1", left: 15);
+        game.Tap("Items");
+        game.Tap("Clover Lei × 1");
+        game.Tap("Yes");
+        game.WaitFor(() => game.Sees("No room left"));
+        game.Tap("OK");
+
+        Assert.Equal((before.Leis.Count + 1, before.Presents.Count + 1), (game.Account.Leis.Count, game.Account.Presents.Count));
+        game.AssertAccountCopyIsTrue();
+
+        void Buy(string tab, string goods, int left)
+        {
+            if (tab != "Horses")
+                game.Tap(tab);
+            game.Tap(goods);
+            game.Tap("Yes");
+            game.WaitFor(() => game.App.Root.Find<HorsePointExchangeMain>()!.Find<Purse>()!.Text == $"{left}pt");
+        }
+    }
+
+    /// <summary>Taps every card that is not shaded.</summary>
+    private static void TapAll<T>(TestGame game, int pages) where T : class
+    {
+        PagedList<T> list = game.App.Root.Find<PagedList<T>>()!;
+        for (int place = 0; place < pages * list.PerPage; place += list.Scroll.Columns)
+        {
+            game.Do(() =>
+            {
+                list.Turn(place / list.PerPage);
+                list.Scroll.JumpTo(place % list.PerPage);
+                foreach (Card card in list.Cells.Select(cell => (Card)cell.Cell).Where(card => card.Marks is { IsFree: true, Number: 0 }))
+                    card.Tap();
+            });
+        }
+    }
+
+    private static void Sell(TestGame game)
+    {
+        game.Tap("Sell");
+        game.Tap("Yes");
+        game.WaitFor(() => game.App.Root.Find<SelectPanel>()!.Value == "0 coins");
+    }
+}
