@@ -111,6 +111,48 @@ public sealed class EnhanceScreenTests
         }
     }
 
+    [Fact]
+    public void Without_the_horses_picture_the_result_still_comes_and_a_skip_ends_with_the_screen()
+    {
+        using var game = TestGame.Start(Trainer, breakingLine: true);
+        game.Line!.Cut = "HorseDetail";
+        EnhanceConfirm confirm = OpenConfirm(game);
+        game.Tap("Choose");
+        PickStack(game, "Quick Pony", count: 3);
+        game.Tap("Next");
+        TapEnhance(game, confirm);
+
+        game.WaitFor(static () => MenuBase.CurMenuBase is EnhanceExp && MenuBase.IsFinished);
+        game.Do(static () => TitleBoardManager.Instance.All<Button>().First(button => button.Caption?.Text == "Skip").Tap());
+        Assert.Equal(10, game.App.Clock.Speed);
+        game.Do(MenuBase.CurrentMenuOut);
+
+        Assert.Equal((1, false), (game.App.Clock.Speed, game.Do(static () => MainMenuLogic.Instance!.Footer.IsLocked)));
+    }
+
+    [Fact]
+    public void A_horse_that_reaches_its_highest_level_is_led_on_to_its_evolution()
+    {
+        using var game = TestGame.Start(Trainer.With(static (player, world) =>
+        {
+            player.Horses.Find(horse => horse.ExceedCount > 0)!.Become(CardNamed("Kindle"));
+            player.Add(CardNamed("Ember Sage"), world);
+        }));
+        EnhanceConfirm confirm = OpenConfirm(game);
+        game.Do(static () => SaveData.SkipEffectAnimation = true);
+        game.Tap("Choose");
+        PickStack(game, "Ember Sage", count: 1);
+        game.Tap("Next");
+        TapEnhance(game, confirm);
+        TapThroughResult(game);
+
+        game.Tap("Evolve");
+        game.WaitFor(static () => FadeControl.IsFade);
+        game.WaitFor(() => confirm.SuspendedInTree && MenuBase.IsFinished && !FadeControl.IsFade && !game.App.InputLock.Locked);
+
+        Assert.False(game.Do(static () => MainMenuLogic.Instance!.Footer.IsLocked));
+    }
+
     private static MasterHorseData CardNamed(string name) => Samples.Season.Tables.Horses.First(card => card.Name == name);
 
     private static EnhanceConfirm OpenConfirm(TestGame game)
@@ -141,7 +183,7 @@ public sealed class EnhanceScreenTests
             if (game.Do(static () => CommonWindow.IsActive))
                 return headlines;
 
-            headlines.Add(game.App.Root.Find<GainBanner>()!.Find<Label>()!.Text);
+            headlines.Add(game.App.Root.Find<GainBanner>()?.Find<Label>()!.Text ?? "");
             game.Tap(new System.Numerics.Vector2(160, -200));
             game.Frames(2);
         }

@@ -27,7 +27,8 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
 
     private static Monkey Play(ScreenType height, bool breakingLine, int steps)
     {
-        using var game = TestGame.Start(Samples.Veteran, breakingLine);
+        // The fifth title opens the point exchange.
+        using var game = TestGame.Start(Samples.Veteran.With(static (player, _) => player.Plates.Add(5)), breakingLine);
         game.Do(() => screenType = height);
         var monkey = new Monkey(game, seed: (int)height)
         {

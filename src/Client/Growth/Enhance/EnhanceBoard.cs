@@ -25,7 +25,7 @@ public sealed class EnhanceBoard : Sprite
         Size = new(304, 140);
         Gauge = new(GaugeWidth, NeedAt) { At = new((Left + Right) / 2, 17), Sound = SeType.GaugeUp, Changed = ShowNext };
         Gauge.Insert(1, promise);
-        promise.Tween(0.6f, share => promise.Alpha = 1 - 0.55f * share, Ease.QuadInOut).PingPong = true;
+        promise.Tween(0.6f, share => promise.Tint = Color.White.WithAlpha(0.3f * share), Ease.QuadInOut).PingPong = true;
         Add([card, name, level, next, Gauge, .. values, skills, chance]);
     }
 
@@ -82,9 +82,13 @@ public sealed class EnhanceBoard : Sprite
 
     private long NeedAt(int reached) => reached < horse.GetLevelCap() ? horse.GetNeedExpAnyLevel(reached) : 0;
 
-    private void ShowNext() => next.Text = NeedAt(Gauge.Shown.Level) > 0
-        ? TextManager.Format("common/horse/detail/nextLevel", Gauge.Missing)
-        : TextManager.GetText(horse.IsMaxLevelAndMaxExceedLevel() ? "farm/enhance/lastLevel" : "farm/enhance/atCap");
+    private void ShowNext()
+    {
+        if (NeedAt(Gauge.Shown.Level) == 0)
+            next.Text = TextManager.GetText(horse.IsMaxLevelAndMaxExceedLevel() ? "farm/enhance/lastLevel" : "farm/enhance/atCap");
+        else
+            next.Text = Gauge.Missing > 0 ? TextManager.Format("common/horse/detail/nextLevel", Gauge.Missing) : "";
+    }
 
     /// <summary>One of the three values, and its plus value.</summary>
     private sealed class ValueTile : Sprite
