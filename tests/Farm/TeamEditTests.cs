@@ -82,7 +82,7 @@ public sealed class TeamEditTests
         game.Seconds(0.5f);
         Assert.False(game.App.Root.Find<TeamDetail>()!.All<Button>().Single(button => button.Caption?.Text == "Auto").Enabled);
         game.Tap(Back);
-        game.WaitFor(() => game.Sees("Horse book"));
+        game.WaitFor(static () => MenuBase.CurMenuBase is FarmTop);
 
         Assert.Equal(2, game.Account.UseTeamId);
         Assert.Equal(game.Account.Teams[0].Horses[0], game.Account.Leader?.HorseId);
@@ -110,7 +110,7 @@ public sealed class TeamEditTests
 
         game.Line.Cut = null;
         game.Tap(Back);
-        game.WaitFor(() => game.Sees("Horse book"));
+        game.WaitFor(static () => MenuBase.CurMenuBase is FarmTop);
         Assert.Equal(cleared, game.Account.Teams[0].Horses);
     }
 
@@ -125,7 +125,7 @@ public sealed class TeamEditTests
         game.Seconds(1);
         game.Tap(Back);
 
-        game.WaitFor(() => game.Sees("Horse book"));
+        game.WaitFor(static () => MenuBase.CurMenuBase is FarmTop);
     }
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed partial class ContentTests
             [
                 .. from word in CodeWord.All
                    where TextPath().IsMatch(word.Text) && families.Contains(word.Text.Split('/')[0]) && !IsKnown(word, TextPaths)
+                   where !GameContent.Pictures.Names.Contains(word.Text)
                    select $"{word.Place} \"{word.Text}\"",
             ],
             "No file in content/texts has these texts:");
@@ -95,7 +96,8 @@ public sealed partial class ContentTests
         // A command that can be refused says for which reasons: NwCmd<reply, reasons>.
         IEnumerable<string> refusals =
             from type in types
-            let command = type.BaseType
+            where !type.IsAbstract
+            from command in (Type?[])[type.BaseType, type.BaseType?.BaseType]
             where command is { IsGenericType: true } && command.GetGenericTypeDefinition() == typeof(NwCmd<,>)
             from reason in Enum.GetNames(command.GetGenericArguments()[1])
             where reason != "None"
