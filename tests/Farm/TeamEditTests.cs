@@ -103,15 +103,48 @@ public sealed class TeamEditTests
         {
             game.Tap(Back);
             game.Tap("Not now");
+            game.Tap("Stay");
             game.Seconds(1.5f);
             Assert.True(game.Sees("Team 1 / 5"));
             Assert.Equal(cleared, Team(game));
         }
 
+        // The home tab reloads the account before the editor is left.
         game.Line.Cut = null;
-        game.Tap(Back);
-        game.WaitFor(static () => MenuBase.CurMenuBase is FarmTop);
+        game.Tap("Home");
+        game.WaitFor(() => MainMenuOf(game).CurMenuType != MenuType.FarmList);
         Assert.Equal(cleared, game.Account.Teams[0].Horses);
+    }
+
+    [Fact]
+    public void Without_a_server_the_player_can_leave_by_discarding_the_changes()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        long[] before = Team(game);
+        TapPlace(game, 1);
+        ChooseFreeHorse(game);
+        game.Line!.Cut = Save;
+
+        game.Tap("Shop");
+        game.Tap("Not now");
+        game.Tap("Discard");
+
+        game.WaitFor(() => MainMenuOf(game).CurMenuType == MenuType.ShopList);
+        Assert.Equal(before, Team(game));
+    }
+
+    [Fact]
+    public void A_team_with_a_horse_that_the_server_does_not_know_leads_to_the_title()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        game.Do(() => UserDataManager.SetTeamMember(teamId: 2, place: 0, horseId: 1));
+        TapPlace(game, 1);
+        ChooseFreeHorse(game);
+
+        game.Tap(Back);
+        game.Tap("OK");
+
+        game.WaitFor(() => game.App.Root.Find<MainMenuLogic>() == null);
     }
 
     [Fact]
@@ -128,10 +161,13 @@ public sealed class TeamEditTests
         game.WaitFor(static () => MenuBase.CurMenuBase is FarmTop);
     }
 
-    [Fact]
-    public void The_list_before_a_race_stays_until_its_choice_is_saved()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_list_before_a_race_stays_until_its_choice_is_saved_or_discarded(bool lineReturns)
     {
         using var game = TestGame.Start(Samples.Veteran, breakingLine: true);
+        long member = game.Account.Teams[0].Horses[1];
         game.Open<Confirm>();
         game.Tap("Change");
         game.Seconds(1);
@@ -139,13 +175,21 @@ public sealed class TeamEditTests
 
         game.Tap(ListedCards(game)[0]);
         game.Tap("Not now");
+        game.Tap("Stay");
         game.Seconds(1.5f);
         Assert.False(game.Sees("Change"));
-        game.Line.Cut = null;
+        game.Line.Cut = lineReturns ? null : Save;
         game.Tap(Back);
+        if (!lineReturns)
+        {
+            game.Tap("Not now");
+            game.Tap("Discard");
+        }
 
+        game.Seconds(1.5f);
         game.WaitFor(() => game.Sees("Change"));
-        Assert.Equal(-1, game.Account.Teams[0].Horses[1]);
+        Assert.Equal(lineReturns ? -1 : member, Team(game)[1]);
+        Assert.Equal(Team(game), game.Account.Teams[0].Horses);
         Assert.False(MainMenuOf(game).Footer.IsLocked);
     }
 

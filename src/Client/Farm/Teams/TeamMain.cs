@@ -7,8 +7,8 @@ public class TeamMain : MenuBase
 {
     private const float ArrowsBelowTop = 34;
 
+    private readonly TeamSave save = new();
     private TeamPages? pages;
-    private bool isChanged;
 
     protected override TitleBar Bar => new(TitleBoardType.Reset, Extra: () => Run(PushReset()));
 
@@ -16,6 +16,7 @@ public class TeamMain : MenuBase
 
     public override void In()
     {
+        save.Begin();
         MakePages();
         base.In();
     }
@@ -23,8 +24,8 @@ public class TeamMain : MenuBase
     public override void Out()
     {
         base.Out();
-        if (isChanged)
-            Run(SaveTeamDatas());
+        if (save.IsChanged)
+            Run(SaveBeforeLeaving(save.Send, save.Discard));
     }
 
     // Made anew at each visit: the pages are as high as the screen, which the player may have changed.
@@ -37,12 +38,12 @@ public class TeamMain : MenuBase
             At = Area.Middle,
             ArrowsY = size.Y / 2 - ArrowsBelowTop,
             LampsY = (TeamDetail.LampRoom - size.Y) / 2,
-            Turned = () => isChanged = true,
+            Turned = save.NoteChange,
         });
         pages.ShowTeams();
     }
 
-    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place, () => isChanged = true)));
+    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place, save.NoteChange)));
 
     private async Routine PushReset()
     {
@@ -68,9 +69,7 @@ public class TeamMain : MenuBase
             UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), place, horseId);
         }
 
-        isChanged = true;
+        save.NoteChange();
         pages!.Redraw();
     }
-
-    private async Routine SaveTeamDatas() => isChanged = !await SaveBeforeLeaving(TeamSave.Send);
 }

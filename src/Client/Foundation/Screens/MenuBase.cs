@@ -21,6 +21,7 @@ public abstract partial class MenuBase : Node
 {
     private const float InDelay = 0.04f;
     private const float OutDelay = 0.025f;
+    private const int DiscardButton = 1;
 
     private Routine? slide;
 
@@ -128,16 +129,27 @@ public abstract partial class MenuBase : Node
 
     protected void FinishLoading() => Transition.Busy = null;
 
-    /// <summary>For <see cref="Out"/>: the next screen waits for the save, and this one slides back if it fails.</summary>
-    protected async Routine<bool> SaveBeforeLeaving(Func<Routine<bool>> save)
+    /// <summary>
+    /// For <see cref="Out"/>: the next screen waits for the save. If that fails, the player may stay or leave without the changes.
+    /// False if they stay: this screen then slides back.
+    /// </summary>
+    /// <param name="discard">Takes the changes back.</param>
+    protected async Routine<bool> SaveBeforeLeaving(Func<Routine<bool>> save, Action? discard = null)
     {
         StartLoading();
-        bool isSaved = await save();
-        if (isSaved)
-            FinishLoading();
-        else
-            ForceBreak();
-        return isSaved;
+        if (!await save())
+        {
+            if (await CommonWindow.Ask("NotSaved") != DiscardButton)
+            {
+                ForceBreak();
+                return false;
+            }
+
+            discard?.Invoke();
+        }
+
+        FinishLoading();
+        return true;
     }
 
     private static void ResetStatus()

@@ -1,22 +1,61 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>Stores the teams of the account copy on the server.</summary>
-public static class TeamSave
+/// <summary>
+/// The changes that a screen has made to the teams of the account copy, until the server has them. They are kept here too, because
+/// after a lost call any request reloads the account copy, with the teams as the server has them.
+/// </summary>
+public sealed class TeamSave
 {
-    /// <summary>Sends all teams and the active one's id, and tells whether the server has them. A failure undoes nothing.</summary>
-    public static async Routine<bool> Send()
+    private Lineup? saved;
+    private Lineup? changed;
+
+    public bool IsChanged => changed != null;
+
+    /// <summary>Call it whenever the screen comes in: unless changes are waiting, the teams of now are those to go back to.</summary>
+    public void Begin()
     {
-        int active = UserDataManager.GetUseTeamId();
-        NwDataTeamDetail[] teams =
-            [.. UserDataManager.GetTeamDatas().Select(static team => new NwDataTeamDetail { Id = team.Id, Horses = [.. team.Horses] })];
+        if (!IsChanged)
+            saved = Lineup.Now();
+    }
 
+    /// <summary>Call it after each change of a team, or of the active one.</summary>
+    public void NoteChange() => changed = Lineup.Now();
+
+    /// <summary>Sends all teams and the active one's id. False if changes have not got through; they stay in the account copy.</summary>
+    public async Routine<bool> Send()
+    {
+        Lineup lineup = changed ?? Lineup.Now();
         NwCmdTeamEdit save = NetworkManager.GetCmd<NwCmdTeamEdit>();
-        NetworkError error = await Requests.Try(() => save.ExecCmd(active, teams));
+        NetworkError error = await Requests.Try(() => save.ExecCmd(lineup.ActiveId, lineup.Teams));
 
-        // After a lost call the account copy is reloaded on the way, with the teams as the server has them.
-        foreach (NwDataTeamDetail team in teams)
-            UserDataManager.SetTeamMember(team.Id, team.Horses);
-        UserDataManager.ChangeUseTeam(active);
-        return error == NetworkError.NoError;
+        // The editor offers nothing that the server refuses, unless the account copy is out of date.
+        if (error == NetworkError.Inconsistent)
+            await App.Current.ReturnTitle();
+
+        if (error == NetworkError.NoError)
+            changed = null;
+        changed?.Restore();
+        return !IsChanged;
+    }
+
+    /// <summary>Puts the teams back as they were before the changes.</summary>
+    public void Discard()
+    {
+        saved?.Restore();
+        changed = null;
+    }
+
+    private sealed record Lineup(int ActiveId, NwDataTeamDetail[] Teams)
+    {
+        public static Lineup Now() => new(
+            UserDataManager.GetUseTeamId(),
+            [.. UserDataManager.GetTeamDatas().Select(static team => new NwDataTeamDetail { Id = team.Id, Horses = [.. team.Horses] })]);
+
+        public void Restore()
+        {
+            foreach (NwDataTeamDetail team in Teams)
+                UserDataManager.SetTeamMember(team.Id, team.Horses);
+            UserDataManager.ChangeUseTeam(ActiveId);
+        }
     }
 }
