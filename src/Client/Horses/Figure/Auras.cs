@@ -38,6 +38,14 @@ internal sealed class Auras(HorseElement element)
     /// <summary>A circle of stars that turns on the ground.</summary>
     public Node Seal() => OnGround(new Swarm(1, () => Part("aura-seal", 196), static (seal, _, time) => seal.Angle = time * 18));
 
+    /// <summary>The same circle upright, behind the horse.</summary>
+    public Node Halo() => new Swarm(1, () => Part("aura-seal", 156), static (halo, _, time) =>
+    {
+        halo.Y = 14;
+        halo.Alpha = 0.7f;
+        halo.Angle = -time * 12;
+    });
+
     public Node Sparks() => Rising(() => new("spark") { Color = Hues[index].Spark });
 
     /// <summary>Embers, drops, leaves, stars or pebbles.</summary>

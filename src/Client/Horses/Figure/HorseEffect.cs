@@ -2,7 +2,7 @@ namespace Rosette.Client.Horses;
 
 /// <summary>
 /// The aura of a horse, which stands at the place of its <see cref="HorseFigureSprite"/> and behind it. The stars give the shape and the
-/// elements the colours: mist, ripples, a seal, flames, two blazes, wings, and for eight stars a winged rosette.
+/// elements the colours: mist, ripples, a halo, flames, two blazes, wings, and for eight stars a winged rosette.
 /// </summary>
 public sealed class HorseEffect : Node
 {
@@ -29,7 +29,7 @@ public sealed class HorseEffect : Node
                 main.Seal(), sub.Wing(Left, reach: 1.2f), main.Wing(Right, reach: 1.2f), sub.Pleats(196, Left), main.Pleats(150, Right),
                 sub.Mist(), main.Mist(), sub.Motes(), main.Motes(), sub.Sparks(), main.Sparks(),
             ],
-            _ => [main.Seal(), main.Mist(), main.Ripples(), main.Motes()],
+            _ => [main.Seal(), main.Halo(), main.Mist(), main.Motes()],
         };
         Add(layers);
     }
