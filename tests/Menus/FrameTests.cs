@@ -82,6 +82,21 @@ public sealed class FrameTests : IDisposable
         bool Answers(Button tab) => game.App.Touches.Find(tab.StageAt) == tab;
     }
 
+    [Fact]
+    public void A_fade_blocks_touches_until_it_is_lifted()
+    {
+        MainMenuLogic menu = game.Open<Deep>().Above<MainMenuLogic>()!;
+        Button farm = menu.Footer.GetFooterBtn(MenuType.FarmList)!;
+
+        Routine fade = game.Do(() => menu.Run(menu.BlackEffectIn()));
+        game.WaitFor(() => fade.IsCompleted);
+        Assert.NotSame(farm, game.App.Touches.Find(farm.StageAt));
+
+        fade = game.Do(() => menu.Run(menu.EffectOut()));
+        game.WaitFor(() => fade.IsCompleted);
+        Assert.Same(farm, game.App.Touches.Find(farm.StageAt));
+    }
+
     private void Back()
     {
         game.WaitFor(() => !game.App.InputLock.Locked);

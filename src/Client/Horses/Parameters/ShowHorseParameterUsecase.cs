@@ -32,7 +32,7 @@ public static class ShowHorseParameterUsecase
 
         return aptitude switch
         {
-            Aptitude.Distance => horse.ContainsDistance(RaceData.GroundDistance, HarnessOf(horse)) ? null : false,
+            Aptitude.Distance => horse.ContainsDistance(RaceData.GroundDistance, horse.HarnessForRace()) ? null : false,
             Aptitude.BestDistance => RaceData.GroundDistance == horse.Master.BestDistance ? true : null,
             Aptitude.Ground => horse.IsGoodAptitudeForGroundID(RaceData.GroundID) ? null : false,
             _ => GroundParameterAdjustment.GetStaminaRate(RaceData.GroundConditionID, horse.Master.HeavyGroundAptitude) >= 1,
@@ -45,15 +45,12 @@ public static class ShowHorseParameterUsecase
         (int min, int max) = (horse.GetMinDistance(), horse.GetMaxDistance());
         yield return new(Format("distanceRangeFormat", End(min, horse.Master.MinDistance), End(max, horse.Master.MaxDistance)));
 
-        AccumulatedAdditionalParameters harness = HarnessOf(horse);
+        AccumulatedAdditionalParameters harness = horse.HarnessForRace();
         if (harness.OffsetMinDistance != 0 || harness.OffsetMaxDistance != 0)
             yield return new(Format("distanceRangeFormat", min - harness.OffsetMinDistance, max + harness.OffsetMaxDistance), Colors.Plus);
 
         static string End(int distance, int ofCard) => distance == ofCard ? $"{distance}" : Format("breakthroughFormat", distance);
     }
-
-    private static AccumulatedAdditionalParameters HarnessOf(NwDataUserHorse horse) =>
-        horse.CreateAdditionalParameters(RaceData.GroundID, RaceData.GroundDistance);
 
     private static string Format(string key, params ReadOnlySpan<object?> values) =>
         TextManager.Format($"common/horse/detail/{key}", values);

@@ -119,6 +119,10 @@ public abstract class ListScreen<T> : MenuBase where T : class
 
         List.Scroll.ScrollTo(0);
         Refresh();
+
+        // A filter may have left nothing but blanks on this page.
+        if (!List.Cells.Any())
+            List.Turn(0);
         TitleBoardManager.Instance.SetSubText(Sort!.Name);
     }
 
