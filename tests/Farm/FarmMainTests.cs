@@ -88,6 +88,22 @@ public sealed class FarmMainTests
     }
 
     [Fact]
+    public void A_filter_that_leaves_only_blanks_on_the_page_turns_to_the_first()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        game.Do(() => UserDataManager.UpdateMaxHorseNum(600));
+        game.Open<FarmMain>();
+        game.Do(() => game.App.Root.Find<PagedList<NwDataUserHorse>>()!.Turn(2));
+
+        game.Tap("Sort");
+        game.Tap("UL");
+        game.Tap("OK");
+        game.Seconds(0.3f);
+
+        Assert.NotEmpty(Cards(game));
+    }
+
+    [Fact]
     public void A_favourite_is_kept_by_the_server_and_can_be_taken_back()
     {
         using TestGame game = Open<FarmMain>(Samples.Newcomer);

@@ -17,7 +17,7 @@ public enum ShowGaugeType
 public sealed class HomeHorseParameter : Node
 {
     private const float LineHeight = 19;
-    private const float CaptionWidth = 60;
+    private const float CaptionWidth = 63;
     private const float ValueWidth = 48;
     private const float PlusWidth = 36;
 
@@ -54,7 +54,7 @@ public sealed class HomeHorseParameter : Node
             line.Add(
                 new Label(TextManager.GetText($"common/horse/{parameter.Name}"), Styles.Text.In(onPaper ? Colors.Ink : Color.White))
                 {
-                    X = -Width / 2, Anchor = Anchor.Left, MaxWidth = CaptionWidth - 4,
+                    X = -Width / 2, Anchor = Anchor.Left, MaxWidth = CaptionWidth - 6,
                 },
                 gauge,
                 Number(Values(parameter, horse.Master.Campaign, hasBonus, showType), Styles.Value, valueRight, ValueWidth));

@@ -48,9 +48,6 @@ public sealed class HeaderManager : MenuBar
     /// <summary>Null outside the main menu.</summary>
     public static HeaderManager? Instance => MainMenuLogic.Instance?.Header;
 
-    /// <summary>Whether the rank plate opens the player's record. Detail windows turn that off while they are open.</summary>
-    public bool RankButtonEnabled { get; set; } = true;
-
     /// <summary>Whether none of its buttons answers.</summary>
     public bool IsLocked { get; internal set; }
 
@@ -61,8 +58,7 @@ public sealed class HeaderManager : MenuBar
 
     protected override void LateUpdate()
     {
-        rankButton.Enabled = RankButtonEnabled && !IsLocked;
-        expButton.Enabled = entryPoints.Enabled = !IsLocked;
+        rankButton.Enabled = expButton.Enabled = entryPoints.Enabled = !IsLocked;
         if (Figures.Now is var now && now != shown)
             Refresh(now);
     }
