@@ -8,7 +8,7 @@ public sealed class FrameTests : IDisposable
 
     private readonly TestGame game = TestGame.Start();
 
-    private enum Phase { Top, Deep, Unreachable, Unlisted }
+    private enum Phase { Top, Deep, Unreachable, Unlisted, Unsaved }
 
     public void Dispose() => game.Dispose();
 
@@ -42,6 +42,18 @@ public sealed class FrameTests : IDisposable
         game.Seconds(1);
         Assert.All(windows, window => Assert.True(window.IsCompleted));
         Assert.False(game.Do(static () => TitleBoardManager.Instance.HasCallback || App.Current.InputLock.Locked));
+    }
+
+    [Fact]
+    public void A_dialog_that_opens_before_the_hub_begins_to_leave_can_be_answered()
+    {
+        Hub hub = game.Open(static () => new Hub { Destination = Phase.Unsaved });
+        game.Seconds(1);
+
+        Routine<bool> leaving = game.Do(hub.TryLeave);
+        game.Tap("Discard");
+
+        game.WaitFor(() => leaving.IsCompleted);
     }
 
     [Theory]
@@ -111,6 +123,7 @@ public sealed class FrameTests : IDisposable
             Phase.Top => To<Top>(),
             Phase.Deep => To<Deep>(),
             Phase.Unreachable => To<Deep>(static async () => false),
+            Phase.Unsaved => To<Unsaved>(),
             _ => null,
         };
     }
@@ -123,6 +136,15 @@ public sealed class FrameTests : IDisposable
     private sealed class Deep : MenuBase
     {
         public Deep() => Add(new Label("Deep down"));
+    }
+
+    private sealed class Unsaved : MenuBase
+    {
+        public override void Out()
+        {
+            base.Out();
+            Run(SaveBeforeLeaving(static async () => false));
+        }
     }
 
     private sealed class Window : SubMenu

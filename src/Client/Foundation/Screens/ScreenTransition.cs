@@ -18,7 +18,10 @@ public sealed class ScreenTransition : Node
     public void Begin(MenuBase screen)
     {
         moving.Add(screen);
-        inputLock ??= App.Current.InputLock.Hold("screen change");
+
+        // The next screen may be waiting for the answer, and the dialog's curtain blocks all other touches.
+        if (!CommonWindow.AwaitsAnswer)
+            inputLock ??= App.Current.InputLock.Hold("screen change");
     }
 
     public void Leave(MenuBase screen) => moving.Remove(screen);

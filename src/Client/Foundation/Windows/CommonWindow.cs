@@ -37,6 +37,9 @@ public class CommonWindow : Node
     /// <summary>Whether an error dialog is open or about to open.</summary>
     public static bool IsErrorPending => Layer.Urgent.Exists();
 
+    /// <summary>Whether a dialog is open and neither answered nor dismissed.</summary>
+    internal static bool AwaitsAnswer => IsActive && Layer.Open!.answer == null;
+
     protected WindowPanel Panel { get; }
 
     private bool MustGiveWay => Layer.Urgent is { answer: null } urgent && urgent != this;
