@@ -38,7 +38,6 @@ public sealed class PresentTests
         game.WaitFor(() => game.Sees("× 2"));
         game.Tap("OK");
         game.WaitFor(() => game.Sees("1 × "));
-        game.Frames(1);
         game.Tap("Take");
         game.WaitFor(() => game.Sees("no room"));
 

@@ -51,6 +51,23 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void An_unsent_choice_of_notifications_brings_the_screen_back_and_is_sent_on_the_next_leaving()
+    {
+        Open(FriendPhase.Settings);
+        Choose("Notifications", "On");
+
+        game.Server.Stop();
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Tap(game.App.Root.Find<WindowPanel>()!.Buttons[^1]);
+        game.WaitFor(() => game.Sees("Notifications"));
+        game.Server.GoOn();
+
+        Back("Friends and more");
+        Assert.True(game.Account.WantsPush);
+    }
+
+    [Fact]
     public void Another_shape_starts_from_the_title()
     {
         Open(FriendPhase.Settings);

@@ -16,7 +16,7 @@ public sealed class HomeBannerManager : Node
     private static readonly Vector2 BannerSize = new(298, 55);
 
     private readonly RingSlider ring = new(TurningDrag) { Size = BannerSize };
-    private readonly Node lamps = new() { Y = -28, Z = -1 };
+    private readonly Sprite lamps = new("purse") { Y = -27.5f, Z = -1, Zoom = 0.66f };
     private readonly Node arrows = new() { Z = -2 };
     private NwDataHomeBanner[] banners = [];
     private NwDataHomeBanner? pressed;
@@ -55,8 +55,9 @@ public sealed class HomeBannerManager : Node
         ring.Show(banners.Length, Banner);
 
         lamps.Clear();
+        lamps.Width = (banners.Length + 1) * LampPitch;
         for (int i = 0; i < banners.Length; i++)
-            lamps.Add(new Sprite { X = (i - (banners.Length - 1) / 2f) * LampPitch });
+            lamps.Add(new Sprite("lamp/1") { X = (i - (banners.Length - 1) / 2f) * LampPitch });
 
         DrawLamps();
     }
@@ -93,7 +94,7 @@ public sealed class HomeBannerManager : Node
     private void DrawLamps()
     {
         for (int i = 0; i < lamps.Children.Count; i++)
-            ((Sprite)lamps.Children[i]).Show("lamp", i == ring.Index ? 1 : 0);
+            lamps.Children[i].Alpha = i == ring.Index ? 1 : 0.35f;
     }
 
     private void Press()

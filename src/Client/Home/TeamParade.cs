@@ -74,10 +74,7 @@ public sealed class TeamParade : Node
         name.SetData(horse, showLeaderBadge: place == 0);
         stars.SetHomeRarity(horse.Master);
 
-        var rank = new RankLabel { At = new(-stars.Width / 2 - 18, StarsY), Zoom = 0.62f };
-        rank.SetData(horse);
-
-        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
+        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars];
         if (ShowsValues)
             page.Add(Values(horse));
 

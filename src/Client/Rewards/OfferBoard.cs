@@ -26,10 +26,18 @@ public sealed class OfferBoard : Button
         this.name = new(name, Styles.Value);
         this.detail = new(detail, Styles.Small) { MaxLines = 2, LineHeight = 0.85f, Align = Align.Left };
         Add(icon, lines = new Column(this.name, this.detail, note) { X = TextLeft, Anchor = Anchor.Left, Align = Align.Left, Gap = 0 });
+        Arrange();
     }
 
     /// <summary>The last and smallest line, such as a date.</summary>
-    public string Note { init => note.Text = value; }
+    public string Note
+    {
+        init
+        {
+            note.Text = value;
+            Arrange();
+        }
+    }
 
     /// <summary>What stands at the right end. The lines make room for it.</summary>
     public Node? End
@@ -40,6 +48,8 @@ public sealed class OfferBoard : Button
             field = value;
             if (value != null)
                 Add(value);
+
+            Arrange();
         }
     }
 
@@ -72,6 +82,13 @@ public sealed class OfferBoard : Button
     protected override void Start()
     {
         base.Start();
+        if (IsClosed)
+            Add(new Sprite("row") { Size = Size, Color = Colors.Night.WithAlpha(0.42f) });
+    }
+
+    // At once, because a row that a routine makes is drawn before it starts.
+    private void Arrange()
+    {
         float right = TextRight;
         if (End != null)
         {
@@ -84,7 +101,5 @@ public sealed class OfferBoard : Button
         detail.Active = detail.Text.Length > 0;
         note.Active = note.Text.Length > 0;
         lines.Arrange();
-        if (IsClosed)
-            Add(new Sprite("row") { Size = Size, Color = Colors.Night.WithAlpha(0.42f) });
     }
 }

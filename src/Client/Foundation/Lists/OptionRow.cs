@@ -22,6 +22,7 @@ public sealed class OptionRow : Sprite
         buttons = [.. values.Select(MakeButton)];
         Add(new Label(name, Styles.Value) { X = Margin + 2 - Width / 2, Anchor = Anchor.Left, MaxWidth = left + Width / 2 - 2 * Margin });
         Add(buttons);
+        Mark();
 
         Button MakeButton(string value, int index)
         {
@@ -46,10 +47,9 @@ public sealed class OptionRow : Sprite
     {
         OptionRow row = Of(name, size, TextManager.GetTexts("list/onOff"), () => isOn() ? 0 : 1, index => set(index == 0));
         row.marks = ["button-turf", "button-claret"];
+        row.Mark();
         return row;
     }
-
-    protected override void Start() => Mark();
 
     private void Mark()
     {
