@@ -54,6 +54,10 @@ public static class HomePages
     [Gallery("Options/Help")]
     public static Node Help() => Samples.Veteran.Opens<HelpMain>();
 
+    [Gallery("Options/Help entry")]
+    public static Node HelpEntry() =>
+        Samples.Veteran.Opens(static () => new HelpMain.HelpDetail { Entry = HelpManager.Data.Groups[3].Titles[0] });
+
     private static Scene Board(Func<Routine<int>> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
 
     private sealed class BoardScreen(Func<Routine<int>> show) : MenuBase
