@@ -153,6 +153,23 @@ public sealed class EnhanceScreenTests
         Assert.False(game.Do(static () => MainMenuLogic.Instance!.Footer.IsLocked));
     }
 
+    /// <summary>The monkey of the menus rarely comes this far.</summary>
+    [Fact(Explicit = true)]
+    public void A_monkey_enhances_on_a_breaking_line()
+    {
+        using var game = TestGame.Start(Samples.Veteran, breakingLine: true);
+        EnhanceConfirm confirm = OpenConfirm(game);
+        var monkey = new Monkey(game, seed: 1)
+        {
+            Avoids = node => node.Above<MenuBar>() != null
+                || (node is Button { Look: "button-back" } && MenuBase.CurMenuBase == confirm && !SubMenu.IsOpen),
+        };
+
+        monkey.Play(steps: 4000);
+
+        Assert.Contains(typeof(EnhanceExp), monkey.Reached);
+    }
+
     private static MasterHorseData CardNamed(string name) => Samples.Season.Tables.Horses.First(card => card.Name == name);
 
     private static EnhanceConfirm OpenConfirm(TestGame game)
