@@ -185,7 +185,11 @@ public sealed partial class Monkey(TestGame game, int seed)
         App app = game.App;
         var state = new StringBuilder($"{app.InputLock.Count} {(app.Browser as NotedBrowser)?.Opened.Count} {app.IsOver} {app.Height}");
         foreach (Node node in Control.Visible(app.Root, skips: static node => node is TapEffectManager or TextCycleAnim))
+        {
             state.Append($"{node.GetType().Name} {(node as Label)?.Text} {(node as Button)?.Look} {(node as Button)?.Enabled}");
+            state.Append((node as AssetSprite)?.Picture?.Texture.GetHashCode());
+        }
+
         return state.ToString();
     }
 

@@ -30,7 +30,7 @@ internal sealed class SettingsBlock : Node
         for (int color = 0; color < BlockColors; color++)
             blocks.Add(new Sprite($"block-{design}/{color}") { X = (color - (BlockColors - 1) / 2f) * BlockPitch, Size = new(41) });
 
-        var button = new Button { Size = rowSize, Look = "row", Touchable = !isChosen, Tapped = () => Choose(design) };
+        var button = new Button { Size = rowSize, Look = "row", Enabled = !isChosen, Tapped = () => Choose(design) };
         button.Add(
             new Sprite(isChosen ? "check-on" : "check-off") { At = new(-116, 22), Zoom = 0.85f },
             new Label(name, Styles.Name) { At = new(-100, 22), Anchor = Anchor.Left },

@@ -6,8 +6,7 @@ namespace Rosette.Client.Home;
 /// <summary>The missions: the daily or the lasting ones, those still to collect or those received.</summary>
 public sealed class MissionList : ListScreen<NwDataMissionListItem>
 {
-    private readonly KindTab dailyTab;
-    private readonly KindTab normalTab;
+    private readonly TabRow tabs;
     private bool isDaily = true;
     private bool isReceivedView;
 
@@ -15,10 +14,8 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
     {
         List.RowLength = OfferBoard.BoardSize.Y;
         List.Gap = 4;
-        List.Scroll.Padding = 3;
-        dailyTab = new("mypage/mission/daily") { X = -76, Tapped = () => ShowList(daily: true, isReceivedView) };
-        normalTab = new("mypage/mission/normal") { X = 76, Tapped = () => ShowList(daily: false, isReceivedView) };
-        Insert(0, new Node { At = new(160, Area.Top - 20), Nodes = [dailyTab, normalTab] });
+        List.Scroll.Padding = 6;
+        Insert(0, tabs = new(TextManager.GetTexts("mypage/mission/tabs"), tab => ShowList(daily: tab == 0, isReceivedView)));
     }
 
     protected override IEnumerable<NwDataMissionListItem> Items =>
@@ -26,7 +23,7 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
     protected override string EmptyText => isReceivedView ? "mypage/mission/noneReceived" : "mypage/mission/noneLeft";
 
-    protected override float RoomAbove => 36;
+    protected override float RoomAbove => TabRow.Room;
 
     protected override TitleBar Bar =>
         new(isReceivedView ? TitleBoardType.UnReceivedReward : TitleBoardType.ReceivedReward, Extra: TouchReceivedSwitch);
@@ -65,8 +62,9 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
     private void ShowTabs()
     {
-        dailyTab.Show(isDaily, Missions.UnreceivedMissionList.CountAchieved(daily: true));
-        normalTab.Show(!isDaily, Missions.UnreceivedMissionList.CountAchieved(daily: false));
+        tabs.Chosen = isDaily ? 0 : 1;
+        tabs.SetBadge(0, Missions.UnreceivedMissionList.CountAchieved(daily: true));
+        tabs.SetBadge(1, Missions.UnreceivedMissionList.CountAchieved(daily: false));
     }
 
     private async Routine TouchMission(NwDataMissionListItem mission)
@@ -108,24 +106,5 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
         Refresh();
         ShowTabs();
-    }
-
-    /// <summary>The tab of the daily or the lasting missions, with the number of those that are due.</summary>
-    private sealed class KindTab : Button
-    {
-        private readonly Badge badge = new() { At = new(64, 9) };
-
-        public KindTab(string caption) : base(caption, "tab")
-        {
-            Size = new(146, 28);
-            Add(badge);
-        }
-
-        public void Show(bool isChosen, int achieved)
-        {
-            Look = isChosen ? "tab-chosen" : "tab";
-            Touchable = !isChosen;
-            badge.Count = achieved;
-        }
     }
 }

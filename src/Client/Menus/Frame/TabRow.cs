@@ -11,6 +11,7 @@ public sealed class TabRow : Node
     private const float Gap = 2;
 
     private readonly Button[] tabs;
+    private readonly Badge[] badges;
 
     /// <summary>Stands right under the title bar.</summary>
     /// <param name="choose">Called with the index of a tab that the player wants.</param>
@@ -20,7 +21,8 @@ public sealed class TabRow : Node
         float pitch = width / captions.Count;
         At = new(GlobalConfig.DefaultWindowWidth / 2, MenuFrame.Top - Room);
         tabs = [.. captions.Select(Tab)];
-        Add(tabs);
+        badges = [.. tabs.Select(static tab => new Badge { At = tab.At + new Vector2(tab.Width / 2 - 16, 1) })];
+        Add([.. tabs, .. badges]);
         Add(new Sprite("white") { Size = new(GlobalConfig.DefaultWindowWidth, 2), Color = Colors.GoldDeep, Y = 1 });
 
         Button Tab(string caption, int index) => new(caption, "tab")
@@ -42,4 +44,7 @@ public sealed class TabRow : Node
             }
         }
     }
+
+    /// <summary>Shows on a tab how many things wait behind it.</summary>
+    public void SetBadge(int index, int count) => badges[index].Count = count;
 }
