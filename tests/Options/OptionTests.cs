@@ -58,8 +58,8 @@ public sealed class OptionTests : IDisposable
 
         game.Server.Stop();
         game.Do(() => TitleBoardManager.Instance.TouchBack());
-        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
-        game.Tap(game.App.Root.Find<WindowPanel>()!.Buttons[^1]);
+        game.Tap("Not now");
+        game.Tap("Stay");
         game.WaitFor(() => game.Sees("Notifications"));
         game.Server.GoOn();
 
