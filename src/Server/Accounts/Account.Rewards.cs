@@ -6,6 +6,17 @@ public sealed partial class Account
     /// <summary>The kinds of Leis that the player has ever received.</summary>
     public SortedSet<int> LeiKinds { get; init; } = [];
 
+    /// <summary>The ids of the rewards for breakthrough points that the player has received.</summary>
+    public SortedSet<int> PaidBreakthroughRewards { get; init; } = [];
+
+    /// <summary>Gives the player all titles that are due, and returns the last of those that are new.</summary>
+    public PlayerTitle? EarnTitles(World world)
+    {
+        PlayerTitle[] due = [.. world.Season.Economy.Titles.Where(title => !Plates.Contains(title.Plate) && title.IsEarned(this, world))];
+        Plates.UnionWith(due.Select(title => title.Plate));
+        return due.LastOrDefault();
+    }
+
     /// <summary>Takes a reward. Horses and Leis that find no place go to the present box.</summary>
     public void Receive(Reward reward, string title, World world, Haul? haul = null)
     {

@@ -99,11 +99,8 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
 
     private void GiveTitle()
     {
-        foreach (PlayerTitle title in world.Season.Economy.Titles.Where(title => title.IsEarned(player, world)))
-        {
-            if (player.Plates.Add(title.Plate))
-                (result.GetTitle, result.PlateNo) = (title.Title, title.Plate);
-        }
+        if (player.EarnTitles(world) is { } title)
+            (result.GetTitle, result.PlateNo) = (title.Title, title.Plate);
     }
 
     private NwDataRaceResult Complete()

@@ -15,6 +15,7 @@ public sealed record Economy(
     StartingTeam[] StartingTeams,
     LoginRules Login,
     Reward[] StampRally,
+    BreakthroughReward[] BreakthroughRewards,
     LimitedEvent[] LimitedEvents,
     CampaignHorses[] CampaignHorses,
     PlayerTitle[] Titles,
@@ -34,6 +35,9 @@ public sealed record TutorialRace(string Race, TutorialHelper[] Helpers, MasterH
 public sealed record StartingTeam(int Set, string Name, MasterHorseData[] Horses, HorseElement Silks);
 
 public sealed record LoginRules(Reward[] EachDay, int[] MoneyByDaysInARow, Reward[] EveryFifthDay);
+
+/// <param name="Points">The total of breakthrough points that it needs.</param>
+public sealed record BreakthroughReward(int Id, int Points, Reward Gives);
 
 public sealed record LimitedEvent(
     string Opens,

@@ -131,6 +131,7 @@ public sealed class NwDataUserHorse
         HorseCardGroupId = newer.HorseCardGroupId;
         HorseRarityGroupId = newer.HorseRarityGroupId;
         HorseTypeId = newer.HorseTypeId;
+        RarityRankPlus = newer.RarityRankPlus;
         Level = newer.Level;
         ExceedCount = newer.ExceedCount;
         SkillLevelList = [.. newer.SkillLevelList];

@@ -10,6 +10,9 @@ public sealed record HorseRoute(int TargetId, int[] MaterialIds, int Money)
 
     public bool Exists => TargetId >= 0;
 
+    /// <summary>Whether these kinds of Leis or cards are exactly its materials, in any order.</summary>
+    public bool Takes(IEnumerable<int> kinds) => Exists && kinds.Order().SequenceEqual(MaterialIds.Order());
+
     /// <summary>Whether there are enough Leis for an evolution.</summary>
     /// <param name="countOf">How many the player has of a Lei.</param>
     public bool IsCompletedItem(Func<int, int> countOf) =>
