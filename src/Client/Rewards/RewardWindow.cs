@@ -1,6 +1,4 @@
-using Rosette.Client.Rewards;
-
-namespace Rosette.Client.Home;
+namespace Rosette.Client.Rewards;
 
 /// <summary>A dialog about one reward: its picture, a text and perhaps a date.</summary>
 public sealed class RewardWindow : CommonWindow
