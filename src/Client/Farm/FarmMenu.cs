@@ -18,8 +18,8 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.HorsePointExchange => To<HorsePointExchangeMain>(HorsePointExchangeMain.Fetch),
         FarmPhase.PowerupHorse => To<PowerupHorseMain>(),
 
-        FarmPhase.Evolution => null,
-        FarmPhase.Breakthrough => null,
+        FarmPhase.Evolution => To<EvolutionMain>(),
+        FarmPhase.Breakthrough => To<BreakthroughMain>(),
 
         FarmPhase.Farm => To<FarmMain>(),
         FarmPhase.HarnessBox => To<HarnessListMain>(),

@@ -14,17 +14,9 @@ public static class EnhanceEffectPages
     [Gallery("Growth/Effect/Super success", Frames = [340])]
     public static Node Super() => Plays(EnhanceGrade.UltraSuccess);
 
-    private static Scene Plays(EnhanceGrade grade) => Samples.Newcomer.Opens(() => new Replay(grade));
-
-    private sealed class Replay(EnhanceGrade grade) : Node
+    private static Scene Plays(EnhanceGrade grade) => Samples.Newcomer.Opens(() => new Replay(() =>
     {
-        protected override void Start() => Run(Play());
-
-        private async Routine Play()
-        {
-            MasterHorseData[] cards = [.. Enum.GetValues<HorseRank>().Select(static rank => Samples.Horse(rank).Master)];
-            while (true)
-                await new EnhanceEffect(cards[4], cards[..5].Select(card => new HorseCardSprite(card)), grade).Play(() => Routine.All());
-        }
-    }
+        MasterHorseData[] cards = [.. Enum.GetValues<HorseRank>().Select(static rank => Samples.Horse(rank).Master)];
+        return new EnhanceEffect(cards[4], cards[..5].Select(static card => new HorseCardSprite(card)), grade);
+    }));
 }

@@ -63,6 +63,15 @@ public static partial class UserDataManager
         Horses.Add(horse);
     }
 
+    /// <summary>Updates a horse that has become another card: it enters the collection and counts as new.</summary>
+    public static void RenewHorse(NwDataUserHorse grown)
+    {
+        UpdateHorse(grown);
+        AddCollectionHorse(grown);
+        BadgeManager.AddNewHorseId(grown.HorseId);
+        Horses.Find(grown.HorseId)?.IsNew = true;
+    }
+
     public static void ResetNewFlagFromHorseData()
     {
         foreach (NwDataUserHorse horse in Horses)

@@ -47,6 +47,14 @@ public abstract partial class MenuBase
     /// <inheritdoc cref="Switch{T}"/>
     protected Routine<T?> Enter<T>(Action<T>? prepare = null) where T : MenuBase, new() => Change(prepare, addsBackStep: true);
 
+    /// <summary>Forgets the levels that were entered: the back button then leaves the hub.</summary>
+    protected void DropBackSteps()
+    {
+        foreach (Action step in backSteps)
+            TitleBoardManager.Instance.RemoveCallback(step);
+        backSteps.Clear();
+    }
+
     private async Routine<T?> Change<T>(Action<T>? prepare, bool addsBackStep) where T : MenuBase, new()
     {
         MenuBase? previous = Shown;
@@ -124,9 +132,7 @@ public abstract partial class MenuBase
     {
         timesLeft++;
         beforeLeaving = (Shown, [.. backSteps]);
-        foreach (Action step in backSteps)
-            TitleBoardManager.Instance.RemoveCallback(step);
-        backSteps.Clear();
+        DropBackSteps();
 
         if (Shown is { HasLeft: false } && immediately)
             Shown.OutImmediately();

@@ -63,6 +63,9 @@ public class Card : Button
 
     public override bool Covers(Vector2 point) => (Tapped ?? Held ?? Pressed) != null && base.Covers(point);
 
+    /// <summary>Shows the mark of a favourite.</summary>
+    public void ShowHeart() => Ornaments.Add(new Sprite("card-mark/0") { At = Corner });
+
     /// <summary>Loads the picture. It fades in, unless it was at hand: a list that is redrawn must not flicker.</summary>
     protected void ShowPicture(AssetType type, int id, int version)
     {

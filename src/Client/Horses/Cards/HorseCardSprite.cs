@@ -22,7 +22,7 @@ public sealed class HorseCardSprite : Card
             return;
 
         if (horse.IsFavorite)
-            Ornaments.Add(new Sprite("card-mark/0") { At = Corner });
+            ShowHeart();
         else if (horse.IsNew)
             ShowNew();
     }

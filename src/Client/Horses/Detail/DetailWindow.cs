@@ -48,6 +48,9 @@ public abstract class DetailWindow : SubMenu
     /// <summary>The room under the bar.</summary>
     protected static Box Room => new(0, -BarHeight, GlobalConfig.DefaultWindowWidth, -App.Current.Height);
 
+    /// <summary>The colour through which it opens, for a window that follows a fade.</summary>
+    protected Color OpensThrough { init => black.Color = value; }
+
     protected void Fill(params ReadOnlySpan<Node> nodes) => content.Add(nodes);
 
     protected override void Start()
@@ -79,6 +82,7 @@ public abstract class DetailWindow : SubMenu
     {
         using IDisposable hold = App.Current.InputLock.Hold("detail window");
         black.Active = true;
+        black.Color = Colors.NightDeep;
         await black.FadeTo(1, FadeTime, Ease.Linear).Done;
         content.Suspended = true;
         Close();

@@ -19,6 +19,9 @@ public sealed class MenuHorseDetail : DetailWindow
     /// <summary>Ends when the player has left the window.</summary>
     public static Routine Show(NwDataUserHorse horse) => new MenuHorseDetail(horse).Open();
 
+    /// <summary>The same, out of a screen that has turned white.</summary>
+    public static Routine ShowOutOfWhite(NwDataUserHorse horse) => new MenuHorseDetail(horse) { OpensThrough = Color.White }.Open();
+
     private static NameFrame NameOf(NwDataUserHorse horse)
     {
         var name = new NameFrame();

@@ -58,7 +58,7 @@ public sealed class HorseListSort : ListSort<NwDataUserHorse>
 
         IEnumerable<NwDataUserHorse> sorted = HorseOrder.Of(SortType).Sort(horses);
         if (BranchesFirst)
-            sorted = sorted.OrderByDescending(horse => horse.Master.Evolutions.Skip(1).Any(route => route.Exists));
+            sorted = sorted.OrderByDescending(horse => horse.Master.HasBranches());
         if (KeepsRoutesTogether)
         {
             sorted = sorted

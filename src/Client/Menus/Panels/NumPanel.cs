@@ -12,7 +12,7 @@ public sealed class NumPanel : FooterPanel
     public NumPanel() : base(height: 24) => Body.Add(
         plate = new Sprite("purse") { X = BodyWidth / 2 - 4, Anchor = Anchor.Right, Height = 20, Active = false },
         count = new Label(Styles.SmallValue.In(Color.White)) { X = plate.X - Padding, Anchor = Anchor.Right, MaxWidth = 170 },
-        changeBtn = new Button("common/footer/change", "button-cream") { X = 56 - BodyWidth / 2, Size = new(104, 26), Active = false });
+        changeBtn = new Button("common/footer/change", "button-cream") { X = 49 - BodyWidth / 2, Size = new(90, 26), Active = false });
 
     public string Text
     {

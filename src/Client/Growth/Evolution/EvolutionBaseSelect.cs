@@ -1,0 +1,34 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>The cards of all horses that have a route. Those that can take none now are shaded and tell why.</summary>
+public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategory.Evolution)
+{
+    protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetHorseListWithoutImpossibleEvollution();
+
+    protected override string EmptyText => "farm/evolution/noHorses";
+
+    private EvolutionMain Hub => Above<EvolutionMain>()!;
+
+    protected override void ShowCount(NumPanel panel, int all)
+    {
+        panel.SetEvolutionableHorseNumText(Listed.Count);
+        panel.ShowChangeBtn(Hub.TouchChange);
+    }
+
+    protected override CardMarks Marks(NwDataUserHorse horse)
+    {
+        if (horse.IsAnyReincarnationCompleted())
+            return CardMarks.None;
+
+        // While the level bars its evolution, a horse with a reincarnation also names the materials that this lacks.
+        bool isShortOfLevel = !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
+        bool isShortOfMaterial = !horse.IsAnyEvolutionCompleted() || (isShortOfLevel && !horse.IsImpossibleReincarnation());
+        CardLabelType[] lacks = GrowthRoute.LabelsFor(isShortOfMaterial, isShortOfLevel);
+        return lacks.Length == 0 ? CardMarks.None : new(CardStatus.Unavailable, lacks);
+    }
+
+    protected override async Routine Tap(NwDataUserHorse horse) => await Hub.ShowRoutes(horse);
+}

@@ -1,0 +1,106 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>The last screen before a horse takes a route: before and after, the materials, the price and the button.</summary>
+public abstract class GrowthConfirm : MenuBase
+{
+    private const float Gap = 4;
+
+    private readonly Node page = new();
+
+    protected GrowthConfirm()
+    {
+        Preload("cards");
+        Add(page);
+    }
+
+    public GrowthRoute Route { get; set; } = null!;
+
+    public override void In()
+    {
+        var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 0 };
+        foreach ((int slot, Card card) in materials.Cards.Index())
+        {
+            card.Tapped = () => Run(TapMaterial(slot, card));
+            card.Held = () => Run(MaterialRow.ShowDetail(card));
+        }
+
+        var column = new Column(
+            new RouteComparison(Route, horse => Run(MenuHorseDetail.Show(horse))),
+            new Sprite("panel") { Size = new(306, 76), Nodes = [materials] },
+            Checkout())
+        { Gap = Gap, At = Area.Middle };
+
+        // The figures only fit on a tall screen.
+        if (Area.Height - LayoutGroup.Bounds(column).Height > RouteFigures.PanelSize.Y + 3 * Gap)
+            column.Insert(0, new RouteFigures(Route));
+        column.Arrange();
+        page.Clear();
+        page.Add(column);
+        base.In();
+    }
+
+    protected abstract Routine TapMaterial(int slot, Card card);
+
+    /// <summary>Asks the server. Null if it has refused or the player has given up.</summary>
+    protected abstract Routine<GrowthOutcome?> Send();
+
+    private Sprite Checkout()
+    {
+        string? lack =
+            Route.IsShortOfLevel ? TextManager.Format("farm/evolution/needLevel", Route.Horse.Master.MaxLevel)
+            : Route.IsShortOfMaterial ? TextManager.GetText($"farm/evolution/{(Route.IsReincarnation ? "needHorses" : "needLeis")}")
+            : Route.IsShortOfMoney ? TextManager.GetText("farm/evolution/needMoney")
+            : null;
+        string price = Route.IsShortOfMoney ? TextManager.Format("farm/evolution/needCoinValueNoMoney", Route.Price) : $"{Route.Price:N0}";
+        var heading = lack == null
+            ? new Label(TextManager.GetText("farm/evolution/needCoinName"), Styles.Small.In(Colors.Quiet))
+            : new Label(lack, Styles.SmallValue.In(Colors.Claret));
+        var action = new Button($"farm/evolution/action/{Route.Kind}")
+        {
+            X = 76, Size = new(136, 42), Enabled = lack == null, Tapped = () => Run(TouchActionBtn()),
+        };
+        var cost = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
+        return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, cost) { X = -70, Gap = 1 }, action] };
+    }
+
+    private async Routine TouchActionBtn()
+    {
+        if (await Send() is { } outcome)
+            Above<EvolutionMain>()!.Celebrate(Route, outcome);
+    }
+}
+
+/// <summary>Confirms an evolution. The Leis are picked for the player.</summary>
+public sealed class EvolutionConfirm : GrowthConfirm
+{
+    protected override Routine TapMaterial(int slot, Card card) => MaterialRow.ShowDetail(card);
+
+    protected override async Routine<GrowthOutcome?> Send()
+    {
+        var evolution = NetworkManager.GetCmd<NwCmdHorseEvolution>();
+        if (!await Request(() => evolution.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price, Route.Number)))
+            return null;
+
+        NwDataHorseEvolution reply = evolution.GetData();
+        return new(reply.EvolutionHorse, reply.PlateNo, reply.GetTitle);
+    }
+}
+
+/// <summary>Confirms a reincarnation. A tap on a material lets the player pick another horse for its place.</summary>
+public sealed class ReincarnationConfirm : GrowthConfirm
+{
+    protected override async Routine TapMaterial(int slot, Card card) =>
+        await Enter<ReincarnationMaterialSelect>(list => list.SetData(Route, slot));
+
+    protected override async Routine<GrowthOutcome?> Send()
+    {
+        var reincarnation = NetworkManager.GetCmd<NwCmdHorseReincarnation>();
+        if (!await Request(() => reincarnation.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price)))
+            return null;
+
+        NwDataHorseReincarnation reply = reincarnation.GetData();
+        return new(reply.ReincarnationHorse, reply.PlateNo, reply.GetTitle);
+    }
+}

@@ -1,0 +1,30 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>A list of the evolution screen with a <see cref="RouteBoard"/> for each entry: a horse, and what it needs to grow.</summary>
+public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
+{
+    protected HorseItemListManageBase(HorseListSort sort)
+    {
+        Preload("cards");
+        Sort = sort;
+        List.PerPage = 20;
+        List.RowLength = RouteBoard.BoardSize.Y;
+    }
+
+    protected override HorseListSort Sort { get; }
+
+    protected EvolutionMain Hub => Above<EvolutionMain>()!;
+
+    protected override void ShowCount(NumPanel panel, int all)
+    {
+        panel.SetEvolutionableHorseNumText(Listed.Count);
+        panel.ShowChangeBtn(Hub.TouchChange);
+    }
+
+    /// <summary>The horse's card for its board: a tap chooses, a hold opens the detail.</summary>
+    protected HorseCardSprite CardOf(NwDataUserHorse horse, CardMarks marks, Action choose) =>
+        new(horse) { Param = Sort.Param, Marks = marks, Tapped = choose, Held = () => Run(MenuHorseDetail.Show(horse)) };
+}

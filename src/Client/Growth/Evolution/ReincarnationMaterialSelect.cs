@@ -1,0 +1,48 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>The player's horses of the card that one place of a reincarnation takes. The pick goes into the route.</summary>
+public sealed class ReincarnationMaterialSelect : HorseListManageBase
+{
+    private GrowthRoute route = null!;
+    private int slot;
+
+    public ReincarnationMaterialSelect() : base(HorseSortCategory.ReincarnationMaterial) => Remove = () => Pick(null);
+
+    protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetDataFromCardId(route.Materials[slot].KindId);
+
+    protected override string EmptyText => "farm/evolution/noMaterial";
+
+    // Without blanks the line for an empty list has the page to itself.
+    protected override int Capacity => Items.Any() ? base.Capacity : 0;
+
+    public void SetData(GrowthRoute forRoute, int forSlot) => (route, slot) = (forRoute, forSlot);
+
+    protected override CardMarks Marks(NwDataUserHorse horse)
+    {
+        CardMarks marks =
+            horse.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
+            : horse.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
+            : CardMarks.None;
+        return marks with
+        {
+            Status = horse.HorseId == route.Horse.HorseId ? CardStatus.Unavailable : marks.Status,
+            Number = route.Materials.Select(static material => material.OwnedId).ToList().IndexOf(horse.HorseId) + 1,
+        };
+    }
+
+    protected override async Routine Tap(NwDataUserHorse horse)
+    {
+        if (Marks(horse) is not { IsFree: true, Number: 0 })
+            await ShowDetail(horse);
+        else if (await HorseSelectWindow.Ask(horse))
+            Pick(horse);
+    }
+
+    private void Pick(NwDataUserHorse? horse)
+    {
+        route.Pick(slot, horse);
+        TitleBoardManager.Instance.TouchBack();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Rosette.Client;
+
+/// <summary>Gives a horse its breakthrough package, on the server and then in the account copy.</summary>
+public sealed class NwCmdBreakthroughBonusExec() : NwCmd<NwDataBreakthroughBonusExec>("breakthrough_bonus_exec")
+{
+    public async Routine<NetworkError> ExecCmd(int horseId, int breakthroughBonusId)
+    {
+        NetworkError result = await Exec(new BreakthroughBonusRequest(horseId, breakthroughBonusId));
+        if (result != NetworkError.NoError)
+            return result;
+
+        int taken = GetData().BreakthroughBonusId;
+        UserDataManager.GetHorse(horseId)?.Breakthrough = MasterDataManager.Instance.GetBreakthroughBonusData(taken);
+        return result;
+    }
+}
+
+/// <summary>Asks for the player's breakthrough points and their rewards.</summary>
+public sealed class NwCmdBreakthroughPointBonusList() : NwCmd<NwDataBreakthroughPointBonusList>("breakthrough_pointbonus_list")
+{
+    public Routine<NetworkError> ExecCmd() => Exec();
+
+    public override void MakeData(NwDataBreakthroughPointBonusList reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.UpdateBreakthroughPoint(reply.BreakthroughPoint);
+    }
+}
+
+/// <summary>Receives one reward for breakthrough points.</summary>
+public sealed class NwCmdBreakthroughPointBonusReceive() : NwCmd<NwDataBreakthroughPointBonusReceive>("breakthrough_pointbonus_receive")
+{
+    public Routine<NetworkError> ExecCmd(int breakthroughPointBonusId) => Exec(new BreakthroughPointBonusRequest(breakthroughPointBonusId));
+}

@@ -1,0 +1,59 @@
+namespace Rosette.Client;
+
+/// <summary>Evolves a horse, on the server and then in the account copy.</summary>
+public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHorseEvolution.ErrorType>("farm_horse_evolution")
+{
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+        NotMatchMaterial,
+        ShortMoney,
+    }
+
+    public async Routine<NetworkError> ExecCmd(long baseHorseId, long[] itemIds, int useMoney, int evolutionTypeId)
+    {
+        NetworkError result = await Exec(new HorseEvolutionRequest(baseHorseId, itemIds, useMoney, evolutionTypeId));
+        if (result != NetworkError.NoError)
+            return result;
+
+        UserDataManager.UpdateMoney(GetData().Money);
+        UserDataManager.RenewHorse(GetData().EvolutionHorse);
+        foreach (long lei in itemIds)
+        {
+            BadgeManager.RemoveNewLeiId(lei);
+            UserDataManager.RemoveLei(lei);
+        }
+
+        return result;
+    }
+}
+
+/// <summary>Reincarnates a horse, on the server and then in the account copy.</summary>
+public sealed class NwCmdHorseReincarnation()
+    : NwCmd<NwDataHorseReincarnation, NwCmdHorseReincarnation.ErrorType>("farm_horse_reincarnation")
+{
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+        ShortMoney,
+    }
+
+    public async Routine<NetworkError> ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney)
+    {
+        NetworkError result = await Exec(new HorseReincarnationRequest(baseHorseId, matHorseIds, useMoney));
+        if (result != NetworkError.NoError)
+            return result;
+
+        UserDataManager.UpdateMoney(GetData().Money);
+        UserDataManager.RenewHorse(GetData().ReincarnationHorse);
+        foreach (long horse in matHorseIds)
+        {
+            BadgeManager.RemoveNewHorseId(horse);
+            UserDataManager.RemoveHorse(horse);
+        }
+
+        return result;
+    }
+}

@@ -1,0 +1,272 @@
+using Rosette.Client.Farm;
+using Rosette.Client.Growth;
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class EvolutionScreenTests
+{
+    public enum Show { Watched, Touched, SwitchedOff }
+
+    [Theory]
+    [InlineData(EvolutionSelect.Overall, "Forgeheart", "Blazonmane", Show.Watched)]
+    [InlineData(EvolutionSelect.Overall, "Phoenix Oath", "Phoenix Titan", Show.Touched)]
+    [InlineData(EvolutionSelect.Overall, "Phoenix Oath", "Phoenix Sage", Show.SwitchedOff)]
+    [InlineData(EvolutionSelect.Overall, "Phoenix Oath", "Phoenix Crown", Show.SwitchedOff)]
+    [InlineData(EvolutionSelect.Basic, "Forgeheart", "Blazonmane", Show.SwitchedOff)]
+    [InlineData(EvolutionSelect.Basic, "Phoenix Oath", "Phoenix Titan", Show.SwitchedOff)]
+    [InlineData(EvolutionSelect.Basic, "Phoenix Oath", "Phoenix Sage", Show.Touched)]
+    [InlineData(EvolutionSelect.Basic, "Phoenix Oath", "Phoenix Crown", Show.SwitchedOff)]
+    public void An_evolution_leads_from_each_list_back_to_it(EvolutionSelect list, string name, string target, Show show)
+    {
+        using TestGame game = Open(Titled(Samples.Newcomer.ReadyToGrow(name)), list);
+        game.Do(() => SaveData.SkipEffectAnimation = show == Show.SwitchedOff);
+        MenuBase start = Screen(game);
+        NwDataUserHorse horse = game.Do(() => SampleRoutes.Horse(name));
+
+        TapCard(game, horse);
+        if (Screen(game) is RouteChoice choice)
+        {
+            game.Do(() => choice.Find<ScrollList>()!.JumpTo(target == "Phoenix Crown" ? 2 : 0));
+            game.Tap(target);
+        }
+
+        game.Tap("Evolve!");
+        if (show == Show.Touched)
+        {
+            game.WaitFor(() => game.App.Root.Find<EvolutionEffect>() != null);
+            game.Seconds(1);
+            game.Tap(new Vector2(160, -300));
+            game.Seconds(1.2f);
+            Assert.NotNull(game.App.Root.Find<MenuHorseDetail>());
+        }
+
+        CloseDetail(game);
+        game.Tap("Later");
+
+        Assert.Same(start, Screen(game));
+        Assert.Equal((target, 1, true), (horse.Master.Name, horse.Level, horse.IsNew));
+        AssertEqualAfterLogin(game);
+        Assert.IsType<FarmTop>(Back(game));
+    }
+
+    [Fact]
+    public void A_new_card_may_earn_a_title_and_the_horse_goes_on_to_be_enhanced()
+    {
+        SamplePlayer collector = Samples.Newcomer.ReadyToGrow("Forgeheart")
+            .With((player, _) => player.KnownHorses.UnionWith(Enumerable.Range(90_000, 39 - player.KnownHorses.Count)));
+        using TestGame game = Open(Titled(collector), EvolutionSelect.Basic);
+
+        game.Tap("Forgeheart");
+        game.Tap("Evolve!");
+        CloseDetail(game);
+        game.WaitFor(() => game.Sees("Pony Whisperer"));
+        game.Tap("OK");
+        game.WaitFor(() => game.Sees("Enhance it now?"));
+        game.Tap("Enhance");
+        game.Seconds(3);
+
+        Assert.Equal(FarmPhase.Enhance, game.App.Root.Find<FarmMenu>()!.CurPhase);
+        Assert.True(game.Sees("Blazonmane"));
+        Assert.Equal(4, game.Do(() => NwCmdBasicInfo.Known!.PlateNo));
+    }
+
+    [Fact]
+    public void Each_reincarnation_has_its_entry_and_exactly_the_shown_horses_leave()
+    {
+        using TestGame game = Open(Titled(Samples.Newcomer.ReadyToGrow("Cayenne Count")), EvolutionSelect.Reincarnation);
+        long[] before = [.. game.Account.Horses.Select(horse => horse.HorseId)];
+        Assert.True(game.Sees("Rebirth A"));
+
+        game.Tap("Rebirth B");
+        var confirm = (ReincarnationConfirm)Screen(game);
+        long suggested = confirm.Route.MaterialIds[0];
+        game.Tap(confirm.Find<MaterialRow>()!.Cards[0]);
+        game.Tap(Screen(game).Find<Card>()!);
+        Assert.Same(confirm, Screen(game));
+        Assert.True(game.Sees("Horses are missing"));
+
+        game.Tap(confirm.Find<MaterialRow>()!.Cards[0]);
+        game.Tap(Screen(game).Find<HorseCardSprite>(card => card.Horse.HorseId != suggested)!);
+        game.Tap(game.Do(() => TextManager.GetText("common/btn/main/Default")));
+        long[] shown = [.. Screen(game).Find<MaterialRow>()!.All<HorseCardSprite>().Select(card => card.Horse.HorseId)];
+        game.Tap("Be reborn!");
+        CloseDetail(game);
+        game.Tap("Later");
+
+        Assert.IsType<ReincarnationOldBaseSelect>(Screen(game));
+        Assert.DoesNotContain(suggested, shown);
+        Assert.Equal(before.Except(shown), game.Account.Horses.Select(horse => horse.HorseId));
+        Assert.Equal("Lava Lamp", game.Account.Horses[^1].Master.Name);
+        AssertEqualAfterLogin(game);
+    }
+
+    [Fact]
+    public void A_route_suggests_the_lowest_free_horses_and_never_the_horse_itself()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        using Stage.Scope inside = game.App.Enter();
+        MasterHorseData apple = MasterDataManager.Instance.Horses.First(card => card.Name == "Toffee Apple");
+        MasterHorseData card = apple with { Reincarnations = [new(126, [.. Enumerable.Repeat(apple.HorseCardId, 3)], 0)] };
+        NwDataUserHorse[] horses = [.. ((int[])[1, 5, 2, 3]).Select(level => new NwDataUserHorse(card, level) { HorseId = 9000 + level })];
+        horses[2].IsFavorite = true;
+        Array.ForEach(horses, UserDataManager.AddHorse);
+
+        var route = GrowthRoute.Reincarnation(horses[0], 1);
+
+        Assert.Equal([9003, 9005], route.MaterialIds);
+        Assert.Equal([CardLabelType.Favorite], route.Materials[2].Labels);
+        Assert.False(horses[0].IsAnyReincarnationCompleted());
+    }
+
+    [Fact]
+    public void Back_returns_one_level_and_a_horse_below_its_top_level_cannot_evolve()
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart", horse => horse.Level--), EvolutionSelect.Overall);
+
+        TapCard(game, game.Do(() => SampleRoutes.Horse("Forgeheart")));
+        game.Tap("Blazonmane");
+        Assert.False(Screen(game).Find<Button>(button => button.Caption?.Text == "Evolve!")!.Enabled);
+        Assert.True(game.Sees("Needs level"));
+
+        Assert.IsType<OverallChoice>(Back(game));
+        Assert.IsType<EvolutionBaseSelect>(Back(game));
+        Assert.IsType<FarmTop>(Back(game));
+    }
+
+    [Fact]
+    public void A_horse_with_five_exceeds_takes_a_package_after_a_preview_and_leaves_the_list()
+    {
+        using TestGame game = OpenFarm(Samples.Newcomer.ReadyToGrow("Forgeheart", horse => horse.ExceedCount = 5), "Breakthrough");
+        NwDataUserHorse horse = game.Do(() => SampleRoutes.Horse("Forgeheart"));
+        int distance = horse.GetMaxDistance();
+
+        game.Tap("Choose a bonus");
+        game.Tap(Screen(game).Find<HorseCardSprite>()!);
+        foreach (string answer in (string[])["No", "Yes"])
+        {
+            Assert.Null(horse.Breakthrough);
+            game.Tap("Max. distance +");
+            game.Tap(game.Do(() => TextManager.GetText("common/btn/main/Default")));
+            game.WaitFor(() => game.Sees("Break through?"));
+            game.Tap(answer);
+        }
+
+        game.WaitFor(() => game.Sees("No horse is ready"));
+        Assert.Equal(distance + 400, horse.GetMaxDistance());
+        AssertEqualAfterLogin(game);
+        Assert.IsType<BreakthroughMain>(Back(game));
+    }
+
+    [Fact]
+    public void A_point_reward_is_collected_once_and_one_out_of_reach_tells_what_is_missing()
+    {
+        using TestGame game = OpenFarm(Samples.Newcomer.With((player, _) => player.BreakthroughPoints = 20), "Breakthrough");
+
+        game.Tap("Point rewards");
+        game.Tap("50pt");
+        game.WaitFor(() => game.Sees("30pt more to go"));
+        game.Tap("Close");
+        game.Tap("Ember Tutor");
+        game.WaitFor(() => game.Sees("Close"));
+        game.Tap("Collect");
+
+        game.WaitFor(() => game.Sees("Collected"));
+        AssertEqualAfterLogin(game);
+    }
+
+    [Theory]
+    [InlineData(FarmPhase.Evolution, typeof(OverallChoice), typeof(EvolutionBaseSelect))]
+    [InlineData(FarmPhase.Breakthrough, typeof(BreakthroughSelectBonus), typeof(BreakthroughMain))]
+    public void A_jump_from_enhancing_arrives_one_level_deep(FarmPhase phase, Type arrival, Type above)
+    {
+        using TestGame game = OpenFarm(Samples.Newcomer.ReadyToGrow("Forgeheart"), "Enhance");
+
+        game.Do(() => GrowthJump.To(phase, SampleRoutes.Horse("Forgeheart")));
+        game.Seconds(2);
+
+        Assert.IsType(arrival, Screen(game));
+        Assert.IsType(above, Back(game));
+    }
+
+    [Fact]
+    public void A_refused_evolution_tells_why_and_changes_nothing()
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Basic);
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Money = 0);
+
+        game.Tap("Forgeheart");
+        game.Tap("Evolve!");
+
+        game.WaitFor(() => game.Sees("You haven't enough coins"));
+        Assert.IsType<EvolutionConfirm>(Screen(game));
+        Assert.Equal(game.Account.Leis.Count, game.Do(() => UserDataManager.GetLeiList().Count));
+    }
+
+    private static SamplePlayer Titled(SamplePlayer sample) => sample.With((player, world) => player.EarnTitles(world));
+
+    private static TestGame OpenFarm(SamplePlayer player, string row)
+    {
+        var game = TestGame.Start(player);
+        game.Open<FarmMenu>();
+        game.Seconds(1);
+        game.Do(CommonWindow.Dismiss);
+        game.Tap(row);
+        Screen(game);
+        return game;
+    }
+
+    private static TestGame Open(SamplePlayer player, EvolutionSelect list)
+    {
+        TestGame game = OpenFarm(player, "Evolve");
+        for (int i = 0; i < (int)list; i++)
+        {
+            game.Tap(game.Do(() => TextManager.GetText("common/footer/change")));
+            Screen(game);
+        }
+
+        return game;
+    }
+
+    /// <summary>The screen that stands when all has come to rest.</summary>
+    private static MenuBase Screen(TestGame game)
+    {
+        game.Seconds(1.2f);
+        return game.Do(() => MenuBase.CurMenuBase!);
+    }
+
+    private static MenuBase Back(TestGame game)
+    {
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        return Screen(game);
+    }
+
+    private static void TapCard(TestGame game, NwDataUserHorse horse) =>
+        game.Tap(Screen(game).Find<HorseCardSprite>(card => card.Horse == horse)!);
+
+    private static void CloseDetail(TestGame game)
+    {
+        game.WaitFor(() => game.App.Root.Find<MenuHorseDetail>() != null && !game.App.InputLock.Locked);
+        Back(game);
+    }
+
+    private static void AssertEqualAfterLogin(TestGame game)
+    {
+        string shown = Belongings();
+        game.Finish(GameController.Login);
+        Assert.Equal(Belongings(), shown);
+
+        string Belongings() => game.Do(() => Wire.Write(new
+        {
+            Horses = UserDataManager.GetHorseList(),
+            Leis = UserDataManager.GetLeiList().Select(lei => lei.Id),
+            Cards = UserDataManager.GetCollectionList().Order(),
+            Money = UserDataManager.GetMoney(),
+        }));
+    }
+}
