@@ -12,12 +12,18 @@ public sealed class EvolutionEffect : TransformEffect
     private const float FirstFlicker = 0.3f;
     private const float Quickening = 0.78f;
 
-    private readonly RarityBack rays;
+    private readonly Node rays = new() { Alpha = 0 };
 
     public EvolutionEffect(GrowthRoute route) : base(route, route.Materials.Select(Garland))
     {
-        Backdrop.Add(rays = new() { At = -Backdrop.At, Focus = Backdrop.Y, Alpha = 0 });
-        rays.SetRarity(Target.Rank);
+        var ground = new RarityBack { At = -Backdrop.At, Focus = Backdrop.Y };
+        ground.SetRarity(Target.Rank);
+        rays.Add(ground);
+        Backdrop.Add(rays);
+
+        // The backdrops of the lower ranks have no rays of their own.
+        if (Target.Rank < HorseRank.S)
+            rays.Add(new Rays(900) { Color = Target.Rank == HorseRank.A ? Colors.Link : Colors.Turf, Glows = false, Alpha = 0.6f });
     }
 
     protected override async Routine Acts()

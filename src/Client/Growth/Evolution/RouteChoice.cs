@@ -38,7 +38,7 @@ public abstract class RouteChoice : MenuBase
 
     protected abstract void ShowRoutes(NwDataUserHorse horse);
 
-    /// <param name="tapShowsLei">A tap on a material opens its detail as a hold does. Otherwise it chooses the route.</param>
+    /// <param name="tapShowsLei">A tap on a material opens its detail and one on the preview chooses, not the other way round.</param>
     protected RouteBoard BoardOf(GrowthRoute route, bool tapShowsLei = false)
     {
         var materials = new MaterialRow(route);
@@ -53,7 +53,8 @@ public abstract class RouteChoice : MenuBase
             Param = new HorseListSort(HorseSortCategory.Evolution).Param,
             Marks = route.Lacks is [] ? CardMarks.None : new(CardStatus.Unavailable, route.Lacks),
         };
-        preview.Tapped = preview.Held = () => Run(MenuHorseDetail.Show(route.Result));
+        preview.Held = () => Run(MenuHorseDetail.Show(route.Result));
+        preview.Tapped = tapShowsLei ? Choose : preview.Held;
         return new(route.Kind, RouteBoard.FlagText(route), route.Result.Master.Name, preview, materials)
         {
             Note = StrengthOf(route) is { } strength ? TextManager.GetText($"farm/evolution/overallList/{strength}") : "",

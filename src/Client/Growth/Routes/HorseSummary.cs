@@ -12,12 +12,13 @@ internal sealed class HorseSummary : Sprite
     public HorseSummary(NwDataUserHorse horse, Action showDetail) : base("panel")
     {
         Size = PanelSize;
+        bool isShortOfLevel = !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
         Add(
             new HorseCardSprite(horse)
             {
                 X = -114,
                 Text = "",
-                Marks = new(CardStatus.Default, GrowthRoute.LabelsFor(shortOfMaterial: false, shortOfLevel: !horse.IsMaxLevel())),
+                Marks = new(CardStatus.Default, GrowthRoute.LabelsFor(shortOfMaterial: false, isShortOfLevel)),
                 Tapped = showDetail,
                 Held = showDetail,
             },

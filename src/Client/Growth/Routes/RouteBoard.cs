@@ -31,14 +31,14 @@ public sealed class RouteBoard : Button
         Add(flag, words, this.name, card, content);
     }
 
-    /// <summary>A quiet word at the upper right, such as what a branch is good for.</summary>
+    /// <summary>A quiet word at the upper right, such as what a branch is good for, and an arrow that invites a tap.</summary>
     public string Note
     {
         init
         {
-            var note = new Label(value, Styles.Small.In(Colors.Quiet)) { At = new(Edge - 2, HeadY), Anchor = Anchor.Right };
-            name.MaxWidth -= note.TextExtent.X + 6;
-            Add(note);
+            var note = new Label(value, Styles.Small.In(Colors.Quiet)) { At = new(Edge - 16, HeadY), Anchor = Anchor.Right };
+            name.MaxWidth -= note.TextExtent.X + 20;
+            Add(note, new Sprite("button-arrow") { At = new(Edge - 6, HeadY), Zoom = 0.65f });
         }
     }
 
