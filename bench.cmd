@@ -1,3 +1,5 @@
 @echo off
 rem Measures the game: see the file "bench".
-cd /d "%~dp0" && dotnet run -c Release --project src\Bench -- %*
+cd /d "%~dp0" || exit /b 1
+dotnet publish src\Bench -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o out\bench -v quiet -clp:ErrorsOnly 1>&2 || exit /b 1
+out\bench\Rosette.Bench %*

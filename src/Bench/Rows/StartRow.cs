@@ -13,7 +13,7 @@ public static class StartRow
         _ = Bare.Device;
         string play = Path.GetFullPath(OperatingSystem.IsWindows() ? "play.cmd" : "play");
         return new(
-            () => UntilPicture(play, "--data", Path.Combine("out", "bench"), "--picture"),
+            () => UntilPicture(play, "--data", Path.Combine("out", "bench-data"), "--picture"),
             () => UntilPicture(Environment.ProcessPath!, EmptyWindow.Argument));
     }
 

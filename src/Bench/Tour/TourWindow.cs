@@ -66,15 +66,15 @@ internal static class TourWindow
         long highestPeak = 0;
         double slowest = 0;
         long peak = 0;
-        long last = 0;
+        FrameWatch watch = new(app);
 
         VirtualDisplay.StartIfNeeded();
         using GameWindow window = new(app, new(0, 0, 540, 960));
         window.Drawn = frame =>
         {
+            double milliseconds = watch.Lap();
             if (frame > StartFrames)
-                slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            last = Stopwatch.GetTimestamp();
+                slowest = Math.Max(slowest, milliseconds);
             peak = Math.Max(peak, Environment.WorkingSet);
         };
         using (app.Enter())
