@@ -93,7 +93,8 @@ internal static class TourWindow
                 await visit();
                 slowestFrames[name] = slowest;
                 highestPeak = Math.Max(highestPeak, peak);
-                Console.Error.WriteLine($"{name}\t{peak >> 20} MB\t{slowest:0} ms");
+                long managed = GC.GetGCMemoryInfo().TotalCommittedBytes >> 20;
+                Console.Error.WriteLine($"{name}\t{peak >> 20} MB\t{managed} MB of it managed\t{slowest:0} ms");
                 peak = 0;
                 slowest = 0;
             }
