@@ -44,7 +44,7 @@ internal static class Tour
     private static async Routine Menus()
     {
         Array.ForEach(Enum.GetValues<HelpMessageType>()[..^1], TutorialManager.UpdateHelpMessage);
-        await Reach<Client.Home.HomeMenu>();
+        await GoOnUntil(static () => MainMenuLogic.Instance?.CurMenuType == MenuType.HomeList);
         foreach (FooterTab tab in FooterManager.Instance!.All<FooterTab>().Reverse())
         {
             await Reach<MainMenuLogic>();
@@ -65,23 +65,22 @@ internal static class Tour
         await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);
         await Tap("OK");
         await Reach<Client.Result.ResultMain>();
-        while (MainMenuLogic.Instance!.CurMenuType == MenuType.Result)
-        {
-            await new Wait(1);
-            await GoOn();
-        }
-
-        await new Wait(1);
+        await GoOnUntil(static () => MainMenuLogic.Instance!.CurMenuType != MenuType.Result);
     }
 
-    // Whatever the race has dropped: a detail window is left, a dialog confirmed, and all else goes on with a tap.
-    private static async Routine GoOn()
+    // Whatever comes: a dialog is confirmed, a detail window is left, and all else goes on with a tap.
+    private static async Routine GoOnUntil(Func<bool> isThere)
     {
-        Button? ok = App.Current.Root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
-        if (SubMenu.IsOpen)
-            TitleBoardManager.Instance.TouchBack();
-        else
-            await Drag(ok?.StageAt ?? new(160, -60));
+        for (await new Wait(1); !isThere(); await new Wait(1))
+        {
+            Node root = App.Current.Root;
+            Button? ok = root.Find<WindowPanel>(static panel => !panel.SuspendedInTree)?.Buttons[^1]
+                ?? root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
+            if (ok == null && SubMenu.IsOpen)
+                TitleBoardManager.Instance.TouchBack();
+            else
+                await Drag(ok?.StageAt ?? new(160, -60));
+        }
     }
 
     // A long list, flicked to its end while none of its pictures is in memory.
