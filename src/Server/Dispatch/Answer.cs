@@ -33,6 +33,8 @@ public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Erro
     public static readonly Refusal InvalidRequest = new("invalidRequest");
     public static readonly Refusal ShortMoney = new("shortMoney");
     public static readonly Refusal NotFound = new("notFound");
+    public static readonly Refusal OutOfTerm = new("outOfTerm");
+    public static readonly Refusal ShortHorseShoe = new("shortHorseShoe");
 
     [JsonIgnore]
     public string Status { get; private init; } = "400";

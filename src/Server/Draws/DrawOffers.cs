@@ -5,15 +5,29 @@ public static class DrawOffers
 {
     public static NwDataGachaCategory For(Account? player, World world)
     {
-        ILookup<bool, NwDataGachaData> offers = world.Season.Draws.ToLookup(
-            draw => draw.Currency is GachaType.Rare or GachaType.Platinum,
-            draw => Offer(draw, player, world.Season));
+        ILookup<bool, NwDataGachaData> offers = world.Season.Draws
+            .Select(draw => new PlayerDraw(draw, player))
+            .Where(mine => mine.IsOffered)
+            .ToLookup(mine => mine.Draw.Currency is GachaType.Rare or GachaType.Platinum, mine => Offer(mine, world.Season));
         return new([.. offers[true]], [.. offers[false]]);
     }
 
-    private static NwDataGachaData Offer(Draw draw, Account? player, Season season)
+    /// <summary>The page about one draw; for any other id the page about all of them.</summary>
+    [Page("event_detail", ReadOnly = true)]
+    public static string Detail(DrawPageRequest request, World world)
     {
-        DrawButton? single = draw.Steps?[0] ?? draw.Single;
+        if (Array.Find(world.Season.Draws, draw => draw.Id == request.EventId) is not { } draw)
+            return Page.Plain("gatya")!;
+
+        IEnumerable<string> box = (draw.Box ?? []).Select(item => (item.Gives with { Count = item.Copies }).Describe(world.Season.Tables));
+        return Page.Write("draw_detail", ("name", draw.Title), ("detail", draw.Detail), ("things", Chances(draw) + string.Join('\n', box)));
+    }
+
+    private static NwDataGachaData Offer(PlayerDraw mine, Season season)
+    {
+        Draw draw = mine.Draw;
+        DrawButton? single = mine.Single;
+        NwDataBoxGacha? box = mine.Box;
         return new()
         {
             GachaId = draw.Id,
@@ -27,36 +41,37 @@ public static class DrawOffers
             Detail = draw.Detail,
             OnetimeFlag = draw.OneTime,
             IsStepGacha = draw.Steps != null,
-            StepId = draw.Steps == null ? 0 : 1,
-            NextStepId = draw.Steps == null ? 0 : 2,
+            StepId = mine.Step,
+            NextStepId = mine.NextStep,
             HorseShoeNumSingle = single?.Price ?? 0,
             GetItemNumSingle = single?.Count ?? 0,
             ButtonNameSingle = single?.Button ?? "",
-            CapsulesExplainSingle = draw.Detail,
-            HorseShoeNumPlural = draw.Plural?.Price ?? 0,
-            GetItemNumPlural = draw.Plural?.Count ?? 0,
-            ButtonNamePlural = draw.Plural?.Button ?? "",
-            CapsulesExplainPlural = draw.Detail,
+            CapsulesExplainSingle = Explain(draw, single),
+            HorseShoeNumPlural = mine.Plural?.Price ?? 0,
+            GetItemNumPlural = mine.Plural?.Count ?? 0,
+            ButtonNamePlural = mine.Plural?.Button ?? "",
+            CapsulesExplainPlural = Explain(draw, mine.Plural),
             EventId = draw.Id,
             GachaTicketId = draw.Ticket?.Id ?? 0,
-            OwnTicketNum = player?.GachaTickets.GetValueOrDefault(draw.Ticket?.Id ?? 0) ?? 0,
+            OwnTicketNum = mine.OwnTickets,
             GachaTicketNumSingle = draw.Ticket?.Single.Price ?? 0,
             GetItemNumTicketSingle = draw.Ticket?.Single.Count ?? 0,
             ButtonNameTicketSingle = draw.Ticket?.Single.Button ?? "",
-            GachaTicketNumPlural = draw.Ticket?.Plural.Price ?? 0,
-            GetItemNumTicketPlural = draw.Ticket?.Plural.Count ?? 0,
-            ButtonNameTicketPlural = draw.Ticket?.Plural.Button ?? "",
+            GachaTicketNumPlural = mine.TicketPlural?.Price ?? 0,
+            GetItemNumTicketPlural = mine.TicketPlural?.Count ?? 0,
+            ButtonNameTicketPlural = mine.TicketPlural?.Button ?? "",
             EmissionRate = Chances(draw),
             BoxResetLimit = draw.Resets,
-            BoxGachaInfo = [.. Box(draw)],
+            BoxResetCount = box?.BoxResetCount ?? 0,
+            BoxResetFlg = box?.BoxResetFlg ?? 0,
+            BoxGachaInfo = box?.BoxGachaInfo ?? [],
         };
     }
 
-    private static string Chances(Draw draw) => draw.Weights == null
-        ? ""
-        : string.Join('\n', draw.Weights.Select(weight => $"{weight.Key}: {weight.Value} %"));
+    private static string Explain(Draw draw, DrawButton? button) =>
+        button?.Sure is { } sure ? $"The last horse is sure to be of rank {DrawPool.RankOf(sure)} or better." : draw.Detail;
 
-    private static IEnumerable<NwDataBoxGachaElement> Box(Draw draw) => (draw.Box ?? [])
-        .SelectMany(item => Enumerable.Repeat(item.Gives, item.Copies))
-        .Select((thing, i) => new NwDataBoxGachaElement { Id = i + 1, ItemTypeId = thing.Type, ItemId = thing.Id });
+    private static string Chances(Draw draw) => string.Join('\n', draw.Pools.Select(pool => $"{pool.Caption}: {pool.Weight} %"));
 }
+
+public sealed record DrawPageRequest(int EventId = 0);

@@ -33,9 +33,6 @@ public static class Page
     /// <summary>A static page, or null if there is none of this name.</summary>
     public static string? Plain(string name) => Read($"Plain/{(name == "" ? "home" : name)}");
 
-    [Page("event_detail", ReadOnly = true)]
-    public static string Draws() => Plain("gatya")!;
-
     [Page("race_detail", ReadOnly = true)]
     public static string Races() => Plain("race_top")!;
 

@@ -15,7 +15,7 @@ public static class EntryPointShop
         if (!NeedsPoints(player, world))
             return AlreadyRecovered;
         if (player.GoldHorseShoes < price)
-            return new Refusal("shortHorseShoe");
+            return Refusal.ShortHorseShoe;
 
         player.GoldHorseShoes -= price;
         player.SpendEntryPoints(-player.Limits(world).EntryPoints, world);

@@ -9,6 +9,8 @@ public sealed record Economy(
     EnhanceRules Enhance,
     HorsePointGood[] HorsePointGoods,
     HelperRules Helper,
+    ExtensionRules Extensions,
+    ShopRules Shop,
     StartRules Start,
     TutorialRace[] Tutorial,
     Dictionary<string, Reward[]> TutorialRewards,

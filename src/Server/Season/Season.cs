@@ -29,8 +29,8 @@ public sealed record Season(
         foreach ((int card, HorseGroups groups) in Read<Dictionary<int, HorseGroups>>("groups"))
             tables.GetHorseData(card).Groups = groups;
 
+        Draw[] draws = Read<DrawList>("draws").WithPools(tables);
         var races = Wire.Read<RaceSeason>(Text("races"), tables);
-        Draw[] draws = Read<DrawList>("draws").Draws;
         return new(archives, tables, Read<Economy>("economy"), draws, races, Read<Mission[]>("missions"), ReadBadWords(contentFolder))
         {
             Legends = Read<Legend[]>("legends"),

@@ -12,6 +12,12 @@ public enum GachaType
 /// <summary>One draw on offer, with the prices and labels of its buttons.</summary>
 public sealed class NwDataGachaData
 {
+    /// <summary>A friend-point draw takes up to so many things at once, each at the single price.</summary>
+    public const int MostForFriendPoints = 10;
+
+    /// <summary>The buttons that a draw may have: one thing or several, for its currency or for tickets.</summary>
+    public enum Kind { Single, Plural, Ticket, TicketPlural }
+
     public int GachaId { get; set; }
     public int ImageId { get; set; }
     public int ImageVersion { get; set; }
