@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Shop;
 
@@ -9,11 +10,13 @@ public sealed class ShopMenu : TabMenu<ShopPhase>
     protected override Route? RouteOf(ShopPhase phase) => phase switch
     {
         ShopPhase.Top => To<ShopTop>(),
-        ShopPhase.Recovery => null,
-        ShopPhase.TicketRaceShop => null,
-        ShopPhase.HorseExtension => null,
-        ShopPhase.LeiExtension => null,
-        ShopPhase.FriendExtension => null,
+        ShopPhase.Recovery => Does(Recover),
+        ShopPhase.TicketRaceShop => To<TicketRaceShopMain>(static () => Request(NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd)),
+        ShopPhase.HorseExtension => To<HorseExtensionMain>(),
+        ShopPhase.LeiExtension => To<LeiExtensionMain>(),
+        ShopPhase.FriendExtension => To<FriendExtensionMain>(),
         _ => null,
     };
+
+    private static async Routine Recover() => await RaceEntryPoint.Check(RaceEntryPoint.Purpose.RecoveryEntryPoint);
 }

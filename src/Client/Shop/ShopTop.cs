@@ -6,6 +6,7 @@ namespace Rosette.Client.Shop;
 public sealed class ShopTop : MenuPage
 {
     private readonly NumPanel shoes = new();
+    private int? shownShoes;
 
     public ShopTop() => Panel = shoes;
 
@@ -20,10 +21,14 @@ public sealed class ShopTop : MenuPage
         Row(4, "box/2", ShopPhase.FriendExtension),
     ];
 
-    public override void In()
+    // The refill is paid while this screen stays.
+    protected override void LateUpdate()
     {
-        shoes.Text = TextManager.Format("shop/horseShoe/shoeCount", UserDataManager.GetGoldHorseShoe());
-        base.In();
+        if (shownShoes == UserDataManager.GetGoldHorseShoe())
+            return;
+
+        shownShoes = UserDataManager.GetGoldHorseShoe();
+        shoes.Text = TextManager.Format("shop/horseShoe/shoeCount", shownShoes);
     }
 
     private MenuRow Row(int number, string icon, ShopPhase phase) => new(TextManager.GetTexts("shop/menu")[number], icon, Opens(phase));

@@ -26,6 +26,7 @@ public static class GlobalConfig
     public static string LawUrl => Page("tokusyo");
     public static string GachaUrl => Page("gatya");
     public static string GachaDetailUrl => Page("event_detail&event_id={0}");
+    public static string OfferWallUrl => Page("offer_wall&end_user_id={0}");
     public static string BeginnerUrl => Page("webview_016_beginner");
     public static string NormalRaceUrl => Page("race_top&level=normal");
     public static string SpecialRaceUrl => Page("race_top&level=special");

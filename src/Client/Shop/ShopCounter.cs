@@ -1,0 +1,30 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+
+namespace Rosette.Client.Shop;
+
+/// <summary>A screen of the shop that lists offers. The banner on its footer tells how to come by more gold horse shoes.</summary>
+public abstract class ShopCounter : MenuBase
+{
+    protected ShopCounter()
+    {
+        Panel = new SuggestPanel("shop/offerWall", () => Run(TapBanner()), "shoe-gold");
+        Add(List, new LayoutAdjuster(() => (List.Y, List.Height) = (Area.Top, Area.Height)));
+    }
+
+    protected ScrollList List { get; } =
+        new() { Anchor = Anchor.Top, X = 160, Width = 306, RowLength = OfferBoard.BoardSize.Y, Gap = 5, Padding = 7 };
+
+    public override void In()
+    {
+        CommonScrollBar.Instance.SetData(List);
+        base.In();
+    }
+
+    /// <summary>Shows a dialog with these values in its text. True if the player has tapped its first button.</summary>
+    protected static async Routine<bool> Ask(string dialog, params object[] values) =>
+        await CommonWindow.Ask(dialog, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, values)) == 0;
+
+    private static Routine<int> TapBanner() =>
+        PageWindow.Open("OfferWall", string.Format(GlobalConfig.OfferWallUrl, SaveData.UserId), new(298, 260));
+}
