@@ -2,13 +2,87 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Draws;
 
-/// <summary>The draw tab. The basic info, which lists the draws, has just been reloaded when it comes in.</summary>
+/// <summary>The two lists of the draw tab.</summary>
+public enum GachaCategory { Limited, TicketSilver }
+
+/// <summary>The draw tab: a banner for each draw. The basic info, which lists them, has just been reloaded when it is opened.</summary>
 [TopMenu(MenuType.GachaList)]
 public sealed class GachaMenu : TopMenu<GachaDestination>
 {
+    private readonly TabRow tabs;
+    private readonly KZScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 307, ItemSpace = 2, ExtraEndSpacing = 6 };
+    private GachaCategory category;
+
+    // The way back from a sub-screen finds the list as it was left.
+    private bool isOutdated = true;
+
+    public GachaMenu() => Add(
+        list,
+        tabs = new(TextManager.GetTexts("gacha/list/categories"), index => Init((GachaCategory)index)),
+        new LayoutAdjuster(() => (list.Y, list.Height) = (Area.Top - TabRow.Room, Area.Height - TabRow.Room)));
+
     public override void In()
     {
+        if (isOutdated)
+            ShowListAt(Destination.GachaId);
+        isOutdated = false;
+        CommonScrollBar.Instance.SetData(list);
         FooterManager.Instance?.SetFooterAction(MenuType.GachaList);
         base.In();
+    }
+
+    public override void Out()
+    {
+        isOutdated = true;
+        base.Out();
+    }
+
+    /// <summary>Makes the banners again after a draw's offer has changed.</summary>
+    public void ShowAnew(NwDataGachaData gacha) => ShowListAt(gacha.GachaId);
+
+    /// <summary>Opens the screen that asks whether to draw.</summary>
+    public void ShowOffer(NwDataGachaData gacha, NwDataGachaData.Kind kind) => Run(Enter<GachaMain>(screen => screen.SetData(gacha, kind)));
+
+    /// <summary>Lists the horses or the Leis of a box, in place of the other list.</summary>
+    public void ShowBox(NwDataGachaData gacha, PresentItemType type)
+    {
+        if (type == PresentItemType.HorseCard)
+            Open<BoxGachaHorseListMain>(screen => screen.Gacha = gacha);
+        else
+            Open<BoxGachaLeiListMain>(screen => screen.Gacha = gacha);
+
+        void Open<T>(Action<T> prepare) where T : MenuBase, new() => Run(Shown == null ? Enter(prepare) : Switch(prepare));
+    }
+
+    private static NwDataGachaData[] GachasOf(GachaCategory category) =>
+        (category == GachaCategory.Limited ? NwCmdBasicInfo.Known?.Gachas?.LimitedGacha : NwCmdBasicInfo.Known?.Gachas?.TicketSilverGacha)
+        ?? [];
+
+    private void ShowListAt(int? gachaId)
+    {
+        Init(Enum.GetValues<GachaCategory>().FirstOrDefault(other => IndexIn(other) >= 0, category));
+        list.SetStartTarget(IndexIn(category));
+
+        int IndexIn(GachaCategory other) => Array.FindIndex(GachasOf(other), gacha => gacha.GachaId == gachaId);
+    }
+
+    private void Init(GachaCategory shown)
+    {
+        category = shown;
+        tabs.Chosen = (int)shown;
+        list.ClearList();
+        foreach (NwDataGachaData gacha in GachasOf(shown))
+            list.AddItem(new GachaListItem(gacha, this));
+        if (list.ItemNum == 0)
+            Run(SayThereIsNone());
+    }
+
+    private async Routine SayThereIsNone()
+    {
+        await NextFrame;
+        await Until(static () => IsFinished);
+        int answer = await CommonWindow.Ask("Confirm", TextManager.GetText($"gacha/list/no{category}Gacha"));
+        if (answer == 0 && category == GachaCategory.Limited)
+            Init(GachaCategory.TicketSilver);
     }
 }

@@ -1,0 +1,79 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+using static Rosette.Client.NwCmdGachaAction;
+using static Rosette.Shared.NwDataGachaData;
+
+namespace Rosette.Client.Draws;
+
+/// <summary>The screen of one draw button, in any currency: it shows the terms, draws, and leads through the show to the result.</summary>
+public sealed class GachaMain : MenuBase
+{
+    private const float Gap = 6, WidestPoster = 286;
+
+    private NwDataGachaData gacha = new();
+    private Kind kind;
+
+    public void SetData(NwDataGachaData offered, Kind button) => (gacha, kind) = (offered, button);
+
+    public override void In()
+    {
+        ShowOffer();
+        base.In();
+    }
+
+    private void ShowOffer()
+    {
+        float posterRoom = Area.Height - GachaOfferPanel.PanelSize.Y - 5 * Gap;
+        var poster = new GachaPoster(gacha, MathF.Min(WidestPoster, posterRoom / GachaPoster.Shape));
+        var frame = new Sprite("panel-night") { Size = poster.Size + new Vector2(2 * Gap), Nodes = [poster] };
+        Clear();
+        Add(new Column(frame, new GachaOfferPanel(gacha, kind, () => Run(TouchAction()))) { At = Area.Middle, Gap = Gap });
+    }
+
+    private async Routine TouchAction()
+    {
+        GachaType currency = gacha.GetCurrency(kind);
+        int count = gacha.GetGachaCount(kind);
+        int ticketId = currency == GachaType.Ticket ? gacha.GachaTicketId : 0;
+        var draw = NetworkManager.GetCmd<NwCmdGachaAction>();
+        NetworkError error = await Requests.Try(() => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId));
+        if (error == NetworkError.Inconsistent)
+            LeaveAfter(draw.GetError());
+        if (error != NetworkError.NoError)
+            return;
+
+        NwDataGachaAction reply = draw.GetData();
+        var result = new GachaResult(currency, reply);
+        UpdateUserDatas(reply);
+        DrawShow show = gacha.UseType == GachaType.Normal
+            ? new GachaAnimMain(gacha, reply)
+            : new GachaRaceAnimMain(GachaRaceSigns.For(reply.AllHorses));
+        await DrawStage.Present(show, result, covered: Clear);
+
+        // If the list can't be reloaded, the player stays here.
+        MainMenuLogic.TouchGacha(gacha.GachaId);
+        await Until(() => HasLeft || CommonWindow.IsErrorPending);
+        if (!HasLeft)
+            ShowOffer();
+    }
+
+    private void LeaveAfter(ErrorType refusal)
+    {
+        if (refusal == ErrorType.ShortHorseShoe)
+            MainMenuLogic.TouchShop();
+        else if (refusal is ErrorType.MaxHorseNumOver or ErrorType.MaxLeiNumOver)
+            _ = App.Current.ReturnTitle();
+        else
+            MainMenuLogic.TouchGacha(gacha.GachaId);
+    }
+
+    private void UpdateUserDatas(NwDataGachaAction reply)
+    {
+        PresentItemHelper.ReceiveItem(
+            reply.GoldHorseShoe, reply.FriendPoint, UserDataManager.GetMoney(), reply.PlatinumHorseShoe,
+            [.. reply.Horses, .. reply.BonusHorses], [.. reply.Leis, .. reply.BonusLeis]);
+        gacha.OwnTicketNum = reply.GachaTicket;
+        if (reply.BoxGacha != null)
+            NwCmdBasicInfo.Known!.UpdateBoxGacha(gacha.GachaId, reply.BoxGacha);
+    }
+}

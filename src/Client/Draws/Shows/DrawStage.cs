@@ -1,0 +1,51 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Draws;
+
+/// <summary>Takes the whole screen from the menus for the show of a draw and its result, and gives it back however they end.</summary>
+public sealed class DrawStage : Node
+{
+    public DrawStage() => Z = Depths.TitleBoard - 1;
+
+    /// <param name="covered">Called when the menus are out of sight.</param>
+    public static async Routine Present(DrawShow show, GachaResult result, Action? covered = null)
+    {
+        MainMenuLogic menu = MainMenuLogic.Instance!;
+        DrawStage stage = App.Current.Overlay<DrawStage>();
+        show.Suspended = result.Suspended = true;
+        stage.Add(show, result);
+        try
+        {
+            await menu.BlackEffectIn();
+            covered?.Invoke();
+            menu.Header.Hide();
+            menu.Footer.Hide();
+            TitleBar.None.Show();
+
+            show.Suspended = false;
+            await show.Play(raiseCurtain: () => menu.Run(menu.EffectOut()));
+            await menu.BlackEffectIn();
+            show.Destroy();
+
+            result.Suspended = false;
+            SoundManager.PlayBgm(BgmType.Menu);
+            _ = menu.Run(menu.EffectOut());
+            await result.Play();
+            await menu.BlackEffectIn();
+        }
+        finally
+        {
+            stage.Clear();
+            if (menu.Alive)
+                Restore(menu);
+        }
+    }
+
+    private static void Restore(MainMenuLogic menu)
+    {
+        menu.Header.Show(isAbsolute: true);
+        menu.Footer.Show(isAbsolute: true);
+        TitleBar.Plain.Show();
+        menu.Run(menu.EffectOut());
+    }
+}

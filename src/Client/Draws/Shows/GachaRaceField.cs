@@ -1,0 +1,145 @@
+using Rosette.Client.Racing;
+using static Rosette.Client.Racing.CourseBrush;
+
+namespace Rosette.Client.Draws;
+
+/// <summary>
+/// The eight horses in the race of a draw, and what they leave behind: dust, leaves and light. The player's horse keeps its place in
+/// the lane next to the camera, so it passes the others as they fall back.
+/// </summary>
+internal sealed class GachaRaceField : Node
+{
+    private const int RivalCount = 7;
+    private const float NearestLane = -2.4f;
+
+    /// <summary>The elements in the order of a rainbow.</summary>
+    public static readonly HorseElement[] AllElements =
+        [HorseElement.Water, HorseElement.Wind, HorseElement.Light, HorseElement.Earth, HorseElement.Fire];
+
+    private static readonly Color[] Rainbow = [.. AllElements.Select(RaceConfig.LightOf)];
+
+    /// <summary>How far each rival runs behind the first of them, as a share of the field's length.</summary>
+    private static readonly float[] Places = [0, 0.72f, 0.3f, 1, 0.5f, 0.14f, 0.86f];
+
+    private readonly CourseView view;
+    private readonly RaceHorse[] rivals;
+    private readonly Picture plain = Stage.Current.Pictures["white"].Middle;
+    private readonly Picture smoke = Stage.Current.Pictures["smoke"];
+    private readonly Picture streak = Stage.Current.Pictures["streak"];
+    private readonly Picture spark = Stage.Current.Pictures["spark"];
+    private readonly Picture leaf = Stage.Current.Pictures["blaze-mote/2"];
+
+    public GachaRaceField(CourseView view)
+    {
+        this.view = view;
+        NwDataRaceHorse rival = new() { HairColor = 2, Star = 6, Socks = new int[4], Vantage = new int[4] };
+        Hero = view.AddHorse(new() { HairColor = 6, Menko = 1, Socks = new int[4], Vantage = new int[4] });
+        rivals = [.. Enumerable.Range(0, RivalCount).Select(_ => view.AddHorse(rival, isForCloseUps: false))];
+    }
+
+    /// <summary>The player's horse.</summary>
+    public RaceHorse Hero { get; }
+
+    /// <summary>How much dust and how many leaves it throws up, from 0 to 3.</summary>
+    public int Dust { get; set; }
+
+    /// <summary>Its trail of light: none, silver, gold or, at 3, all colours.</summary>
+    public int Glitter { get; set; }
+
+    /// <summary>The colour of the line that shows it the way; null for none.</summary>
+    public Color? Line { get; set; }
+
+    /// <summary>Cuts to a part of the course.</summary>
+    /// <param name="lead">Metres that the first rival is ahead of the player's horse.</param>
+    /// <param name="length">Metres from the first rival to the last.</param>
+    public void LineUp(RaceCourseType part, HorseState gait, float lead, float length = 6)
+    {
+        view.Show(TrackOf(part));
+        Hero.SetEncountPos(new(0, Lane(0)), gait);
+        foreach ((int index, RaceHorse rival) in rivals.Index())
+            rival.SetEncountPos(new(lead - Places[index] * length, Lane(index + 1)), gait == HorseState.Whip ? HorseState.Spurt : gait);
+    }
+
+    /// <summary>The player's horse gains so many metres on the first rival, and a little more on the others.</summary>
+    public void Gain(float metres, float seconds, Ease ease = Ease.QuadInOut)
+    {
+        foreach ((int index, RaceHorse rival) in rivals.Index())
+            rival.RunTo(-metres * (1 + 0.15f * Places[index]), seconds, ease);
+    }
+
+    public static Track TrackOf(RaceCourseType part) => new(part, RaceTurnDir.Right);
+
+    protected override void Draw(Canvas canvas)
+    {
+        if (!Hero.Active)
+            return;
+
+        CourseBrush brush = new(canvas, view);
+        if (Line is { } color)
+            DrawLine(brush, color);
+        DrawDust(brush);
+        if (Glitter > 0)
+            DrawGlitter(brush);
+    }
+
+    private float Lane(int number) => view.Track.Lane + (NearestLane + number * CourseShot.LaneWidth) * view.Track.Away;
+
+    private Vector3 Near(float along, float up, float aside = 0) => view.InWorld(Hero.OnTrack + new Vector2(along, aside), up);
+
+    private void DrawLine(in CourseBrush brush, Color color)
+    {
+        // In pieces of a metre, which fade towards both ends and pulse.
+        const int Reach = 6;
+        for (int along = -Reach; along < Reach; along++)
+        {
+            float alpha = (1 - MathF.Abs(along + 0.5f) / Reach) * (0.85f + 0.15f * MathF.Sin(view.Time * 30 + along * 2));
+            Strip(brush, along, 0.6f, color.Pack(alpha * 0.6f));
+            Strip(brush, along, 0.38f, color.Pack(alpha));
+            Strip(brush, along, 0.12f, Color.White.Pack(alpha, light: true));
+        }
+
+        for (int i = 0; i < 10; i++)
+        {
+            (float age, float chance) = Life(view.Time * 3 + i * 0.618f, 400 + i);
+            float along = 4 - age * 10, up = 0.2f + chance * 2.2f;
+            brush.Between(streak, color.Pack(MathF.Sin(age * MathF.PI)), Near(along + 3, up), Near(along, up), 0.09f);
+        }
+    }
+
+    private void Strip(in CourseBrush brush, float along, float half, uint ink) =>
+        brush.Quad(plain, ink, Near(along, 0, half), Near(along + 1, 0, half), Near(along, 0, -half), Near(along + 1, 0, -half));
+
+    private void DrawDust(in CourseBrush brush)
+    {
+        for (int i = 0; i < 4 * Dust; i++)
+        {
+            (float age, float chance) = Life(view.Time * 2.2f + i * 0.618f, 500 + i);
+            float size = (0.2f + age * 0.25f * Dust) * (0.7f + 0.6f * chance);
+            brush.Facing(smoke, view.Dress.Dust.Pack(0.7f * MathF.Min(age * 10, 1 - age)), Near(-0.9f - age * 4, size * 0.6f), new(size));
+            brush.Facing(leaf, uint.MaxValue, Near(-0.8f - age * 4.5f, (1 + 3 * chance) * age * (1.3f - age)), new(0.07f), age * 9);
+        }
+    }
+
+    private void DrawGlitter(in CourseBrush brush)
+    {
+        for (int i = 0; i < Rainbow.Length; i++)
+        {
+            float up = 0.85f + 0.2f * i + 0.06f * MathF.Sin(view.Time * 13 + i);
+            brush.Between(streak, GlitterColor(i).Pack(0.85f), Near(1, up), Near(-3 - Glitter, up + 0.12f * (i - 1)), 0.07f * Glitter);
+        }
+
+        for (int i = 0; i < 12 * Glitter; i++)
+        {
+            (float age, float chance) = Life(view.Time * 1.8f + i * 0.618f, 600 + i);
+            Vector3 place = Near(1.2f - age * 6, 1.3f + (chance - 0.5f) * (1.4f + 2 * age));
+            brush.Facing(spark, GlitterColor(i).Pack(light: true), place, new(0.2f * MathF.Sin(age * MathF.PI)), age * 4);
+        }
+    }
+
+    private Color GlitterColor(int number) => Glitter switch
+    {
+        1 => Color.White,
+        2 => Colors.Gold,
+        _ => Rainbow[number % Rainbow.Length],
+    };
+}

@@ -1,0 +1,37 @@
+namespace Rosette.Client;
+
+/// <summary>Pays for a draw and tells what it has brought.</summary>
+public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaAction.ErrorType>("shop_gacha_exec")
+{
+    public enum ErrorType
+    {
+        None,
+        ShortHorseShoe,
+        ShortFriendPoint,
+        MaxLeiNumOver,
+        MaxHorseNumOver,
+        OutOfTerm,
+        ShortPlatinumHorseShoe,
+    }
+
+    /// <param name="gachaTicketId">0 to pay with the draw's currency.</param>
+    public Routine<NetworkError> ExecCmd(int gachaId, int num, bool isStep, int stepId, int gachaTicketId)
+    {
+        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        return Exec(new GachaRequest(
+            gachaId,
+            num,
+            isStep ? stepId : null,
+            gachaTicketId == 0 ? null : gachaTicketId,
+            info?.HorseMasterVersion,
+            info?.LeiMasterVersion,
+            info?.LskillMasterVersion,
+            info?.SkillMasterVersion));
+    }
+}
+
+/// <summary>Fills the box of a draw again.</summary>
+public sealed class NwCmdBoxGachaReset() : NwCmd<NwDataBoxGachaReset>("box_gacha_reset")
+{
+    public Routine<NetworkError> ExecCmd(int boxGachaId) => Exec(new BoxGachaResetRequest(boxGachaId));
+}

@@ -1,0 +1,119 @@
+using Rosette.Client.Draws;
+using Rosette.Client.Menus;
+using Rosette.Client.Shop;
+using Rosette.Server;
+
+namespace Rosette.Gallery;
+
+public static class DrawPages
+{
+    private const int Steps = 2, Fair = 3, Trunk = 7;
+
+    private static SamplePlayer BoxEmptier =>
+        Samples.Veteran.With(static (player, _) => player.Draws[Trunk] = new DrawProgress { Taken = [.. Enumerable.Range(0, 70)] });
+
+    [Gallery("Draws/Menu/Banners")]
+    public static Node Banners() => Samples.Veteran.Opens<GachaMenu>();
+
+    [Gallery("Draws/Menu/Tickets and silver")]
+    public static Node Silver() => Samples.Veteran.Opens(static () => new GachaMenu { Destination = new(5) });
+
+    [Gallery("Draws/Menu/Empty box")]
+    public static Node EmptyBox() => BoxEmptier.Opens(
+        static () => new GachaMenu { Destination = new(Trunk) },
+        before: static async () => await NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+
+    [Gallery("Draws/Menu/In the box")]
+    public static Node Box() => Samples.Veteran.Opens(static () =>
+    {
+        Gacha(Trunk).BoxGachaInfo[2].GetFlg = 1;
+        return new BoxGachaHorseListMain { Gacha = Gacha(Trunk) };
+    });
+
+    [Gallery("Draws/Menu/Offer")]
+    public static Node Offer() => Samples.Veteran.Opens(static () => OfferOf(Steps));
+
+    [Gallery("Draws/Menu/Short of silver")]
+    public static Node Short() => Samples.Crowded.Opens(static () => OfferOf(Fair));
+
+    [Gallery("Draws/Capsule machine", Frames = [70, 150, 300, 360, 430, 540, 720])]
+    public static Node Machine() => Staging(
+        static () => new GachaAnimMain(Gacha(Fair), Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2)),
+        static () => Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2));
+
+    [Gallery("Draws/Race/Plain", Frames = [100, 270, 340, 470, 540, 630, 700, 780])]
+    public static Node PlainRace() => Race(row: 1);
+
+    [Gallery("Draws/Race/For an L horse", Frames = [100, 270, 340, 420, 580, 660, 740, 820])]
+    public static Node GoodRace() => Race(row: 7);
+
+    [Gallery("Draws/Race/For the rarest", Frames = [100, 270, 340, 420, 600, 690, 750, 840])]
+    public static Node BestRace() => Race(row: 11);
+
+    [Gallery("Draws/Bonus", Frames = [340, 440])]
+    public static Node Bonus() => Staging(static () => new NoShow(), static () => Reply(2, 3) with { AllBonusHorses = Reply(4).AllHorses });
+
+    [Gallery("Draws/Result with a rare horse", Frames = [190, 400])]
+    public static Node Result() => Staging(static () => new NoShow(), static () => Reply(2, 3, 4, 2, 5, 3, 6, 7, 2, 3, 4));
+
+    [Gallery("Shop/Larger stable")]
+    public static Node Stable() => Samples.Veteran.Opens(static () => new ShopMenu { Destination = ShopPhase.HorseExtension });
+
+    [Gallery("Shop/Race tickets")]
+    public static Node Tickets() => Samples.Veteran.With(static (player, _) => player.RaceTickets.Clear()).Opens(
+        static () => new TicketRaceShopMain(),
+        before: static async () =>
+        {
+            await NetworkManager.GetCmd<NwCmdTicketRaceShopAction>().ExecCmd(1);
+            await NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd();
+        });
+
+    /// <summary>The reply of a draw that has brought horses of these ranks, counted from 1.</summary>
+    public static NwDataGachaAction Reply(params int[] ranks)
+    {
+        NwDataUserHorse[] horses = [.. ranks.Select(static rank => Samples.Horse((HorseRank)rank))];
+        foreach ((int index, NwDataUserHorse horse) in horses.Index())
+            horse.HorseId = index + 1;
+        return new() { Horses = horses, AllHorses = horses };
+    }
+
+    private static NwDataGachaData Gacha(int id) => NwCmdBasicInfo.Known!.GetTargetGachaData(id)!;
+
+    private static GachaMain OfferOf(int id)
+    {
+        var screen = new GachaMain();
+        screen.SetData(Gacha(id), NwDataGachaData.Kind.Single);
+        return screen;
+    }
+
+    private static Scene Race(int row) => Staging(
+        () => new GachaRaceAnimMain(new(MasterDataManager.Instance.GachaAnimRates.First(rate => rate.Id == row))),
+        static () => Reply(4));
+
+    private static Scene Staging(Func<DrawShow> show, Func<NwDataGachaAction> reply) =>
+        Samples.Newcomer.Opens(() => new Presenter(show(), new(GachaType.Normal, reply())));
+
+    private sealed class NoShow : DrawShow
+    {
+        protected override Routine Acts() => Routine.All();
+    }
+
+    /// <summary>Presents a draw, and taps for the player after a second.</summary>
+    private sealed class Presenter(DrawShow show, GachaResult result) : MenuBase
+    {
+        protected override void Start()
+        {
+            Run(DrawStage.Present(show, result));
+            Run(TapWhenAsked());
+        }
+
+        private async Routine TapWhenAsked()
+        {
+            await Until(() => show.WaitsForTap || result.Find<Label>(static label => label.Text == "Tap to go on") != null);
+            await Seconds(1);
+            App.Current.Touches.Down(new(160, -200));
+            await NextFrame;
+            App.Current.Touches.Up(new(160, -200));
+        }
+    }
+}

@@ -1,0 +1,197 @@
+using Rosette.Client.Draws;
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
+using Rosette.Gallery;
+using Rosette.Server;
+using static Rosette.Shared.NwDataGachaData;
+
+namespace Rosette.Tests;
+
+public sealed class DrawTests
+{
+    private static readonly Vector2 Anywhere = new(160, -200);
+
+    [Theory]
+    [InlineData(1, "Draw 1", 1, "81 12 4320 4")]
+    [InlineData(1, "Draw 11", 11, "36 12 4320 4")]
+    [InlineData(2, "Step 1: draw 5", 5, "71 12 4320 4")]
+    [InlineData(3, "Draw 10", 10, "86 12 2320 4")]
+    [InlineData(4, "Draw 1", 1, "86 7 4320 4")]
+    [InlineData(5, "1 ticket", 1, "86 12 4320 3")]
+    [InlineData(7, "Draw 10", 10, "62 12 4320 4")]
+    public void Every_kind_of_draw_is_paid_shown_and_credited(int draw, string button, int count, string balances)
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, draw, button);
+        int before = Things(game.Account);
+
+        game.Tap(button);
+        WatchToTheEnd(game);
+
+        Account player = game.Account;
+        Assert.Equal(before + count, Things(player));
+        Assert.Equal(balances, $"{player.GoldHorseShoes} {player.PlatinumHorseShoes} {player.FriendPoints} {player.GachaTickets[1]}");
+        Assert.Equal(player.Horses.Sum(horse => horse.HorseCount), game.Do(UserDataManager.GetHorseList).Sum(horse => horse.HorseCount));
+        Assert.Equal(player.Leis.Count, game.Do(UserDataManager.GetLeiList).Count);
+        Assert.Equal(player.KnownHorses, game.Do(UserDataManager.GetCollectionList).Order());
+    }
+
+    [Fact]
+    public void What_finds_no_room_goes_to_the_presents_and_the_player_is_told()
+    {
+        using TestGame game = OpenOffer(Samples.Crowded.With((player, _) => player.GoldHorseShoes = 5), 1, "Draw 1");
+        int before = game.Account.Presents.Count;
+
+        game.Tap("Draw 1");
+        TapOnUntil(game, () => game.Sees("No room left"));
+        game.Tap("OK");
+        WatchToTheEnd(game);
+
+        Assert.Equal(before + 1, game.Account.Presents.Count);
+    }
+
+    [Fact]
+    public void A_lost_reply_costs_once_and_a_refusal_leaves_a_usable_screen()
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3 once", breakingLine: true);
+
+        game.Line!.CutReplies = "gacha";
+        game.Tap("Draw 3 once");
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Line.CutReplies = null;
+        game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[1].Tap);
+        game.Tap("Draw 3 once");
+        game.WaitFor(() => game.Sees("This offer has changed") && !game.App.InputLock.Locked);
+        game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[0].Tap);
+        WatchToTheEnd(game);
+
+        Assert.Equal((83, 83), (game.Account.GoldHorseShoes, game.Do(UserDataManager.GetGoldHorseShoe)));
+    }
+
+    [Fact]
+    public void An_emptied_box_is_filled_again()
+    {
+        DrawProgress emptied = new() { Taken = [.. Enumerable.Range(0, 70)] };
+        using TestGame game = OpenList(Samples.Veteran.With((player, _) => player.Draws[7] = emptied), 7);
+        Assert.True(game.Sees("All drawn!"));
+
+        game.Tap("Fill it again");
+        game.WaitFor(() => game.Sees("Refills left: 5") && !game.App.InputLock.Locked);
+        game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[0].Tap);
+        game.WaitFor(() => game.Sees("Draw 10"));
+        game.Seconds(1);
+        game.Tap("70 inside");
+        game.Tap("Leis");
+
+        game.WaitFor(() => game.Sees("32 of 32 left"));
+        Assert.Equal(1, game.Account.Draws[7].Resets);
+    }
+
+    [Fact]
+    public void A_very_rare_horse_interrupts_the_grid_and_only_its_first_copy_is_new()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<MainMenuLogic>();
+        GachaResult result = game.Do(() => new GachaResult(GachaType.Rare, DrawPages.Reply(6, 7, 6)));
+        game.Do(() => game.App.Overlay<DrawStage>().Add(result));
+        game.Do(() => result.Run(result.Play()));
+
+        game.WaitFor(() => game.App.Root.Find<GetItemAnim>() != null);
+
+        Assert.Equal([(true, true), (false, true), (false, false)], result.All<CapsuleItem>().Select(item => (item.IsOpen, item.IsNew)));
+    }
+
+    [Fact]
+    public void Every_row_of_the_rate_table_is_run_to_the_goal_and_a_skip_ends_any_show_once()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<MainMenuLogic>();
+        MasterGachaAnimRateData[] rows = [.. Samples.Season.Tables.GachaAnimRates];
+        foreach (MasterGachaAnimRateData row in rows)
+            Assert.True(Play(() => new GachaRaceAnimMain(new(row)), skipAt: int.MaxValue) > 600);
+
+        foreach (int frame in (int[])[10, 130, 300, 420, 480])
+        {
+            Assert.InRange(Play(() => new GachaRaceAnimMain(new(rows[^1])), frame), frame, frame + 10);
+            Assert.InRange(Play(() => new GachaAnimMain(new() { Colors = [1, 2] }, DrawPages.Reply(5, 1)), frame / 3), 0, frame / 3 + 10);
+        }
+
+        int Play(Func<DrawShow> create, int skipAt)
+        {
+            DrawShow show = game.Do(create);
+            bool isSeen = false;
+            game.Do(() => game.App.Overlay<DrawStage>().Add(show));
+            Routine playing = game.Do(() => game.App.Root.Run(show.Play(() => isSeen = true)));
+            game.WaitFor(() => isSeen);
+            long start = game.App.Clock.Frames;
+            while (!playing.IsCompleted)
+            {
+                if (show.WaitsForTap)
+                    game.Tap(Anywhere);
+                else if (game.App.Clock.Frames - start >= skipAt)
+                    game.Do(show.Find<Button>()!.Tap);
+                game.Frames(1);
+            }
+
+            game.Do(show.Destroy);
+            return (int)(game.App.Clock.Frames - start);
+        }
+    }
+
+    [Theory]
+    [InlineData(199, 1, 200)]
+    [InlineData(400, 2, 400)]
+    [InlineData(5000, 10, 2000)]
+    public void Friend_points_buy_up_to_ten_at_once(int points, int count, int price)
+    {
+        using var game = TestGame.Start();
+        var gacha = new NwDataGachaData { UseType = GachaType.Normal, HorseShoeNumSingle = 200, GetItemNumSingle = 1 };
+        game.Do(() => UserDataManager.UpdateFriendPoint(points));
+
+        Kind largest = game.Do(() => gacha.MakeKindTable().Last());
+
+        Assert.Equal((count, price), game.Do(() => (gacha.GetGachaCount(largest), gacha.GetGachaPrice(largest))));
+    }
+
+    private static int Things(Account player) => player.Horses.Sum(horse => horse.HorseCount) + player.Leis.Count;
+
+    private static TestGame OpenList(SamplePlayer player, int draw, bool breakingLine = false)
+    {
+        var game = TestGame.Start(player, breakingLine);
+        game.Open<GachaMenu>();
+        game.Do(() => MainMenuLogic.TouchGacha(draw));
+        game.Seconds(2);
+        return game;
+    }
+
+    private static TestGame OpenOffer(SamplePlayer player, int draw, string button, bool breakingLine = false)
+    {
+        TestGame game = OpenList(player, draw, breakingLine);
+        GachaListItem banner = game.App.Root.Find<GachaListItem>(item => item.Gacha.GachaId == draw)!;
+        game.Tap(banner.Find<Label>(label => label.Text == button)!);
+        game.WaitFor(() => MenuBase.CurMenuBase is GachaMain && MenuBase.IsFinished);
+        return game;
+    }
+
+    private static void WatchToTheEnd(TestGame game)
+    {
+        TapOnUntil(game, () => game.Do(() => MenuBase.CurMenuBase is GachaMenu));
+        game.Seconds(1);
+        game.Tap("Shop");
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.ShopList);
+    }
+
+    private static void TapOnUntil(TestGame game, Func<bool> isDone)
+    {
+        for (int round = 0; !isDone(); round++)
+        {
+            if (round > 200)
+                game.Fail("The draw doesn't end.");
+            if (game.App.Root.Find<DetailWindow>() is { } detail)
+                game.Do(detail.Close);
+            else if (game.App.Root.Find<GachaResult>() != null)
+                game.Tap(Anywhere);
+            game.Seconds(0.4f);
+        }
+    }
+}
