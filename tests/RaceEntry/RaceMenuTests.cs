@@ -60,6 +60,18 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_stage_of_the_season_opens_with_a_win_in_the_one_before()
+    {
+        Open(Samples.Newcomer.With(static (player, _) => player.Stages[11] = 1), Saturday, "normal");
+        Assert.True(game.Sees("1 of 3 stages won"));
+        game.Tap("Sunhallow Fete");
+        Reach(RaceMenuPhase.NormalRace);
+
+        IEnumerable<RaceSubListItem> rows = shell.All<RaceSubListItem>().OrderBy(row => row.Data.Id);
+        Assert.Equal([true, true, false], rows.Select(row => row.Enabled));
+    }
+
+    [Fact]
     public void Back_retraces_the_way_whatever_was_changed_on_the_confirm_screen()
     {
         Open(Samples.Veteran, HalfPriceDay, "normal/1");

@@ -242,7 +242,8 @@ public sealed class RaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 12, 1, 100, 1, "invalidUser")]
+    [InlineData(1, 11, 1, 100, 1, "invalidUser")]
+    [InlineData(1, 12, 1, 1, 1, "notOpend")]
     [InlineData(2, 21, 1, 1, 1, "notOpend")]
     [InlineData(1, 99, 1, 1, 1, "notFound")]
     [InlineData(1, 11, 2, 1, 1, "invalidLeader")]
@@ -268,8 +269,8 @@ public sealed class RaceTests : IDisposable
     {
         for (int race = 1; race <= races; race++)
         {
-            NwDataRaceList list = player.Get<NwDataRaceList>("race_list", new RaceListRequest(false));
-            foreach (NwDataStageData stage in list.NormalRaceList.First(open => open.Id == race).StageList)
+            NwDataRaceFriendList road = player.Get<NwDataRaceFriendList>("friend_race_progress", new RaceListRequest(false));
+            foreach (NwDataStageData stage in road.NormalRaceList.First(open => open.Id == race).StageList.OrderBy(stage => stage.Id))
                 Win(race, stage.Id);
         }
     }

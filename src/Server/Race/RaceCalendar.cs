@@ -6,6 +6,14 @@ public static class RaceCalendar
     public static bool IsOpen(this SeasonRace race, Account player, World world) =>
         race.Kind != RaceKind.Tutorial && OpenDays.Include(race.Opens, world.Now) && IsReached(race, player, world);
 
+    /// <summary>The stages of the season open one by one, each with a win in the one before. Those of other races are a choice.</summary>
+    public static bool IsOpen(this SeasonRace race, SeasonStage stage, Account player, World world)
+    {
+        SeasonStage? before = race.Stages.TakeWhile(other => other.Id != stage.Id).LastOrDefault();
+        bool isReached = before == null || player.StatusOf(before) == StageClearStatus.Clear || player.Stages.ContainsKey(stage.Id);
+        return race.IsOpen(player, world) && (race.Kind != RaceKind.Season || isReached);
+    }
+
     /// <summary>The events that count for a race: its own, and those of all races.</summary>
     public static NwDataLimitedEvent[] EventsOf(SeasonRace race, World world) =>
         [.. Events(world).Where(limited => limited.RaceIds.Length == 0 || limited.RaceIds.Contains(race.Id))];

@@ -8,7 +8,7 @@ public static class RaceLists
     {
         ILookup<RaceKind, NwDataRaceData> open = world.Season.Races.Races
             .Where(race => race.IsOpen(player, world))
-            .ToLookup(race => race.Kind, race => Show(race, player, world));
+            .ToLookup(race => race.Kind, race => WithoutClosedStages(Show(race, player, world)));
         return new NwDataRaceList
         {
             NormalRaceList = [.. open[RaceKind.Season]],
@@ -24,9 +24,9 @@ public static class RaceLists
     public static Answer<NwDataRaceFriendList> Progress(RaceListRequest request, Account player, World world)
     {
         SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season)];
-        IEnumerable<NwDataRaceData> open = road.Where(race => race.IsOpen(player, world)).Select(race => Show(race, player, world));
-        IEnumerable<NwDataRaceData> next = road.Where(race => !race.IsOpen(player, world)).Take(1).Select(RaceBoard.Show);
-        return new NwDataRaceFriendList { NormalRaceList = [.. open, .. next.Select(Close)] };
+        ILookup<bool, SeasonRace> byIsOpen = road.ToLookup(race => race.IsOpen(player, world));
+        IEnumerable<SeasonRace> inSight = byIsOpen[true].Concat(byIsOpen[false].Take(1));
+        return new NwDataRaceFriendList { NormalRaceList = [.. inSight.Select(race => Show(race, player, world))] };
     }
 
     private static NwDataRaceData Show(SeasonRace race, Account player, World world)
@@ -42,7 +42,7 @@ public static class RaceLists
 
         foreach ((NwDataStageData board, SeasonStage stage) in shown.StageList.Zip(race.Stages))
         {
-            board.Status = player.StatusOf(stage);
+            board.Status = race.IsOpen(stage, player, world) ? player.StatusOf(stage) : StageClearStatus.DontPlay;
             board.UseEntryPoint = RaceCalendar.EntryPoints(race, stage, world);
             board.RaceExecId = race.Kind == RaceKind.Coop ? player.CoopRaceExecId : 0;
         }
@@ -50,10 +50,9 @@ public static class RaceLists
         return shown;
     }
 
-    private static NwDataRaceData Close(NwDataRaceData race)
+    private static NwDataRaceData WithoutClosedStages(NwDataRaceData race)
     {
-        foreach (NwDataStageData stage in race.StageList)
-            stage.Status = StageClearStatus.DontPlay;
+        race.StageList = [.. race.StageList.Where(stage => stage.Status != StageClearStatus.DontPlay)];
         return race;
     }
 }

@@ -20,7 +20,7 @@ public static class RaceStart
 
         if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
             return Refusal.NotFound;
-        if (!race.IsOpen(player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
+        if (!race.IsOpen(stage, player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
             return NotOpened;
         if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
             return ShortEntryPoint;

@@ -6,4 +6,7 @@ namespace Rosette.Client.RaceEntry;
 public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceData? Progress = null)
 {
     public bool IsTicketRace => Data.RaceTicketId > 0;
+
+    /// <summary>Its stages, open or closed.</summary>
+    public NwDataStageData[] AllStages => (Progress ?? Data).StageList;
 }

@@ -29,7 +29,7 @@ public sealed class RaceListItem : RacePlate
         else if (Data.EndTime > 0)
             AddLastLine("drag-clock", TimeLeft(Data.EndTime));
         else
-            AddLastLine("icon-race", TextManager.Format("race/stagesWon", Data.StageList.Count(IsWon), Data.StageList.Length));
+            AddLastLine("icon-race", TextManager.Format("race/stagesWon", race.AllStages.Count(IsWon), race.AllStages.Length));
     }
 
     public NwDataRaceData Data { get; }

@@ -14,7 +14,7 @@ public sealed class RaceSubList() : PlateListScreen<NwDataStageData>(roomAbove: 
         this.chosen = chosen;
         List<NwDataStageData> stages =
         [
-            .. from listed in (race.Progress ?? race.Data).StageList
+            .. from listed in race.AllStages
                let stage = race.Data.StageList.FirstOrDefault(open => open.Id == listed.Id) ?? listed
                where Type is not (RaceType.Normal or RaceType.Special) || stage.Condition.IsShowableByUserRank(UserDataManager.GetRank())
                select stage,
