@@ -117,6 +117,30 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_result_that_was_put_off_is_shown_before_the_next_race_and_keeps_what_was_spent_meanwhile()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+        Finish(game, Drops);
+        game.Line!.CutReplies = "race_result";
+        ShowResult(game);
+        game.Tap("Later");
+        game.Tap("Leave it");
+        game.WaitFor(() => IsHome);
+        game.Line.CutReplies = null;
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Money = 7);
+
+        game.Tap("Race");
+        game.WaitFor(() => !IsHome);
+
+        Assert.Contains($"+ {game.Account.LastRace!.Result.GetExp:N0} EXP", TapHome(game).Texts);
+        Assert.Equal(7, game.Do(UserDataManager.GetMoney));
+        game.Tap("Race");
+        game.WaitFor(() => MenuBase.CurMenuBase is RaceMultiSelect);
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
     public void A_result_that_is_put_off_stays_owed_and_a_refused_one_does_not()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);

@@ -24,6 +24,9 @@ public partial class MainMenuLogic
 
     public static void TouchFriend(FriendPhase phase = FriendPhase.Top) => Visit(MenuType.FriendList, phase);
 
+    /// <summary>Sends and shows the result that the player has put off.</summary>
+    public static void TouchResult() => Shell.Open(MenuType.Result);
+
     public static void TouchTutorial() => Shell.Open(MenuType.Tutorial);
 
     /// <summary>Tells the player that a box is full, and offers the ways to make room.</summary>

@@ -61,8 +61,11 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     protected internal override async Routine<bool> Fetch()
     {
         // A new race would take the place of one whose result has not got through.
-        if (RaceReport.IsOwed && await RaceReport.Send() == null)
+        if (RaceReport.IsOwed)
+        {
+            MainMenuLogic.TouchResult();
             return false;
+        }
 
         return LinkedPage == null || await LoadRaceList(isMulti: false);
     }

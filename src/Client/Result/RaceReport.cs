@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client.Result;
 
 /// <summary>Tells the server how the stored race has ended. The server pays once, however often it is told.</summary>
@@ -48,23 +46,6 @@ internal static class RaceReport
                 return null;
             }
         }
-    }
-
-    /// <summary>Sends a result that was put off, without showing it, and loads the account with its prizes.</summary>
-    /// <returns>Null if that has failed.</returns>
-    public static async Routine<NwDataRaceResult?> Send()
-    {
-        if (await Deliver() is not { } result)
-            return null;
-
-        await ReloadAccount();
-        return result;
-    }
-
-    public static async Routine ReloadAccount()
-    {
-        await GameController.Login();
-        LoadingManager.Pause();
     }
 
     private static void Close(int savePoint)

@@ -1,5 +1,6 @@
 using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
+using Rosette.Client.Startup;
 
 namespace Rosette.Client.Result;
 
@@ -11,6 +12,9 @@ public sealed class ResultMenu : MenuBase
 
     private readonly bool isWin = RaceData.MyOrder == 0;
     private readonly NwDataRaceResult? given;
+
+    // After a restart, or when it was put off, the account has moved on since the race and may hold these prizes already.
+    private readonly bool isLate = MainMenuLogic.IsExecLogin || MainMenuLogic.Instance?.CurMenu != null;
 
     public ResultMenu() => Preload(ResultScenery.Textures(isWin));
 
@@ -44,16 +48,20 @@ public sealed class ResultMenu : MenuBase
 
     private static void FadeIn() => FadeControl.FadeStart(FadeType.In, Color.Black, FadeTime);
 
+    private static async Routine ReloadAccount()
+    {
+        await GameController.Login();
+        LoadingManager.Pause();
+    }
+
     private async Routine Lead()
     {
         NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
         if (result != null)
         {
             await ShowPages(result);
-
-            // The title has loaded an account that may have held these prizes already.
-            if (MainMenuLogic.IsExecLogin)
-                await RaceReport.ReloadAccount();
+            if (isLate)
+                await ReloadAccount();
         }
 
         OpenLobby.Disconnect();
