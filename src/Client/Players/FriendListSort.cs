@@ -51,7 +51,7 @@ public sealed class FriendListSort(FriendSortCategory category) : ListSort<NwDat
         FriendSortType.Recovery => -player.LeaderHorse.Recovery,
         FriendSortType.Cost => -player.LeaderHorse.Master.Cost,
         FriendSortType.Sex => (int)player.LeaderHorse.Master.Sex,
-        FriendSortType.Rarity => -player.LeaderHorse.Master.Rarity,
+        FriendSortType.Rarity => -(int)player.LeaderHorse.Master.Rank,
         FriendSortType.Element => (int)player.LeaderHorse.Master.Element,
         FriendSortType.Type => (int)player.LeaderHorse.Master.MainType,
         _ => 0,

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
 using static Rosette.Shared.NwDataRecoveryItems;
 
 namespace Rosette.Client.RaceEntry;
@@ -62,8 +63,6 @@ public static class RaceEntryPoint
     /// <summary>The two carrots side by side, each with its count and its button, and the way out under them.</summary>
     private sealed class CarrotWindow() : CommonWindow(new("ShortEntryPointCarrot", size: new(298, 260)))
     {
-        private static readonly string[] Pictures = ["carrots/0", "carrots/2"];
-
         public static Routine<int> Ask(int[] counts)
         {
             var window = new CarrotWindow();
@@ -80,8 +79,9 @@ public static class RaceEntryPoint
                 Place(button, new(index == 0 ? -65 : 65, -42));
                 button.Look = "button-turf";
                 button.Enabled = count > 0;
+                string picture = PresentIcons.SymbolOf(new(PresentItemType.Carrot, (int)Carrots[index], count))!;
                 Panel.Add(
-                    new Sprite(Pictures[index]) { At = new(button.X - 18, 8), Size = new(46), Alpha = count > 0 ? 1 : 0.4f },
+                    new Sprite(picture) { At = new(button.X - 18, 8), Size = new(46), Alpha = count > 0 ? 1 : 0.4f },
                     new Label($"×{count}", Styles.Large) { At = new(button.X + 10, 2), Anchor = Anchor.Left, MaxWidth = 48 });
             }
 
