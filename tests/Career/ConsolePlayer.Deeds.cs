@@ -80,7 +80,7 @@ public sealed partial class ConsolePlayer
     /// <summary>The team can't go on.</summary>
     public void Fall() => Store(102, race => (race.MyStamina, race.IsInit) = (0, false));
 
-    /// <summary>Pays for another try. The team stands up only with <see cref="StandUp"/>. False without a golden horse shoe.</summary>
+    /// <summary>Pays for another try. The team stands up only with <see cref="StandUp"/>. False without a gold horse shoe.</summary>
     public bool PayForContinue()
     {
         if (game.Ask(() => NetworkManager.GetCmd<NwCmdRaceRetry>().ExecCmd(RaceData.RaceExecId)) != NetworkError.NoError)
@@ -142,7 +142,7 @@ public sealed partial class ConsolePlayer
         game.Send(() => NetworkManager.GetCmd<NwCmdTeamEdit>().ExecCmd(teamId, UserDataManager.GetTeamDatas()));
     }
 
-    /// <summary>False while the points are full or without a golden horse shoe.</summary>
+    /// <summary>False while the points are full or without a gold horse shoe.</summary>
     public bool BuyEntryPoints()
     {
         if (game.Ask(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd()) != NetworkError.NoError)

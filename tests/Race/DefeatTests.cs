@@ -25,10 +25,10 @@ public sealed class DefeatTests
         Assert.Equal((1, false, false), (game.Account.GoldHorseShoes, game.Sees("Game over"), screen.Race.Team.IsDie));
 
         LoseTurn(game, screen);
-        Assert.True(game.Sees("Your golden horseshoes: 1"));
+        Assert.True(game.Sees("Your gold horse shoes: 1"));
         game.Tap("Continue");
         LoseTurn(game, screen);
-        Assert.Equal((0, true), (game.Account.GoldHorseShoes, game.Sees("You have no golden horseshoe")));
+        Assert.Equal((0, true), (game.Account.GoldHorseShoes, game.Sees("You have no gold horse shoe")));
         Assert.DoesNotContain(game.Do(() => Control.FindAll(game.App)), control => control.Name.EndsWith("Continue"));
     }
 

@@ -161,7 +161,7 @@ public sealed class RaceMenuTests : IDisposable
     [Theory]
     [InlineData(3, "Half a bar", 0)]
     [InlineData(0, "Refill", 1)]
-    public void Missing_entry_points_are_refilled_by_carrot_or_horseshoe(int carrots, string button, int price)
+    public void Missing_entry_points_are_refilled_by_carrot_or_horse_shoe(int carrots, string button, int price)
     {
         SamplePlayer tired = Samples.Veteran.With((player, world) =>
         {

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>Buying something for golden horseshoes: boxes, tickets, entry points.</summary>
+/// <summary>Buying something for gold horse shoes: boxes, tickets, entry points.</summary>
 public static class Purchase
 {
     /// <summary>The name of the dialog, and of the refusal that every command has for the same lack.</summary>
@@ -27,7 +27,7 @@ public static class Purchase
         return error == NetworkError.NoError;
     }
 
-    /// <summary>Tells the player that golden horseshoes are missing, and offers the shop.</summary>
+    /// <summary>Tells the player that gold horse shoes are missing, and offers the shop.</summary>
     public static async Routine OpenShopWindow()
     {
         if (await CommonWindow.Ask(Short) == 0)

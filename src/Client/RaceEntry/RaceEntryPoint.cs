@@ -4,7 +4,7 @@ using static Rosette.Shared.NwDataRecoveryItems;
 
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>Refills the entry points: with a carrot if the player has one, otherwise for a golden horseshoe.</summary>
+/// <summary>Refills the entry points: with a carrot if the player has one, otherwise for a gold horse shoe.</summary>
 public static class RaceEntryPoint
 {
     private const int Price = 1;

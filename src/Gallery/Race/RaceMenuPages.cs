@@ -20,7 +20,7 @@ public static class RaceMenuPages
     [Gallery("Race/Menus/Continue", Frames = [420, 480, 540, 600, 660, 760])]
     public static Node Continue() => Lost(Samples.Veteran, SpecialTermsIdType.Normal, "Continue");
 
-    [Gallery("Race/Menus/No horseshoe", Frames = [660])]
+    [Gallery("Race/Menus/No horse shoe", Frames = [660])]
     public static Node NoHorseShoe() => Lost(Samples.Veteran.With((player, _) => player.GoldHorseShoes = 0), SpecialTermsIdType.Normal);
 
     [Gallery("Race/Menus/No continue", Frames = [660])]

@@ -7,7 +7,7 @@ public static class EntryPointShop
 {
     private static readonly Refusal AlreadyRecovered = new("alreadyRecovered");
 
-    /// <summary>A golden horse shoe brings a whole set of points on top of those that are left.</summary>
+    /// <summary>A gold horse shoe brings a whole set of points on top of those that are left.</summary>
     [Api("shop_point_recovery")]
     public static Answer<NwDataMyData> Buy(Account player, World world)
     {

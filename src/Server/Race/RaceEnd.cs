@@ -51,7 +51,7 @@ public static class RaceEnd
         return new NwDataRaceRetire("OK");
     }
 
-    /// <summary>Sells a continue for a golden horse shoe, in stages that allow one.</summary>
+    /// <summary>Sells a continue for a gold horse shoe, in stages that allow one.</summary>
     [Api("race_retry")]
     public static Answer<NwDataRaceRetry> Continue(RaceRetryRequest request, Account player, World world)
     {

@@ -63,7 +63,7 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
         return isBeaten ? null : Array.Find(world.Season.Legends, legend => legend.Horse.HorseCardId == stage.Boss);
     }
 
-    /// <summary>Golden horse shoes are shown right away; everything else waits among the presents.</summary>
+    /// <summary>Gold horse shoes are shown right away; everything else waits among the presents.</summary>
     private void GiveFirstReward(Reward reward)
     {
         string title = $"First victory: {stage.Name}";

@@ -17,11 +17,11 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
     {
         string name = Type switch
         {
-            PresentItemType.GoldHorseShoe => "golden horse shoe",
-            PresentItemType.SilverHorseShoe => "friend point",
+            PresentItemType.GoldHorseShoe => "gold horse shoe",
+            PresentItemType.SilverHorseShoe => "silver horse shoe",
             PresentItemType.PlatinumHorseShoe => "platinum horse shoe",
             PresentItemType.Money => "coin",
-            PresentItemType.GachaTicket => "lucky ticket",
+            PresentItemType.GachaTicket => "draw ticket",
             PresentItemType.RaceTicket => "race ticket",
             PresentItemType.Carrot => "carrot",
             _ => NameIn(tables),

@@ -2,7 +2,7 @@ using static Rosette.Shared.NwDataRecoveryItems;
 
 namespace Rosette.Client;
 
-/// <summary>Fills the entry points up for a golden horse shoe.</summary>
+/// <summary>Fills the entry points up for a gold horse shoe.</summary>
 public sealed class NwCmdEntryPointRecovery() : NwCmd<NwDataMyData, NwCmdEntryPointRecovery.ErrorType>("shop_point_recovery")
 {
     public enum ErrorType

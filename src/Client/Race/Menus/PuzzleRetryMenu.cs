@@ -1,9 +1,9 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Offers to continue a lost race for a golden horseshoe. Without one, only giving up is left.</summary>
+/// <summary>Offers to continue a lost race for a gold horse shoe. Without one, only giving up is left.</summary>
 public sealed class PuzzleRetryMenu : PuzzleMenuBase
 {
-    /// <param name="isOrdered">This continue was ordered before and may be paid already, even with the last horseshoe.</param>
+    /// <param name="isOrdered">This continue was ordered before and may be paid already, even with the last horse shoe.</param>
     public PuzzleRetryMenu(bool isOrdered) : base("PuzzleRetryMenu", height: 200)
     {
         int shoes = UserDataManager.GetGoldHorseShoe();
