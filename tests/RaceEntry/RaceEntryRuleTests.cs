@@ -85,4 +85,16 @@ public sealed class RaceEntryRuleTests : IDisposable
         IEnumerable<int> Sorted(FriendSortCategory list) =>
             game.Do(() => new FriendListSort(list).Apply(players)).Select(one => one.UserId);
     }
+
+    [Fact]
+    public void Rarity_orders_players_by_the_rank_of_their_leader_and_not_by_its_stars()
+    {
+        NwDataUserData[] players = [Led(1, HorseRank.B, stars: 3), Led(2, HorseRank.A, stars: 2)];
+        var sort = game.Do(() => new FriendListSort(FriendSortCategory.Helper) { CurSortType = FriendSortType.Rarity });
+
+        Assert.Equal([2, 1], game.Do(() => sort.Apply(players)).Select(one => one.UserId));
+
+        static NwDataUserData Led(int id, HorseRank rank, int stars) =>
+            new() { UserId = id, LeaderHorse = new() { Master = new() { Rank = rank, Rarity = stars } } };
+    }
 }
