@@ -158,6 +158,31 @@ public sealed class RaceMenuTests : IDisposable
         Assert.Equal(2, game.Account.UseTeamId);
     }
 
+    [Fact]
+    public void A_team_that_costs_too_much_stays_and_a_race_that_has_closed_leads_back_to_the_first_page()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "special");
+        game.Tap("Lost Milestone");
+        game.Tap("The Lost Milestone IV");
+        TakeHelper();
+        int id = game.Account.Id;
+
+        game.Server.Edit(world => world.Edit(id)!.Rank = 1);
+        StartAndHear("This team costs more");
+        Reach(RaceMenuPhase.Confirm);
+
+        game.Server.Edit(world => world.Edit(id)!.RaceTickets[1] = 0);
+        StartAndHear("The gates of this race are closed");
+        Reach(RaceMenuPhase.MultiSelect);
+
+        void StartAndHear(string refusal)
+        {
+            game.Tap("To the gate!");
+            game.WaitFor(() => game.Sees(refusal));
+            game.Tap("OK");
+        }
+    }
+
     [Theory]
     [InlineData(3, "Half a bar", 0)]
     [InlineData(0, "Refill", 1)]
