@@ -95,7 +95,7 @@ public sealed class GachaResult : Node
         var prompt = new Label(TextManager.GetText("gacha/result/goOn"), Styles.Name.OnCloth()) { Y = -grid.Height / 2 - 66 };
         summary.Add(prompt);
         prompt.FadeTo(0.45f, 0.7f, Ease.QuadInOut).PingPong = true;
-        await ScreenTouchReactionObject.NextTouch();
+        await TapAnywhere.Over(this);
     }
 
     private async Routine OpenInAWave()

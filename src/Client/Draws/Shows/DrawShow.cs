@@ -51,7 +51,7 @@ public abstract class DrawShow : Node
     protected async Routine WaitForTap()
     {
         skip.Active = false;
-        await ScreenTouchReactionObject.NextRelease();
+        await TapAnywhere.Over(this);
         skip.Active = true;
     }
 
