@@ -18,6 +18,9 @@ public sealed class DatabaseTests
         Assert.Equal(account.HorseList.Take(5).Select(horse => horse.HorseId), first);
         Assert.Equal([first[2], -1, first[0], -1, first[4]], account.TeamList[1].Horses);
 
+        // Her code had letters. The login brings one that can be typed into the search.
+        Assert.Equal("Hazel", rowan.Get<NwDataUserData>("user_search", new UserSearchRequest(hazel.LogIn().AliasCd)).Nickname);
+
         // Both had the same horse ids. Now no two horses have, nor does a new one.
         Account stored = server.Edit(world => world.Read(hazel.UserId)!);
         long[] ids = [.. account.HorseList.Concat(rowan.Account().HorseList).Select(horse => horse.HorseId)];

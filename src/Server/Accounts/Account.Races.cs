@@ -24,8 +24,6 @@ public sealed partial class Account
     /// <summary>When the player last took somebody's horse along, by player.</summary>
     public Dictionary<int, DateTimeOffset> Helpers { get; init; } = [];
 
-    public List<int> Friends { get; init; } = [];
-
     /// <summary>The titles that the player has earned.</summary>
     public SortedSet<int> Plates { get; init; } = [];
 

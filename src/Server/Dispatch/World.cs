@@ -48,6 +48,7 @@ public sealed class World
             return null;
 
         account.Presents.RemoveAll(present => present.Until <= Now);
+        account.WelcomeComingFriends(this);
         loaded.Add(id, account);
         return account;
     }
@@ -74,7 +75,7 @@ public sealed class World
 
         string alias;
         do
-            alias = RandomNumberGenerator.GetString(Secret.ReadableLetters, 8);
+            alias = PlayerCode.Of(RandomNumberGenerator.GetInt32(Account.FirstId, PlayerCode.Count));
         while (IdNamed($"alias/{alias}") != null);
 
         var account = new Account { Id = id, AliasCd = alias, Nickname = nickname, Since = Now };
@@ -84,7 +85,7 @@ public sealed class World
         return account;
     }
 
-    /// <summary>Looks an account up by one of its names, such as "alias/HORSE12".</summary>
+    /// <summary>Looks an account up by one of its names, such as "alias/123-456-789".</summary>
     public int? IdNamed(string name) => Store.AccountNamed(name);
 
     public void AddName(string name, Account account) => Store.SaveName(name, account.Id);

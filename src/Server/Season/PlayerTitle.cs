@@ -12,4 +12,14 @@ public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonEleme
         "RaceCleared" => player.HasCleared(world.Season.Races.Races.First(race => race.Name == Need.GetString())),
         _ => throw new NotSupportedException($"Nobody knows how to earn '{Title}' by {Goal}."),
     };
+
+    public bool ComesWithRank(int rank) => Goal == "PlayerRank" && rank >= Need.GetInt32();
+
+    /// <summary>Tells a player how to earn it. "@" breaks the line.</summary>
+    public string Describe() => $"Next title: {Title}@" + Goal switch
+    {
+        "PlayerRank" => $"Reach rank {Need}.",
+        "HorsesKnown" => $"Get to know {Need} horses.",
+        _ => $"Win all stages of {Need}.",
+    };
 }

@@ -18,6 +18,8 @@ public static class BasicInfo
         var info = new NwDataBasicInfo
         {
             IsMulti = 1,
+            InviteExplain = Invitations.Explanation,
+            SnsPostTitle = Invitations.Subject,
             NeedFriendPoint = season.Draws.First(draw => draw.Currency == GachaType.Normal).Single!.Price,
             LimitedEvent = [.. RaceCalendar.Events(world)],
             TargetHorseCardIds = [.. CampaignHorses(world)],

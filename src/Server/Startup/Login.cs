@@ -23,7 +23,7 @@ public static class Login
         }
 
         string token = player.Credentials.IssueToken(world.Now);
-        return calendar.Greeting with { AccessToken = $"{player.Id}-{token}" };
+        return calendar.Greeting with { AccessToken = $"{player.Id}-{token}", AliasCd = player.AliasCd };
     }
 
     private static NwDataAuth Greet(Account player, World world)

@@ -17,6 +17,10 @@ internal static class AccountTables
             ? Wire.Read<Profile>(document, tables)
             : null;
 
+    /// <summary>The title and the rank of every player.</summary>
+    public static List<(int Plate, int Rank)> Standings(this Store store) => store.Query(
+        "SELECT max(1, document ->> 'plate_no'), document ->> 'rank' FROM profiles", row => (row.GetInt32(0), row.GetInt32(1)));
+
     /// <summary>Rows that would stay the same are not written.</summary>
     public static void SaveAccount(this Store store, Account account)
     {

@@ -13,6 +13,7 @@ internal static class Schema
     [
         CreateTables,
         Version2.Upgrade,
+        NumericCodes.Upgrade,
     ];
 
     /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Rosette.Shared;
 
 /// <summary>Another player: somebody who may help in a race, a friend, or one who was searched for.</summary>
-public sealed class NwDataUserData
+public class NwDataUserData
 {
     public int Id { get; set; }
     public int UserId { get; set; }

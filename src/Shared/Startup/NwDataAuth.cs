@@ -5,6 +5,9 @@ public sealed record NwDataAuth
 {
     public string AccessToken { get; init; } = "";
 
+    /// <summary>The player's public code, which the server may have replaced.</summary>
+    public string AliasCd { get; init; } = "";
+
     /// <summary>Days in a row.</summary>
     public int LoginNum { get; init; }
 

@@ -1,0 +1,35 @@
+namespace Rosette.Server;
+
+/// <summary>Invitations, which travel as links. One to a friendship carries the inviter's code, and pays nothing.</summary>
+public static class Invitations
+{
+    public const string Explanation = "Whoever follows your invitation is your friend at once.";
+    public const string Subject = "Race with me in Rosette";
+
+    private static readonly string Link = new Invitation(SchemeType.FriendInvite, "{0}").Link;
+
+    [Api("friend_invite_message", ReadOnly = true)]
+    public static Answer<NwDataFriendInviteMessage> Write(Caller player) =>
+        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game with this link: {Link}");
+
+    [Api("friend_invite_fixed")]
+    public static Answer<NwDataFriendInviteFixed> Follow(InviteRequest request, Account player, World world)
+    {
+        if (PlayerCode.NumberOf(request.Code) == null)
+            return new Refusal("code parameter error");
+        if (Players.IdOf(request.Code, world) is not { } id || Players.ProfileOf(id, player, world) is not { } inviter)
+            return Refusal.NotFound;
+        if (id == player.Id)
+            return new NwDataFriendInviteFixed(inviter.Nickname, IsInvitedUser: false);
+        if (player.Friends.Contains(id))
+            return new Refusal("alreadyInvited");
+        if (Friendships.Join(player, id, world) != null)
+            return Refusal.InvalidRequest;
+
+        return new NwDataFriendInviteFixed(inviter.Nickname, IsInvitedUser: true);
+    }
+
+    /// <summary>This server keeps no multiplayer rooms, so no code leads to one.</summary>
+    [Api("multiplay_invite_entry", ReadOnly = true)]
+    public static Answer<NwDataMultiInviteEntry> FindRoom(InviteRequest request, Caller player) => Refusal.NotFound;
+}

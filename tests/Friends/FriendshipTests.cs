@@ -1,0 +1,128 @@
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class FriendshipTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestPlayer hazel;
+    private readonly TestPlayer rowan;
+
+    public FriendshipTests()
+    {
+        hazel = server.Player().Register("Hazel");
+        rowan = server.Neighbour().Register("Rowan");
+    }
+
+    public void Dispose()
+    {
+        hazel.Dispose();
+        rowan.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_friendship_begins_and_ends_on_both_sides()
+    {
+        var found = hazel.Get<NwDataUserData>("user_search", new UserSearchRequest(rowan.AliasCd.Replace("-", "")));
+        hazel.Get<NoReply>("friend_apply", new FriendApplyRequest(found.UserId));
+        Assert.Equal("applyRecieved", hazel.Refused("friend_apply", new FriendApplyRequest(found.UserId)));
+        server.Clock.Turn(TimeSpan.FromMinutes(5));
+        Assert.Equal(300, Assert.Single(rowan.Get<NwDataUserData[]>("friend_request_list")).ElapsedTime);
+        Assert.Equal(1, rowan.Account().FriendRequestNum);
+
+        rowan.Get<NoReply>("friend_request", new FriendRegistRequest(hazel.UserId, true));
+        Assert.Equal(("Rowan", "Hazel", 0), (FriendsOf(hazel), FriendsOf(rowan), rowan.Account().FriendRequestNum));
+
+        hazel.Get<NoReply>("friend_delete", new FriendDeleteRequest(rowan.UserId));
+        Assert.Equal(("", ""), (FriendsOf(hazel), FriendsOf(rowan)));
+        Assert.Equal("noMatchStatus", rowan.Refused("friend_request", new FriendRegistRequest(hazel.UserId, true)));
+    }
+
+    [Theory]
+    [InlineData(true, "selfMaxFriendNum")]
+    [InlineData(false, "opponentMaxFriendNum")]
+    public void A_full_list_on_either_side_leaves_the_request_open(bool isOwnListFull, string error)
+    {
+        rowan.Get<NoReply>("friend_apply", new FriendApplyRequest(hazel.UserId));
+        Edit(isOwnListFull ? hazel : rowan, (player, world) => player.Friends.AddRange(Enumerable.Range(1, player.MaxFriends(world))));
+
+        Assert.Equal(error, hazel.Refused("friend_request", new FriendRegistRequest(rowan.UserId, true)));
+        Assert.Equal("invalidRequest", hazel.Refused("friend_invite_fixed", new InviteRequest(rowan.AliasCd)));
+        Assert.Single(hazel.Get<NwDataUserData[]>("friend_request_list"));
+    }
+
+    [Fact]
+    public void An_invented_player_accepts_after_a_while_and_goes_on_racing()
+    {
+        var found = hazel.Get<NwDataUserData>("user_search", new UserSearchRequest("000-000-004"));
+        hazel.Get<NoReply>("friend_apply", new FriendApplyRequest(found.UserId));
+        int races = RecordOf(found.UserId).TotalRunCount;
+        Assert.Equal("", FriendsOf(hazel));
+
+        server.Clock.Turn(TimeSpan.FromDays(2));
+        hazel.LogIn();
+
+        Assert.Equal(found.Nickname, FriendsOf(hazel));
+        Assert.True(RecordOf(found.UserId).TotalRunCount > races);
+        Assert.Equal("notFound", hazel.Refused("friend_apply", new FriendApplyRequest(1_000_011)));
+    }
+
+    [Fact]
+    public void Equal_figures_share_a_place_until_the_week_turns()
+    {
+        using TestPlayer ash = server.Player().Register("Ash");
+        foreach ((TestPlayer one, int wins) in new[] { (hazel, 2), (rowan, 5), (ash, 5) })
+        {
+            one.Get<NwDataFriendInviteFixed>("friend_invite_fixed", new InviteRequest(hazel.AliasCd));
+            Edit(one, (player, world) => player.Deeds.Count(Deed.Win, world.Now, wins));
+        }
+
+        Assert.Equal([1, 1, 3], Places(FriendRankingTermType.Weekly));
+
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        hazel.LogIn();
+
+        Assert.Empty(Places(FriendRankingTermType.Weekly));
+        Assert.Equal([1, 1, 3], Places(FriendRankingTermType.Total));
+
+        IEnumerable<int> Places(FriendRankingTermType term) => hazel.Get<NwDataFriendRanking>("friend_ranking")
+            .GetRankingUserList(term, FriendRankingKind.ClearCount)
+            .Select(row => row.Place);
+    }
+
+    [Fact]
+    public void A_private_record_does_not_leave_the_server()
+    {
+        hazel.Get<NwDataFriendInviteFixed>("friend_invite_fixed", new InviteRequest(rowan.AliasCd));
+        Edit(rowan, (player, world) => player.Deeds.Count(Deed.Win, world.Now, 5));
+        Assert.Equal(5, RecordOf(rowan.UserId).TotalClearCount);
+
+        rowan.Get<NwDataOpenPlayData>("open_play_data", new OpenPlayDataRequest(0));
+
+        Assert.Equal((-1, "-1"), (RecordOf(rowan.UserId).TotalClearCount, RecordOf(rowan.UserId).OwnHorseNum));
+        Assert.Equal(0, hazel.Get<NwDataFriendRanking>("friend_ranking").GetUserData(rowan.UserId)!.TotalClearCount);
+        Assert.Equal(5, rowan.Get<NwDataUserRank>("user_rank_detail", new UserRankRequest()).TotalClearCount);
+    }
+
+    [Fact]
+    public void A_title_lifts_the_player_in_the_pyramid()
+    {
+        Assert.True(RecordOf(hazel.UserId) is { DistributionRank: > 40, PresentTitle: "Stable Hand" });
+
+        Edit(hazel, static (player, _) => player.Plates.Add(3));
+
+        Assert.True(RecordOf(hazel.UserId) is { DistributionRank: 1, DistributionPercentage: 2, PresentTitle: "Village Jockey" });
+    }
+
+    private static string FriendsOf(TestPlayer player) =>
+        string.Join(", ", player.Get<NwDataUserData[]>("friend_list").Select(friend => friend.Nickname));
+
+    private NwDataUserRank RecordOf(int id) => hazel.Get<NwDataUserRank>("user_rank_detail", new UserRankRequest(id));
+
+    private void Edit(TestPlayer player, Action<Account, World> change) => server.Edit(world =>
+    {
+        change(world.Edit(player.UserId)!, world);
+        return 0;
+    });
+}
