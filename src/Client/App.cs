@@ -4,6 +4,7 @@ namespace Rosette.Client;
 public sealed class App : Stage
 {
     private readonly Dictionary<Type, object> services = [];
+    private string? launchLink;
 
     /// <param name="storage">Holds the player's settings and saves. Without one they are kept in memory.</param>
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
@@ -34,6 +35,10 @@ public sealed class App : Stage
 
     public Browser Browser { get; init; } = new();
 
+    public SocialNetwork Facebook { get; set; } = new();
+
+    public SocialNetwork Twitter { get; set; } = new();
+
     /// <summary>The game server's address. A task, because the embedded server starts while the window opens.</summary>
     public Task<Uri> Server { get; init; } = Task.FromException<Uri>(new InvalidOperationException("This game has no server."));
 
@@ -63,6 +68,12 @@ public sealed class App : Stage
             overlays.Add(node = new T());
         return node;
     }
+
+    /// <summary>Gives the game a link from outside, from any thread. Only an <see cref="Invitation"/> has an effect.</summary>
+    public void OpenLink(string link) => Volatile.Write(ref launchLink, link);
+
+    /// <summary>The link that has come last, once. Empty if there is none.</summary>
+    internal string TakeLaunchLink() => Interlocked.Exchange(ref launchLink, null) ?? "";
 
     /// <summary>Fades to the title scene. Never completes: its caller ends with the old scene.</summary>
     public async Routine ReturnTitle()
@@ -103,6 +114,9 @@ public sealed class App : Stage
 
     protected override void EndFrame()
     {
+        if (Volatile.Read(ref launchLink) != null)
+            SchemeEvent.Instance.AssignmentFromSchemeToLocalcode();
+
         if (Preferences.Trouble == null)
         {
             Clock.Watch(Preferences.FlushAsync());
@@ -121,8 +135,11 @@ public sealed class App : Stage
     private void OnBackgroundChanged(bool isInBackground)
     {
         LocalNotifyManager.OnBackgroundChanged(isInBackground);
-        if (!isInBackground)
-            Root.Run(IgnoreRestoringClick());
+        if (isInBackground)
+            return;
+
+        Root.Run(IgnoreRestoringClick());
+        SchemeEvent.Instance.AssignmentFromSchemeToLocalcode();
     }
 
     private async Routine IgnoreRestoringClick()

@@ -18,6 +18,13 @@ CrashReport.WriteOnCrash(storage);
 Trace.Listeners.Add(new TextWriterTraceListener(Console.Error));
 
 using IDisposable? reserved = storage.Reserve();
+if (reserved == null && options.Link != null)
+{
+    LinkMailbox.Post(storage, options.Link);
+    Console.WriteLine("The running game has got the invitation.");
+    return 0;
+}
+
 if (reserved == null)
 {
     Console.WriteLine("This player is in the game already. Somebody else can play with --profile NAME.");
@@ -36,6 +43,9 @@ Task<Uri> server = options.Server is { } other
 
 App app = new(storage) { Server = server, Title = static () => new TitleLogic() };
 app.Load(BootLogic.First);
+if (options.Link != null)
+    app.OpenLink(options.Link);
+using IDisposable mailbox = LinkMailbox.Watch(app);
 
 if (options.Picture is { } file)
 {

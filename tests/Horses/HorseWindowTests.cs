@@ -52,7 +52,7 @@ public sealed class HorseWindowTests : IDisposable
     [InlineData(ButtonSetType.Default, "Choose", HorseChoice.Main)]
     [InlineData(ButtonSetType.FriendOff, "Remove", HorseChoice.Remove)]
     [InlineData(ButtonSetType.FriendOn, "Back", HorseChoice.Back)]
-    [InlineData(ButtonSetType.FriendOn, "Record", HorseChoice.SawRecord)]
+    [InlineData(ButtonSetType.FriendOn, "Record", HorseChoice.Record)]
     public void The_select_window_tells_which_button_was_taken(ButtonSetType buttons, string tapped, HorseChoice expected)
     {
         Routine<HorseChoice> asked = AskForFriend(buttons, recordArrives: true);

@@ -18,14 +18,14 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
     protected override Route? RouteOf(FriendPhase phase) => phase switch
     {
         FriendPhase.Top => To<FriendTop>(),
-        FriendPhase.PlayerRecord => null,
-        FriendPhase.FriendList => null,
-        FriendPhase.FriendRanking => null,
-        FriendPhase.FriendSearch => null,
-        FriendPhase.FriendNotify => null,
-        FriendPhase.FriendLine => null,
-        FriendPhase.InputCode => null,
-        FriendPhase.GoldShoeNumShow => null,
+        FriendPhase.PlayerRecord => To<PlayerRecordMenu>(static () => PlayerRecordMenu.Load()),
+        FriendPhase.FriendList => To<FriendListMain>(static () => Request(NetworkManager.GetCmd<NwCmdFriendList>().ExecCmd)),
+        FriendPhase.FriendRanking => To<FriendRankingMain>(static () => Request(NetworkManager.GetCmd<NwCmdFriendRanking>().ExecCmd)),
+        FriendPhase.FriendSearch => To<IdSearchMain>(),
+        FriendPhase.FriendNotify => To<NotifyMain>(static () => Request(NetworkManager.GetCmd<NwCmdFriendRequestList>().ExecCmd)),
+        FriendPhase.FriendLine => To<SNSInviteMain>(),
+        FriendPhase.InputCode => Does(OpenCampaignEntry),
+        FriendPhase.GoldShoeNumShow => Does(ShowGoldShoeNum),
 
         FriendPhase.Settings => To<SettingsMain>(),
         FriendPhase.Rename => To<RenameWindow>(),
@@ -46,6 +46,31 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
         App.Current.Browser.Open(url);
         await NextFrame;
     });
+
+    private static async Routine OpenCampaignEntry()
+    {
+        var location = NetworkManager.GetCmd<NwCmdLocationApi>();
+        if (await Request(() => location.ExecCmd(LocationType.CampaignEntry)))
+            MainMenuLogic.Instance!.ShowWebview(location.GetData().LocationUrl, CallbackWebview, isCloseBtn: true);
+    }
+
+    private static void CallbackWebview(string message)
+    {
+        if (message == "close")
+            MainMenuLogic.Instance!.HideWebview();
+    }
+
+    private static async Routine ShowGoldShoeNum()
+    {
+        var count = NetworkManager.GetCmd<NwCmdSumGoldHorseShoe>();
+        if (!await Request(count.ExecCmd))
+            return;
+
+        NwDataGoldHorseShoeStatement shoes = count.GetData().Gold;
+        TitleBoardManager.Instance.SetTitleText(TextManager.GetText("helpOther/goldHorseShoeNumTitle"), isTextManager: false);
+        if (await CommonWindow.Ask("Confirm", TextManager.Format("helpOther/sumGoldHorseShoeDialogText", shoes.Pay, shoes.Free)) >= 0)
+            TitleBoardManager.Instance.SetTitleText(nameof(FriendTop));
+    }
 
     private async Routine LinkAccount()
     {

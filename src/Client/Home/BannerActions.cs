@@ -26,7 +26,7 @@ public sealed partial class BannerActions(Action rebuild) : Node
                 App.Current.Browser.Open(isRanking ? BasicInfo.GetHashUrl(value) : value);
                 break;
             case HomeLinkType.Review:
-                Run(Review());
+                Run(StorePage.Open());
                 break;
             case HomeLinkType.JumpEventPage:
                 App.Current.Browser.Open(BasicInfo.GetHashUrl(value));
@@ -35,16 +35,6 @@ public sealed partial class BannerActions(Action rebuild) : Node
                 MainMenuLogic.JumpAppScene(value);
                 break;
         }
-    }
-
-    /// <summary>Tells the server that the player wants to write a review, and opens the game's page. False without a connection.</summary>
-    public static async Routine<bool> Review()
-    {
-        if (!await Ask(static () => NetworkManager.GetCmd<NwCmdReviewNotify>().ExecCmd()))
-            return false;
-
-        App.Current.Browser.Open(GlobalConfig.MarketUrl);
-        return true;
     }
 
     /// <summary>A message of a page that a banner has named by its address.</summary>

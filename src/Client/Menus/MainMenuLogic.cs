@@ -8,7 +8,7 @@ public partial class MainMenuLogic : MenuFrame
     private readonly Dictionary<MenuType, MenuBase> menus = [];
     private Routine? change;
 
-    public MainMenuLogic() => Add(Header = new(), Footer = new(), curtain, fade, Pointer);
+    public MainMenuLogic() => Add(Header = new(), Footer = new(), curtain, fade, Pointer, new InviteEvent(this));
 
     /// <summary>Null in any other scene.</summary>
     public static MainMenuLogic? Instance => Current as MainMenuLogic;

@@ -14,8 +14,6 @@ public sealed class TopMenuAttribute(MenuType type) : Attribute
 
     internal static MenuType TypeOf(Type screen) => screen.GetCustomAttribute<TopMenuAttribute>()?.Type ?? MenuType.None;
 
-    internal static bool Exists(MenuType type) => Screens.ContainsKey(type);
-
     internal static MenuBase Create(MenuType type) => (MenuBase)Activator.CreateInstance(Screens[type])!;
 }
 

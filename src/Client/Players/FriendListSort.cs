@@ -15,11 +15,16 @@ public enum FriendSortType { Friend, Rank, Favorite, Speed, Stamina, Recovery, C
 /// </summary>
 public sealed class FriendListSort(FriendSortCategory category) : ListSort<NwDataUserData>("race/helperSort", SavedOrder(category))
 {
+    /// <summary>The order of the list that was sorted last, for lists that have none of their own.</summary>
+    public static FriendListSort LastUsed => new(App.Current.Service<Latest>().Category);
+
     public FriendSortType CurSortType
     {
         get => Enum.IsDefined((FriendSortType)Order) ? (FriendSortType)Order : FriendSortType.Friend;
         set => Order = (int)value;
     }
+
+    public FriendSortCategory Category { get; } = category;
 
     public override string Name => OrderNames[(int)CurSortType];
 
@@ -36,6 +41,7 @@ public sealed class FriendListSort(FriendSortCategory category) : ListSort<NwDat
 
     protected override IEnumerable<NwDataUserData> Sort(IEnumerable<NwDataUserData> players)
     {
+        App.Current.Service<Latest>().Category = Category;
         FriendSortType type = CurSortType;
         return players.OrderBy(player =>
             (!player.IsEventUser, Key(player, type), !player.IsFriend, player.ElapsedTime, player.UserId, player.TeamId));
@@ -59,4 +65,9 @@ public sealed class FriendListSort(FriendSortCategory category) : ListSort<NwDat
 
     private static ListChoice SavedOrder(FriendSortCategory category) => ListChoice.InText(
         static () => SaveData.UserSortIds, static text => SaveData.UserSortIds = text, (int)category, (int)FriendSortCategory.Max);
+
+    private sealed class Latest
+    {
+        public FriendSortCategory Category { get; set; }
+    }
 }

@@ -1,3 +1,4 @@
+using Rosette.Client.Friends;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;
@@ -76,7 +77,10 @@ public class HelperList : ListScreen<NwDataUserData>
 
     private async Routine Tap(NwDataUserData helper)
     {
-        if (await HorseSelectWindow.Ask(helper, ButtonSetType.Default) != HorseChoice.Main)
+        HorseChoice choice = await HorseSelectWindow.Ask(helper, ButtonSetType.Default, () => PlayerRecordMenu.Load(helper.UserId));
+        if (choice == HorseChoice.Record)
+            await Enter<PlayerRecordMenu>();
+        if (choice != HorseChoice.Main)
             return;
 
         if (!IsSelectable(helper))

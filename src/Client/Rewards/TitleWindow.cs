@@ -11,7 +11,7 @@ public sealed class TitleWindow : CommonWindow
     private readonly Confetti confetti = Confetti.Cannon(reach: 130);
 
     private TitleWindow(int plateNo, string title)
-        : base(new WindowPanel(Format, TextManager.Format("userrank/getTitle", title), new(298, 264)))
+        : base(new WindowPanel("GetTitle", TextManager.Format("userrank/getTitle", title), new(298, 264)))
     {
         Preload("titles");
         Panel.Detail.Y = Panel.Paper.Bottom + 22;
@@ -20,8 +20,6 @@ public sealed class TitleWindow : CommonWindow
         Panel.Add(new Sprite("glow") { Y = 40, Size = new(240, 120), Color = Colors.Gold }, rosette, confetti);
         Panel.Add(new TitlePlate(plateNo) { Y = 10, Zoom = 1.4f });
     }
-
-    private static string Format => TopMenuAttribute.Exists(MenuType.PlayerRecord) ? "GetTitleWithRecord" : "GetTitle";
 
     /// <summary>
     /// Gives the player the title of a reply, if it has one, and shows it. False if the player has left for the play record:

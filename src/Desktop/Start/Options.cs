@@ -1,3 +1,5 @@
+using Rosette.Shared;
+
 namespace Rosette.Desktop;
 
 /// <summary>The command line.</summary>
@@ -5,23 +7,33 @@ namespace Rosette.Desktop;
 /// <param name="Server">The server to play on; none for one of the game's own.</param>
 /// <param name="Picture">Where to write a screenshot of the first frame that shows something; the game ends then.</param>
 /// <param name="Data">The folder of all players, in place of the system's usual one.</param>
-public sealed record Options(string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null)
+/// <param name="Link">An invitation for the game.</param>
+public sealed record Options(
+    string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null, string? Link = null)
 {
     public const string Help = """
-        play [--profile NAME] [--server URL] [--data FOLDER] [--picture FILE]
+        play [--profile NAME] [--server URL] [--data FOLDER] [--picture FILE] [LINK]
 
         --profile NAME   plays as another player
         --server URL     plays on that server instead of the game's own
         --data FOLDER    keeps all players and stables there
         --picture FILE   writes the first picture of the game to a PNG file and ends
+        LINK             follows an invitation, also in a game that is running already
         """;
 
     /// <summary>Null if the arguments are invalid.</summary>
     public static Options? Read(ReadOnlySpan<string> args)
     {
         Options options = new();
-        for (; args.Length > 0; args = args[2..])
+        while (args.Length > 0)
         {
+            if (Invitation.Read(args[0]) is { } invitation)
+            {
+                options = options with { Link = invitation.Link };
+                args = args[1..];
+                continue;
+            }
+
             switch (args)
             {
                 // The name becomes a folder.
@@ -41,6 +53,8 @@ public sealed record Options(string Profile = "player", Uri? Server = null, stri
                 default:
                     return null;
             }
+
+            args = args[2..];
         }
 
         return options;

@@ -11,7 +11,7 @@ public static class StartPages
     public static Node KnownPlayer()
     {
         SaveData.UserId = 1;
-        SaveData.AliasCd = "HORSE123";
+        SaveData.AliasCd = "123-456-789";
         return new TitleLogic();
     }
 

@@ -12,6 +12,11 @@ public static class AssertManager
     /// <param name="cmd">The command that failed; its id and error code are shown below the message.</param>
     public static async Routine Set(AssertType type, NwCmdBase? cmd = null)
     {
+        // An invitation would skip the title, and run into the same error again.
+        if (type is AssertType.Maintenance or AssertType.MaintenanceWebview or AssertType.OverMaintenance or AssertType.ServerError
+            or AssertType.ChangeDate or AssertType.ServiceClosed)
+            SchemeEvent.Instance.Discard();
+
         switch (type)
         {
             case AssertType.Inconsistent:

@@ -3,13 +3,13 @@ using System.Diagnostics;
 
 namespace Rosette.Client;
 
-/// <summary>Opens URLs in the system's browser. Only well-formed http and https addresses are allowed.</summary>
+/// <summary>Opens URLs in the system's browser or mail program. Only well-formed http, https and mailto addresses are allowed.</summary>
 public class Browser
 {
     /// <summary>Opens an address; false if it isn't allowed or there is no browser.</summary>
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
             return false;
 
         try

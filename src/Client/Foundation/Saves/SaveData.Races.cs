@@ -44,5 +44,10 @@ public static partial class SaveData
         StageIdJustBefore = stageId;
     }
 
-    public static void ResetJustBeforeMultiRaceData() => SetjustBeforeMultiRaceData(-1, -1, -1);
+    public static void ResetJustBeforeMultiRaceData()
+    {
+        SetjustBeforeMultiRaceData(-1, -1, -1);
+        if (SchemeEvent.Instance.Pending?.Type != SchemeType.FriendInvite)
+            SchemeEvent.Instance.RefleshLocalData();
+    }
 }

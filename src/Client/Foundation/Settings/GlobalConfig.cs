@@ -55,6 +55,11 @@ public static class GlobalConfig
     /// <summary>When the title scene started, as "yyyyMMddHHmmss".</summary>
     public static string StartDateTime { get => Current.StartDateTime; set => Current.StartDateTime = value; }
 
+    public static string FacebookId { get => Current.FacebookId; set => Current.FacebookId = value; }
+
+    /// <summary>Null until the player has logged in to Facebook.</summary>
+    public static IReadOnlyList<string>? FacebookFriendIds { get => Current.FacebookFriendIds; set => Current.FacebookFriendIds = value; }
+
     private static RuntimeValues Current => App.Current.Service<RuntimeValues>();
 
     /// <summary>The platform as the server knows it.</summary>
@@ -70,5 +75,7 @@ public static class GlobalConfig
         public string WebHost { get; set; } = "http://localhost/";
         public string RegistrarionId { get; set; } = "";
         public string StartDateTime { get; set; } = "";
+        public string FacebookId { get; set; } = "";
+        public IReadOnlyList<string>? FacebookFriendIds { get; set; }
     }
 }

@@ -7,7 +7,7 @@ namespace Rosette.Client.Growth;
 /// fades to the result. A touch skips the acts.
 /// <code>await new EnhanceEffect(horse, materials, grade).Play(() => Enter&lt;EnhanceExp&gt;());</code>
 /// </summary>
-public abstract class GrowthEffect : Node
+public abstract class GrowthEffect : Node, IHoldsInvitations
 {
     private const float FadeTime = 0.3f;
     private const float FigureZoom = 1.3f;

@@ -7,7 +7,7 @@ namespace Rosette.Client.Growth;
 /// The result of an enhancement, gain by gain: lifted limits, levels, plus values and skills. Each waits for a tap, unless the
 /// player skips. A horse that is ready for more is led on to its evolution or its breakthrough.
 /// </summary>
-public sealed class EnhanceExp : MenuBase
+public sealed class EnhanceExp : MenuBase, IHoldsInvitations
 {
     private const float OpeningPause = 0.5f;
     private const float SkipSpeed = 10;

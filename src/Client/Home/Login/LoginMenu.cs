@@ -29,7 +29,7 @@ public sealed class LoginMenu : MenuBase
         {
             bool isWilling = await CommonWindow.Ask("ReviewBoard") == 0;
             UserDataManager.UpdateReviewIncentivePopup(false);
-            if (!isWilling || await BannerActions.Review())
+            if (!isWilling || await StorePage.Open())
                 return;
         }
     }
@@ -45,7 +45,7 @@ public sealed class LoginMenu : MenuBase
             await LimitedLoginBonusBoard.Show(rally);
         if (login.GetFriendPoint > 0)
             await LoginBoard.ShowHelperResult(login);
-        if (UserDataManager.GetReviewIncentivePopup())
+        if (UserDataManager.GetReviewIncentivePopup() && !SchemeEvent.Instance.IsExistSchemeCode)
             await OfferReview();
 
         // The day's first login fulfils a mission, which the basic info from before it doesn't count yet.

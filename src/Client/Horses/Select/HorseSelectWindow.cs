@@ -23,7 +23,7 @@ public enum ButtonSetType
 }
 
 /// <summary>How the player has left the <see cref="HorseSelectWindow"/> of another player's horse.</summary>
-public enum HorseChoice { Back, Main, Remove, SawRecord }
+public enum HorseChoice { Back, Main, Remove, Record }
 
 /// <summary>The window that a tap on a card opens: the horse in short, what can be done with it, and the way to its details.</summary>
 public sealed class HorseSelectWindow : SubMenu
@@ -75,11 +75,11 @@ public sealed class HorseSelectWindow : SubMenu
         await new HorseSelectWindow(horse, buttons, owner: null, record: null, showsAptitudes ? 1 : 0).Ask() == HorseChoice.Main;
 
     /// <summary>Shows the leader of a friend or a helper.</summary>
-    /// <param name="showRecord">
-    /// Fetches and shows the player's record, and tells afterwards whether it could. Its button is there if the record is public.
+    /// <param name="loadRecord">
+    /// Fetches the player's record and tells whether it could; the caller then shows it. Its button is there if the record is public.
     /// </param>
-    public static Routine<HorseChoice> Ask(NwDataUserData player, ButtonSetType buttons, Func<Routine<bool>>? showRecord = null) =>
-        new HorseSelectWindow(player.LeaderHorse, buttons, player, player.IsPlayDataPublic ? showRecord : null, page: 0).Ask();
+    public static Routine<HorseChoice> Ask(NwDataUserData player, ButtonSetType buttons, Func<Routine<bool>>? loadRecord = null) =>
+        new HorseSelectWindow(player.LeaderHorse, buttons, player, player.IsPlayDataPublic ? loadRecord : null, page: 0).Ask();
 
     private static Button Other(string key, Action tapped, string look = "button-cream")
     {
@@ -100,13 +100,9 @@ public sealed class HorseSelectWindow : SubMenu
         Close();
     }
 
-    // The window steps aside for the record and closes after it. It comes back if the record could not be fetched.
-    private async Routine TouchShowPlayData(Func<Routine<bool>> showRecord)
+    private async Routine TouchShowPlayData(Func<Routine<bool>> loadRecord)
     {
-        panel.Suspended = true;
-        if (await showRecord())
-            Answer(HorseChoice.SawRecord);
-        else
-            panel.Suspended = false;
+        if (await loadRecord())
+            Answer(HorseChoice.Record);
     }
 }

@@ -29,7 +29,6 @@ public sealed class HeaderManager : MenuBar
     {
         Z = Depths.Header;
         rankButton = new Button { At = rank.At, Size = rank.Size, Tapped = MainMenuLogic.TouchPlayerRecord };
-        rankButton.Active = TopMenuAttribute.Exists(MenuType.PlayerRecord);
         expButton = new Button { At = experience.At, Size = new(experience.Width, 28), Tapped = ShowExperience };
         Add(
             new Sprite("header") { Anchor = Anchor.TopLeft },
@@ -48,6 +47,9 @@ public sealed class HeaderManager : MenuBar
     /// <summary>Null outside the main menu.</summary>
     public static HeaderManager? Instance => MainMenuLogic.Instance?.Header;
 
+    /// <summary>Whether the rank plate opens the player's record: not while a record is shown.</summary>
+    public bool RankButtonEnabled { get; set; } = true;
+
     /// <summary>Whether none of its buttons answers.</summary>
     public bool IsLocked { get; internal set; }
 
@@ -58,7 +60,8 @@ public sealed class HeaderManager : MenuBar
 
     protected override void LateUpdate()
     {
-        rankButton.Enabled = expButton.Enabled = entryPoints.Enabled = !IsLocked;
+        expButton.Enabled = entryPoints.Enabled = !IsLocked;
+        rankButton.Enabled = RankButtonEnabled && !IsLocked;
         if (Figures.Now is var now && now != shown)
             Refresh(now);
     }

@@ -23,6 +23,8 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
         isFirst = false;
         if (reply.AccessToken != "")
             NwConfig.AccessToken = reply.AccessToken;
+        if (reply.AliasCd != "")
+            SaveData.AliasCd = reply.AliasCd;
     }
 
     /// <summary>The login that renews the token of a call.</summary>
@@ -35,8 +37,8 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
         KZPlugin.GetDeviceIdentifier(),
         DeviceData: GlobalConfig.RegistrarionId,
         GlobalConfig.StartDateTime,
-        FacebookId: "",
-        FacebookFriendList: "",
+        GlobalConfig.FacebookId,
+        FacebookFriendList: string.Join(',', GlobalConfig.FacebookFriendIds ?? []),
         IsStart: isFirst ? true : null,
         SecureCode: string.IsNullOrEmpty(SaveData.SecureCode) ? null : SaveData.SecureCode);
 }

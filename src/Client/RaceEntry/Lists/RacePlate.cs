@@ -1,3 +1,5 @@
+using Rosette.Client.Social;
+
 namespace Rosette.Client.RaceEntry;
 
 /// <summary>What the rows of races and stages share: the cloth and emblem of their kind, the element and the marks.</summary>
@@ -73,6 +75,16 @@ public abstract class RacePlate : Button
     {
         if (element >= 1)
             Words.Add(new Sprite($"block-{SaveData.BlockId}/{element}") { At = new(x, -10), Size = new(25) });
+    }
+
+    /// <summary>The friends from a social network who have come this far, on the corner of the emblem.</summary>
+    protected void AddFriends(IReadOnlyList<NwDataFacebookId> friends)
+    {
+        if (FaceBookList.ButtonFor(friends) is not { } button)
+            return;
+
+        button.At = new(EmblemX + 18, -12);
+        Add(button);
     }
 
     /// <summary>No picture means a board from the server.</summary>

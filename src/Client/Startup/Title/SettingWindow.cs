@@ -1,3 +1,5 @@
+using Rosette.Client.Social;
+
 namespace Rosette.Client.Startup;
 
 /// <summary>The settings dialog of the title scene.</summary>
@@ -22,7 +24,9 @@ public sealed class SettingWindow : CommonWindow
 
     public static async Routine Open()
     {
-        switch (await new SettingWindow(TextManager.GetTexts("title/settings")).Ask())
+        // The last row is the login, which goes once it has succeeded.
+        IEnumerable<string> rows = TextManager.GetTexts("title/settings").SkipLast(GlobalConfig.FacebookFriendIds == null ? 0 : 1);
+        switch (await new SettingWindow([.. rows]).Ask())
         {
             case 1:
                 await PublicPage.WaitForServer();
@@ -34,6 +38,9 @@ public sealed class SettingWindow : CommonWindow
             case 3 when await Ask("ChacheClear") == 0:
                 AssetBundleManager.ClearCache();
                 await App.Current.FadeTo(BootLogic.First, 0.2f);
+                break;
+            case 4 when !await FacebookController.Instance.Connect():
+                await Ask("NoSocialLogin");
                 break;
         }
     }

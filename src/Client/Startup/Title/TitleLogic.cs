@@ -56,7 +56,21 @@ public sealed class TitleLogic : Scene
         Run(IdentifyServer());
     }
 
-    protected override void Update() => tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
+    protected override void Update()
+    {
+        tapToStart.Zoom = 1 + 0.035f * MathF.Sin((float)App.Current.Clock.Time * 4);
+        if (!SchemeEvent.Instance.IsExistSchemeCode || isLeaving || CommonWindow.IsActive)
+            return;
+
+        // An invitation starts the game without a tap.
+        if (HasAccount && SchemeEvent.IsRegisterDoneAndExistUserData)
+        {
+            if (tapToStart.Active)
+                Run(TapToStart());
+            else
+                Hurry();
+        }
+    }
 
     private async Routine Open()
     {
@@ -77,6 +91,7 @@ public sealed class TitleLogic : Scene
         bool hadAccount = HasAccount;
         await NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(CallKind.Silent);
         edge.ShowPlayerCode();
+        SchemeEvent.Instance.AssignmentFromSchemeToLocalcode();
         if (edge.Active && !isLeaving && HasAccount != hadAccount)
             CheckAccount();
     }

@@ -1,0 +1,48 @@
+namespace Rosette.Client;
+
+/// <summary>Marks a screen or a show that an invitation must not interrupt.</summary>
+public interface IHoldsInvitations;
+
+/// <summary>
+/// Keeps the invitation that has reached the game from outside until the main menu can follow it: through the title, the
+/// tutorial or a race.
+/// </summary>
+public sealed class SchemeEvent
+{
+    public static SchemeEvent Instance => App.Current.Service<SchemeEvent>();
+
+    public static bool IsRegisterDoneAndExistUserData => !TutorialManager.CheckTutorialPhase(TutorialPhase.Register) && SaveData.UserId > 0;
+
+    public Invitation? Pending { get; private set; }
+
+    public bool IsExistSchemeCode => Pending != null;
+
+    /// <summary>The lobby that an invitation to a room has led to; 0 for none.</summary>
+    public int InviteLobbyId { get; set; }
+
+    /// <summary>
+    /// Takes the launch link or else the code of the room that the player had open when the game was killed, and uses both up.
+    /// Without either, what is pending stays.
+    /// </summary>
+    public void AssignmentFromSchemeToLocalcode()
+    {
+        Invitation? saved = SaveData.InviteCodeForCrush is { Length: > 0 } code ? new(SchemeType.MultiRoom, code) : null;
+        Pending = Invitation.Read(App.Current.TakeLaunchLink()) ?? saved ?? Pending;
+        if (saved != null)
+            SaveData.InviteCodeForCrush = "";
+    }
+
+    /// <summary>Forgets the invitation.</summary>
+    public void RefleshLocalData()
+    {
+        Pending = null;
+        InviteLobbyId = 0;
+    }
+
+    /// <summary>Forgets the invitation and what could bring it again.</summary>
+    public void Discard()
+    {
+        AssignmentFromSchemeToLocalcode();
+        RefleshLocalData();
+    }
+}

@@ -1,0 +1,60 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.Players;
+
+namespace Rosette.Client.Friends;
+
+/// <summary>The player's friends. A tap shows a friend's leader, with the ways to mark the friend, to see the record and to part.</summary>
+public sealed class FriendListMain : PlayerList
+{
+    protected override IEnumerable<NwDataUserData> Items => NetworkManager.GetCmd<NwCmdFriendList>().GetData();
+
+    protected override FriendListSort Sort { get; } = new(FriendSortCategory.Friend);
+
+    protected override string EmptyText => "friend/list/friend";
+
+    protected override TitleBar? Bar => Listed.Count > 0 ? base.Bar : TitleBar.Plain;
+
+    protected override Node Cell(NwDataUserData friend) => new FriendBoard(friend, Sort.Param) { Tapped = () => Run(TouchBoard(friend)) };
+
+    protected override void ShowCount(NumPanel panel, int all) => panel.SetFriendNumText(all, UserDataManager.GetMaxFriendNum());
+
+    private async Routine TouchBoard(NwDataUserData friend)
+    {
+        ButtonSetType buttons = friend.IsFavorite ? ButtonSetType.FriendOn : ButtonSetType.FriendOff;
+        switch (await HorseSelectWindow.Ask(friend, buttons, () => PlayerRecordMenu.Load(friend.UserId)))
+        {
+            case HorseChoice.Main:
+                await FavoriteFriend(friend);
+                break;
+            case HorseChoice.Remove:
+                await Enter<FriendDeleteConfirm>(confirm => confirm.SetDatas(friend));
+                break;
+            case HorseChoice.Record:
+                await Enter<PlayerRecordMenu>();
+                break;
+        }
+    }
+
+    // The row stays where it is, also in the order of favourites.
+    private async Routine FavoriteFriend(NwDataUserData friend)
+    {
+        if (!await Request(() => NetworkManager.GetCmd<NwCmdFriendFavorite>().ExecCmd(friend.UserId, !friend.IsFavorite)))
+            return;
+
+        friend.IsFavorite = !friend.IsFavorite;
+        List.Redraw();
+    }
+}
+
+/// <summary>Asks before a friendship is ended.</summary>
+public sealed class FriendDeleteConfirm : PlayerQuestion
+{
+    public void SetDatas(NwDataUserData friend) => Pose("delete", new(friend), () => Run(Delete(friend)), GoBack);
+
+    private static async Routine Delete(NwDataUserData friend)
+    {
+        if (await Request(() => NetworkManager.GetCmd<NwCmdFriendDelete>().ExecCmd(friend.UserId)))
+            await ReturnToList(NetworkManager.GetCmd<NwCmdFriendList>().ExecCmd);
+    }
+}

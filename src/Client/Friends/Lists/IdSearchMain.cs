@@ -1,0 +1,66 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Friends;
+
+/// <summary>Finds a player by the code that is typed, and shows the player's own.</summary>
+public sealed class IdSearchMain : MenuBase
+{
+    private const int LongestCode = 14;
+
+    private readonly TextField field;
+    private readonly Button search;
+
+    public IdSearchMain()
+    {
+        Panel = new SuggestPanel("friend/invite/store", () => Run(StorePage.Open()));
+        search = new Button("friend/search/btn") { Size = new(150, 40), Tapped = () => Run(Search()) };
+        field = new TextField("friend/search/hint", "field")
+        {
+            Size = new(210, 36),
+            TextSize = Styles.Title.Size,
+            Validate = static text => string.Concat(text.Where(static c => char.IsAsciiDigit(c) || c == '-').Take(LongestCode)),
+            Changed = text => search.Enabled = text.Length > 0,
+            Confirmed = search.Tap,
+        };
+        Label detail = TitledPanel.Paragraph(TextManager.GetText("friend/search/detail"));
+        var window = new TitledPanel("friend/search/title", detail, field, search, new OwnCode());
+        Add(window, new LayoutAdjuster(() => window.At = Area.Middle));
+    }
+
+    public override void In()
+    {
+        field.Text = "";
+        search.Enabled = false;
+        base.In();
+    }
+
+    protected override void EndInAnim() => field.TakeFocus();
+
+    private async Routine Search()
+    {
+        if (PlayerCode.NumberOf(field.Text) is { } number && number == PlayerCode.NumberOf(SaveData.AliasCd))
+        {
+            await CommonWindow.Ask("SearchSelf");
+            return;
+        }
+
+        string code = field.Text;
+        var finder = NetworkManager.GetCmd<NwCmdUserSearch>();
+        if (await Request(() => finder.ExecCmd(code)))
+            await Enter<FriendSearchBoard>(board => board.SetDatas(finder.GetData()));
+    }
+}
+
+/// <summary>The player who was found, and the button that asks them to be a friend.</summary>
+public sealed class FriendSearchBoard : PlayerQuestion
+{
+    public void SetDatas(NwDataUserData found) => Pose("search", new(found), () => Run(Apply(found)), GoBack);
+
+    private static async Routine Apply(NwDataUserData found)
+    {
+        if (found.IsFriend)
+            await CommonWindow.Ask("AlreadyFriend");
+        else if (await Request(() => NetworkManager.GetCmd<NwCmdFriendRequest>().ExecCmd(found.UserId)))
+            GoBack();
+    }
+}

@@ -1,0 +1,41 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Players;
+
+namespace Rosette.Client.Friends;
+
+/// <summary>A screen that shows one player and asks what to do about them.</summary>
+public abstract class PlayerQuestion : MenuBase
+{
+    private const float ButtonGap = 6;
+
+    private TitledPanel? panel;
+
+    protected PlayerQuestion() => Add(new LayoutAdjuster(() => panel?.At = Area.Middle));
+
+    protected static void GoBack() => TitleBoardManager.Instance.TouchBack();
+
+    /// <summary>Returns to the list once it has been fetched anew. A list that is out of date is passed over.</summary>
+    protected static async Routine ReturnToList(Func<Routine<NetworkError>> fetch)
+    {
+        if (await Request(fetch))
+            GoBack();
+        else
+            MainMenuLogic.TouchFriend();
+    }
+
+    /// <param name="question">The texts are "friend/list/" and this, followed by Title, Detail and Btns.</param>
+    /// <param name="answers">What the buttons do. The first is the main one.</param>
+    protected void Pose(string question, FriendBoard board, params Action[] answers)
+    {
+        string texts = $"friend/list/{question}";
+        float width = (TitledPanel.PaperWidth + ButtonGap) / answers.Length - ButtonGap;
+        IEnumerable<Node> buttons = TextManager.GetTexts($"{texts}Btns").Select((caption, index) =>
+            new Button(caption, index == 0 ? "button-gold" : "button-cream") { Size = new(width, 40), Tapped = answers[index] });
+
+        board.Zoom = 0.92f;
+        panel?.Destroy();
+        Label detail = TitledPanel.Paragraph(TextManager.GetText($"{texts}Detail"));
+        panel = new($"{texts}Title", board, detail, new Row(buttons) { Gap = ButtonGap }) { At = Area.Middle };
+        Add(panel);
+    }
+}

@@ -1,0 +1,127 @@
+using Rosette.Client.Friends;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class FriendScreenTests
+{
+    [Fact]
+    public void A_player_is_found_by_the_code_and_asked()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");
+        using TestPlayer rowan = game.Server.Player().Register("Rowan");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+
+        game.Type($"code: {rowan.AliasCd}");
+        game.Tap("Search");
+        game.Tap("Send request");
+
+        game.WaitFor(() => game.Sees("Who is it?"));
+        Assert.Equal("Marigold", Assert.Single(rowan.Get<NwDataUserData[]>("friend_request_list")).Nickname);
+        Assert.Equal("", game.App.Root.All<TextField>().Single().Text);
+    }
+
+    [Fact]
+    public void Requests_come_a_hundred_to_a_page_and_are_answered_one_by_one_or_all_at_once()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran.With(AskedBy101), "Friend requests");
+        game.WaitFor(() => game.Sees("1 / 2") || game.Sees("1/2"));
+
+        game.Tap("Asked 0 min ago");
+        game.Tap("Accept");
+        game.WaitFor(() => BadgeManager.NewFriendRequestNum == 100);
+        game.Tap("Decline all");
+        game.Tap("Yes");
+        game.Tap("Back");
+
+        game.WaitFor(() => game.Sees("Your record"));
+        Assert.Equal((9, 0), (game.Account.Friends.Count, game.Account.FriendRequests.Count));
+
+        static void AskedBy101(Account player, World world)
+        {
+            for (int i = 0; i < 101; i++)
+            {
+                Account asker = world.CreateAccount($"Rider {i}");
+                asker.Teams.Add(new() { Id = 1, Horses = [asker.Add(player.Leader!.Master, world).HorseId] });
+                player.FriendRequests[asker.Id] = world.Now.AddHours(-i);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_friend_shows_the_record_and_can_be_removed()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran.With(static (player, _) => player.Friends.RemoveRange(1, 7)), "Your friends");
+
+        game.Tap("Hazel Thorne");
+        game.Tap("Record");
+        game.Tap("Among all players");
+        game.WaitFor(() => game.Sees("Friend of Titans!") || game.Sees("Trainer of Note!"));
+        GoBackTo<PlayerRecordMenu>(game);
+        GoBackTo<FriendListMain>(game);
+        game.Tap("Hazel Thorne");
+        game.Tap("Remove");
+        game.WaitFor(() => game.Sees("Part ways?"));
+        game.Tap("Remove");
+
+        game.WaitFor(() => game.Sees("You have no friends yet"));
+        Assert.Empty(game.Account.Friends);
+    }
+
+    [Fact]
+    public void The_ranking_has_five_weekly_and_seven_total_figures()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran.With(DoneEverything), "Friends' ranking");
+        game.WaitFor(() => game.Sees("Wins"));
+        NwDataFriendRanking ranking = game.Do(static () => NetworkManager.GetCmd<NwCmdFriendRanking>().GetData());
+        Assert.Equal([5, 7], Enum.GetValues<FriendRankingTermType>().Select(term => ranking.GetWinners(term).Count()));
+
+        game.Tap("This week");
+        game.Tap(game.App.Root.All<Button>().First(button => button.Caption?.Text == "More"));
+
+        game.WaitFor(() => MenuBase.CurMenuBase is FriendRankingSubList && game.Sees("All time"));
+
+        static void DoneEverything(Account player, World world) =>
+            Array.ForEach(Enum.GetValues<Deed>(), deed => player.Deeds.Count(deed, world.Now));
+    }
+
+    [Fact]
+    public void A_figure_that_is_not_given_has_no_line()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(static () => NetworkManager.GetCmd<NwCmdUserRank>().MakeData(new() { TotalClearCount = 3 }));
+
+        game.Open<PlayerRecordMenu>();
+
+        Assert.True(game.Sees("3 ×"));
+        Assert.False(game.Sees("Started") || game.Sees("Money earned") || game.Sees("Kinds in the stable"));
+    }
+
+    [Theory]
+    [InlineData(59, "Asked 0 min ago")]
+    [InlineData(3599, "Asked 59 min ago")]
+    [InlineData(3600, "Asked 1 h ago")]
+    [InlineData(2678399, "Asked 30 d ago")]
+    [InlineData(2678400, "Asked over a month ago")]
+    public void A_request_tells_its_age(int seconds, string text)
+    {
+        using TestGame game = TestGame.Start();
+        Assert.Equal(text, game.Do(() => NotifyMain.AgeText(seconds)));
+    }
+
+    private static TestGame OnFriendTab(SamplePlayer player, string row)
+    {
+        TestGame game = TestGame.Start(player);
+        game.Do(static () => TutorialManager.GetHelpMessage(HelpMessageType.Friend));
+        game.Open<FriendMenu>();
+        game.Tap(row);
+        return game;
+    }
+
+    private static void GoBackTo<T>(TestGame game)
+    {
+        game.Do(static () => TitleBoardManager.Instance.TouchBack());
+        game.WaitFor(() => MenuBase.CurMenuBase is T && !game.App.InputLock.Locked);
+    }
+}

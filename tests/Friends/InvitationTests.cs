@@ -1,0 +1,101 @@
+using Rosette.Client.Friends;
+using Rosette.Client.Menus;
+using Rosette.Client.Social;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class InvitationTests
+{
+    private const string FromPip = "zorvi://friend_invite?code=000-000-004";
+    private const string Friendship = "You and Pip Larkin are friends now.";
+
+    [Theory]
+    [InlineData("see zorvi://friend_invite?code=123456789", SchemeType.FriendInvite)]
+    [InlineData("zorvi://multi_invite?code=AB12", SchemeType.MultiRoom)]
+    [InlineData("zorvi://multi_invite?code=", null)]
+    [InlineData("zorvi://friend_invite?code=123-456-789&x=1", null)]
+    [InlineData("appnav://shop", null)]
+    public void Only_two_forms_of_links_are_invitations(string link, SchemeType? type) => Assert.Equal(type, Invitation.Read(link)?.Type);
+
+    [Fact]
+    public void A_link_at_the_start_skips_the_title_and_waits_for_the_news()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.App.OpenLink(FromPip);
+
+        game.App.Load<TitleLogic>();
+        game.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Login && !game.App.InputLock.Locked);
+        game.Seconds(20);
+        Assert.False(game.Sees(Friendship));
+        game.Do(static () => TitleBoardManager.Instance.TouchBack());
+
+        game.WaitFor(() => game.Sees(Friendship));
+        Assert.Equal([4], game.Account.Friends);
+    }
+
+    [Fact]
+    public void A_link_outside_the_menus_is_kept_and_followed_once()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Open<Scene>();
+        game.App.OpenLink(FromPip);
+        game.Seconds(1);
+        game.App.SendToBackground(true);
+        game.App.SendToBackground(false);
+
+        game.Open<MainMenuLogic>();
+        game.WaitFor(() => game.Sees(Friendship));
+        game.Tap("OK");
+        game.App.OpenLink(FromPip);
+
+        game.WaitFor(() => game.Sees("You two are friends already."));
+    }
+
+    [Fact]
+    public void The_mail_holds_a_link_that_the_game_reads()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        List<string> opened = ((NotedBrowser)game.App.Browser).Opened;
+        game.Open<SNSInviteMain>();
+
+        game.Tap("Invite by e-mail");
+
+        game.WaitFor(() => opened.Count > 0);
+        Assert.StartsWith("mailto:?subject=Race%20with%20me", opened[0]);
+        Assert.Equal(game.Account.AliasCd, Invitation.Read(Uri.UnescapeDataString(opened[0]))?.Code);
+        Assert.EndsWith($"body=%7Bhi%0A{game.Account.AliasCd}", game.Do(static () => ShareLinks.Mail("{hi@{0}")));
+    }
+
+    [Theory]
+    [InlineData(true, true, 1, 1)]
+    [InlineData(true, false, 1, 0)]
+    [InlineData(false, true, 0, 0)]
+    public void A_post_logs_in_and_asks_for_its_permission_once(bool acceptsLogin, bool grants, int asked, int posted)
+    {
+        var network = new ScriptedNetwork { AcceptsLogin = acceptsLogin, GrantsPermissions = grants };
+        using TestGame game = TestGame.Start(new App { Facebook = network });
+
+        Routine<bool> post = game.Do(static () => FacebookController.Instance.PostMessage("Hello"));
+
+        game.WaitFor(() => post.IsCompleted);
+        Assert.Equal((asked, posted, posted > 0), (network.Asked.Count, network.Posts.Count, post.GetResult()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_title_logs_in_where_there_is_a_network_and_says_so_where_there_is_none(bool hasNetwork)
+    {
+        using TestGame game = TestGame.Start(new App { Facebook = hasNetwork ? new ScriptedNetwork() : new SocialNetwork() });
+        game.Open<Scene>();
+        game.Do(SettingWindow.Open);
+
+        game.Tap("Log in to Facebook");
+        game.Seconds(1);
+
+        Assert.Equal(!hasNetwork, game.Sees("doesn't log in"));
+        Assert.Equal(hasNetwork ? ["78", "79"] : null, game.Do(static () => GlobalConfig.FacebookFriendIds));
+    }
+}
