@@ -1,5 +1,6 @@
 using Rosette.Client.Menus;
 using Rosette.Client.RaceEntry;
+using Rosette.Client.Result;
 using Rosette.Client.Rewards;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
@@ -42,6 +43,23 @@ public sealed class ResultTests
         Assert.Equal((paid.Rank - rank, reveals), (tour.RankUps.Count, tour.Reveals.Count));
         Assert.Superset(new HashSet<string> { $"+ {paid.GetMoney:N0}", $"+ {paid.GetExp:N0} EXP", "Thanks for the help!" }, tour.Texts);
         AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void A_helper_who_is_a_stranger_can_be_asked_to_be_a_friend()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        Finish(game, []);
+        int helper = game.Do(static () => RaceData.FriendUserId);
+        ResultHelperMain page = game.Open(static () => new ResultHelperMain());
+        game.Do(() => page.SetData(RaceData.FriendData!));
+
+        game.Tap("Send request");
+        game.WaitFor(() => game.Sees("Request sent"));
+        game.Tap("OK");
+
+        game.Finish(page.Read);
+        Assert.Equal([helper], game.Account.ComingFriends.Keys);
     }
 
     [Fact]

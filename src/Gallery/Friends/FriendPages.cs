@@ -63,7 +63,7 @@ public static class FriendPages
     public static Node Pictures()
     {
         App.Current.Facebook = new ScriptedNetwork(isLoggedIn: true);
-        var page = new Scene();
+        var page = new Scene { new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = Colors.CreamDeep } };
         page.Run(FaceBookList.CreateList([.. Enumerable.Range(1, 27).Select(static id => new NwDataFacebookId(id, $"{id}"))]));
         return page;
     }
