@@ -21,7 +21,8 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
     }
 
     private static bool HoldsInvitations(Node node) =>
-        node is { Alive: true, Active: true, Suspended: false } && (node is IHoldsInvitations || node.Children.Any(HoldsInvitations));
+        node is { Alive: true, Active: true, Suspended: false }
+        && (node is IHoldsInvitations { IsHolding: true } || node.Children.Any(HoldsInvitations));
 
     private static async Routine Befriend(string code)
     {

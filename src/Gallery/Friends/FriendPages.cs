@@ -34,8 +34,12 @@ public static class FriendPages
         },
         FetchAll);
 
-    [Gallery("Friends/Search")]
-    public static Node Search() => Popular.Opens<IdSearchMain>();
+    [Gallery("Friends/Search at 4 by 3")]
+    public static Node Search() => Popular.Opens(static () =>
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        return new IdSearchMain();
+    });
 
     [Gallery("Friends/Invitation")]
     public static Node Invite() => Popular.Opens<SNSInviteMain>();
@@ -49,10 +53,11 @@ public static class FriendPages
     [Gallery("Friends/Record")]
     public static Node Record() => Popular.Opens(static () => new PlayerRecordMenu(), FetchAll);
 
-    [Gallery("Friends/Pyramid", Frames = [140, 260])]
+    [Gallery("Friends/Pyramid at 4 by 3", Frames = [140, 260])]
     public static Node Pyramid() => Popular.Opens(
         static () =>
         {
+            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
             var pyramid = new PlayerRecordRanking();
             pyramid.SetData(NetworkManager.GetCmd<NwCmdUserRank>().GetData());
             return pyramid;

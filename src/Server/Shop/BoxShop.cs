@@ -26,7 +26,7 @@ public static class BoxShop
     [Api("shop_friend_extend")]
     public static Answer<NwDataFriendExtension> ExtendFriends(FriendExtensionRequest request, Account player, World world)
     {
-        int places = player.Limits(world).Friends + player.ExtraFriends;
+        int places = player.MaxFriends(world);
         if (Pay(request.AddFriendNum, Rules(world).Most.Friends - places, player, world) is { } refusal)
             return refusal;
 

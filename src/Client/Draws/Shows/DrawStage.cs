@@ -3,9 +3,11 @@ using Rosette.Client.Menus;
 namespace Rosette.Client.Draws;
 
 /// <summary>Takes the whole screen from the menus for the show of a draw and its result, and gives it back however they end.</summary>
-public sealed class DrawStage : Node
+public sealed class DrawStage : Node, IHoldsInvitations
 {
     public DrawStage() => Z = Depths.TitleBoard - 1;
+
+    public bool IsHolding => Children.Any(static part => part.Alive);
 
     /// <param name="covered">Called when the menus are out of sight.</param>
     public static async Routine Present(DrawShow show, GachaResult result, Action? covered = null)

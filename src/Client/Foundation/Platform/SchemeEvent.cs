@@ -1,7 +1,11 @@
 namespace Rosette.Client;
 
 /// <summary>Marks a screen or a show that an invitation must not interrupt.</summary>
-public interface IHoldsInvitations;
+public interface IHoldsInvitations
+{
+    /// <summary>By default it holds them as long as it is on the screen.</summary>
+    bool IsHolding => true;
+}
 
 /// <summary>
 /// Keeps the invitation that has reached the game from outside until the main menu can follow it: through the title, the

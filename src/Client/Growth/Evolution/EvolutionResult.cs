@@ -11,7 +11,7 @@ public sealed record GrowthOutcome(NwDataUserHorse Horse, int PlateNo, string Ti
 /// The end of an evolution or a reincarnation: the detail of the new horse, a title that it has earned, and the offer to enhance
 /// it at once. The horse itself stands behind these windows.
 /// </summary>
-public sealed class EvolutionResult : MenuBase
+public sealed class EvolutionResult : MenuBase, IHoldsInvitations
 {
     private const int Enhance = 0;
     private static readonly Vector2 QuestionSize = new(298, 150);
