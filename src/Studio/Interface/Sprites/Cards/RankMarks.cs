@@ -12,8 +12,9 @@ public static class RankMarks
     {
         foreach (HorseRank rank in Enum.GetValues<HorseRank>())
         {
+            // The deep tone would drown in the outline.
             Tone tone = Capsules.ToneOf(rank);
-            SKColor[] filling = rank == HorseRank.UL ? rainbow : [tone.Light, tone.Middle, tone.Deep];
+            SKColor[] filling = rank == HorseRank.UL ? rainbow : [SKColors.White, tone.Light, tone.Middle];
             yield return new Sprite($"rank-{rank}", 52, 32, canvas =>
                 Lettering.Title(canvas, $"{rank}", 26, 15.4f, 32, SKTextAlign.Center, filling))
             { Margin = 3 };
