@@ -116,6 +116,21 @@ public sealed class OptionTests : IDisposable
         Back("Friends and more");
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void The_options_page_offers_the_link_until_it_is_made_and_takes_its_screens_back(int linkedId, bool offersLink)
+    {
+        game.Do(() => SaveData.FindSnsId = linkedId);
+        game.Open<OptionMain>();
+
+        game.WaitFor(() => game.Sees("How to play"));
+        Assert.Equal(offersLink, game.Sees("Transfer your stable"));
+        game.Tap("Settings");
+        game.WaitFor(() => game.Sees("Music"));
+        Back("How to play");
+    }
+
     private void Open(FriendPhase phase)
     {
         game.Do(() => TutorialManager.UpdateHelpMessage(HelpMessageType.Friend));

@@ -8,7 +8,7 @@ public static class HomePages
 {
     private static NwDataAuth Greeting => new()
     {
-        LoginNum = 3, TotalLoginNum = 10, GetGoldHorseShoe = 6, GetLoginFriendPoint = 100, GetMoney = 1200,
+        LoginNum = 3, TotalLoginNum = 10, NextLoginNum = 15, GetGoldHorseShoe = 6, GetLoginFriendPoint = 100, GetMoney = 1200,
         FriendHelpNum = 4, OtherHelpNum = 2, GetFriendPoint = 120,
     };
 
@@ -44,6 +44,9 @@ public static class HomePages
             player.Deeds.Count(Server.Deed.SkillUsed, world.Now, 6);
         })
         .Opens(static () => new HomeMenu { Destination = HomePhase.Mission });
+
+    [Gallery("Options/Menu")]
+    public static Node Options() => Samples.Veteran.Opens<OptionMain>();
 
     [Gallery("Options/Settings")]
     public static Node Settings() => Samples.Veteran.Opens<SettingsMain>();
