@@ -11,6 +11,9 @@ public sealed class InformationMain : MenuBase
 
     protected override TitleBar Bar => TitleBar.None;
 
+    /// <summary>The notices of the basic info as plain text.</summary>
+    public static string GetDetailMessage() => string.Concat(NwCmdBasicInfo.Known!.Notice.Select(static notice => $"{notice.Detail}\n\n"));
+
     public override void In()
     {
         var room = new Box(Margin, -HeaderManager.BarHeight - Margin, Area.Right - Margin, Area.Bottom + Margin);

@@ -12,10 +12,10 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
         _ => "",
     };
 
-    /// <summary>The reward in words, as in "3 × Clover Lei".</summary>
+    /// <summary>The reward in words, as in "3,000 coins" or "3 × Clover Lei".</summary>
     public string Describe(MasterTables tables)
     {
-        string name = Type switch
+        string? unit = Type switch
         {
             PresentItemType.GoldHorseShoe => "gold horse shoe",
             PresentItemType.SilverHorseShoe => "silver horse shoe",
@@ -24,9 +24,9 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
             PresentItemType.GachaTicket => "draw ticket",
             PresentItemType.RaceTicket => "race ticket",
             PresentItemType.Carrot => "carrot",
-            _ => NameIn(tables),
+            _ => null,
         };
-        return $"{Count:N0} × {name}";
+        return unit == null ? $"{Count:N0} × {NameIn(tables)}" : $"{Count:N0} {unit}{(Count == 1 ? "" : "s")}";
     }
 
     /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>

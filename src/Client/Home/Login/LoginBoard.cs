@@ -22,7 +22,7 @@ public sealed class LoginBoard : CommonWindow
     {
         string total = login.GetGoldHorseShoe < 1
             ? TextManager.Format("login/loginBonus/totalFormat", login.TotalLoginNum, login.NextLoginNum)
-            : TextManager.Format("login/loginBonus/totalAchieveFormat", login.TotalLoginNum, login.GetGoldHorseShoe);
+            : TextManager.Format("login/loginBonus/totalAchieveFormat", login.TotalLoginNum, login.GetGoldHorseShoe, login.NextLoginNum);
         string row = login.LoginNum >= LongestRow
             ? TextManager.Format("login/loginBonus/continueOverFormat", login.GetLoginFriendPoint, login.GetMoney)
             : TextManager.Format("login/loginBonus/continueFormat", login.LoginNum, login.GetLoginFriendPoint, login.GetMoney);
