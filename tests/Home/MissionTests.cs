@@ -37,6 +37,19 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void The_badge_at_home_counts_the_missions_that_were_fulfilled_since_it_was_loaded()
+    {
+        using TestGame game = OpenMissions(Samples.Newcomer, Deed.Login);
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Rank = 20);
+
+        game.Tap("Collect");
+        game.Tap("OK");
+
+        game.WaitFor(() => NwCmdBasicInfo.Known!.AchievedMissionNum == 2);
+    }
+
+    [Fact]
     public void A_collected_mission_pays_and_moves_to_the_received_ones()
     {
         using TestGame game = OpenMissions(Samples.Newcomer, Deed.Login);

@@ -62,9 +62,14 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
     private void ShowTabs()
     {
+        int daily = Missions.UnreceivedMissionList.CountAchieved(daily: true);
+        int lasting = Missions.UnreceivedMissionList.CountAchieved(daily: false);
         tabs.Chosen = isDaily ? 0 : 1;
-        tabs.SetBadge(0, Missions.UnreceivedMissionList.CountAchieved(daily: true));
-        tabs.SetBadge(1, Missions.UnreceivedMissionList.CountAchieved(daily: false));
+        tabs.SetBadge(0, daily);
+        tabs.SetBadge(1, lasting);
+
+        // The home screen's badge reads this. A horse from a present or a mission may have fulfilled another mission.
+        NwCmdBasicInfo.Known!.AchievedMissionNum = daily + lasting;
     }
 
     private async Routine TouchMission(NwDataMissionListItem mission)
