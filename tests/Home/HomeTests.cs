@@ -105,6 +105,54 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void Arrows_turn_the_horses_and_the_banners_and_follow_no_link()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        HomeMenu home = Arrive(game);
+        TeamParade parade = home.Find<TeamParade>()!;
+        HomeBannerManager strip = home.Find<HomeBannerManager>()!;
+
+        game.Tap(parade.All<Button>().Last());
+        game.Tap(strip.All<Button>().First());
+        game.Seconds(1.1f);
+
+        Assert.Equal((game.Account.TeamOf(1)[1]!.HorseId, 4), (parade.Current!.HorseId, strip.Current!.BannerId));
+        Assert.Equal(MenuType.HomeList, game.Do(() => MainMenuLogic.Instance!.CurMenuType));
+    }
+
+    [Theory]
+    [InlineData(0, MenuType.RaceList)]
+    [InlineData(1, MenuType.GachaList)]
+    [InlineData(2, MenuType.RaceList)]
+    [InlineData(3, MenuType.RaceList)]
+    public void Every_banner_leads_somewhere(int index, MenuType tab)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        BannerActions actions = Arrive(game).Find<BannerActions>()!;
+        NwDataHomeBanner banner = game.Do(() => NwCmdBasicInfo.Known!.HomeBanners[index]);
+
+        game.Do(() => actions.ActionBanner(banner.ActionType, banner.ActionValue));
+
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == tab && !game.App.InputLock.Locked);
+    }
+
+    [Fact]
+    public void A_review_that_is_asked_for_opens_the_store_before_header_and_footer_are_free()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => UserDataManager.UpdateReviewIncentivePopup(true));
+        game.Open<LoginMenu>();
+
+        game.Tap("Close");
+        game.WaitFor(() => game.Sees("Write a review"));
+        Assert.True(game.Do(() => FooterManager.Instance!.IsLocked && HeaderManager.Instance!.IsLocked));
+        game.Tap("Write a review");
+
+        game.WaitFor(() => game.Sees("To the race"));
+        Assert.Single(((NotedBrowser)game.App.Browser).Opened);
+    }
+
+    [Fact]
     public void A_page_that_a_banner_opens_can_ask_for_another_and_close_itself()
     {
         using var game = TestGame.Start(Samples.Newcomer);

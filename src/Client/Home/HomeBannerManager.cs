@@ -15,7 +15,11 @@ public sealed class HomeBannerManager : Node
 
     private static readonly Vector2 BannerSize = new(298, 55);
 
-    private readonly RingSlider ring = new(TurningDrag) { Size = BannerSize };
+    private readonly RingSlider ring = new(TurningDrag)
+    {
+        Size = BannerSize, OneTouchEnabledTime = LongestTap, MinDragDistance = FarthestTap,
+    };
+
     private readonly Sprite lamps = new("purse") { Y = -27.5f, Z = -1, Zoom = 0.66f };
     private readonly Node arrows = new() { Z = -2 };
     private NwDataHomeBanner[] banners = [];
@@ -30,7 +34,8 @@ public sealed class HomeBannerManager : Node
         ring.Changed = DrawLamps;
         ring.Touched += _ => Press();
         ring.Dragged += step => dragged += step;
-        ring.Released += Release;
+        ring.Released += () => elapsed = 0;
+        ring.Tapped = _ => TapButton();
         arrows.Add(Arrow(-1), Arrow(1));
         Add(
             new Sprite("white") { Size = BannerSize, Color = Colors.Night },
@@ -104,11 +109,10 @@ public sealed class HomeBannerManager : Node
         elapsed = 0;
     }
 
-    private void Release()
+    // The ring takes a slow drag for a tap too.
+    private void TapButton()
     {
-        bool isTap = elapsed < LongestTap && Math.Abs(dragged.X) < FarthestTap && Math.Abs(dragged.Y) < FarthestTap;
-        elapsed = 0;
-        if (!isTap || pressed == null)
+        if (pressed == null || Math.Abs(dragged.X) >= FarthestTap || Math.Abs(dragged.Y) >= FarthestTap)
             return;
 
         SoundManager.PlaySe(SeType.ButtonTap);

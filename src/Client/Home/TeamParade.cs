@@ -69,12 +69,14 @@ public sealed class TeamParade : Node
         var figure = new HorseFigureSprite();
         var name = new NameFrame { Y = NameY };
         var stars = new HomeStars { Y = StarsY };
+        var rank = new RankLabel { At = new(-84, StarsY - 2), Zoom = 0.7f };
         aura.ChangeEffect(horse.Master);
         figure.SetData(horse.Master);
         name.SetData(horse, showLeaderBadge: place == 0);
         stars.SetHomeRarity(horse.Master);
+        rank.SetData(horse);
 
-        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars];
+        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
         if (ShowsValues)
             page.Add(Values(horse));
 
