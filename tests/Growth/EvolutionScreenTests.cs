@@ -40,6 +40,8 @@ public sealed class EvolutionScreenTests
         {
             game.WaitFor(() => game.App.Root.Find<EvolutionEffect>() != null);
             game.Seconds(1);
+            HorseFigureSprite[] oldAndNew = [.. game.App.Root.Find<EvolutionEffect>()!.All<HorseFigureSprite>()];
+            Assert.NotSame(oldAndNew[0].Find<AssetSprite>()!.Picture!.Texture, oldAndNew[1].Find<AssetSprite>()!.Picture!.Texture);
             game.Tap(new Vector2(160, -300));
             game.Seconds(1.2f);
             Assert.NotNull(game.App.Root.Find<MenuHorseDetail>());
@@ -156,6 +158,8 @@ public sealed class EvolutionScreenTests
             game.Tap(answer);
         }
 
+        game.WaitFor(() => game.Sees("Forgeheart has gained"));
+        game.Tap("OK");
         game.WaitFor(() => game.Sees("No horse is ready"));
         Assert.Equal(distance + 400, horse.GetMaxDistance());
         AssertEqualAfterLogin(game);
@@ -208,11 +212,28 @@ public sealed class EvolutionScreenTests
         Assert.Equal(game.Account.Leis.Count, game.Do(() => UserDataManager.GetLeiList().Count));
     }
 
+    [Fact]
+    public void A_horse_that_has_evolved_behind_a_lost_reply_is_not_offered_again()
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Basic, breakingLine: true);
+        game.Line!.CutReplies = "farm_horse_evolution";
+        game.Tap("Forgeheart");
+        game.Tap("Evolve!");
+        game.Tap("Not now");
+
+        game.Line.CutReplies = null;
+        game.Tap("Evolve!");
+        game.Tap("OK");
+
+        Assert.IsType<EvolutionOldBaseSelect>(Screen(game));
+        Assert.IsType<FarmTop>(Back(game));
+    }
+
     private static SamplePlayer Titled(SamplePlayer sample) => sample.With((player, world) => player.EarnTitles(world));
 
-    private static TestGame OpenFarm(SamplePlayer player, string row)
+    private static TestGame OpenFarm(SamplePlayer player, string row, bool breakingLine = false)
     {
-        var game = TestGame.Start(player);
+        var game = TestGame.Start(player, breakingLine);
         game.Open<FarmMenu>();
         game.Seconds(1);
         game.Do(CommonWindow.Dismiss);
@@ -221,9 +242,9 @@ public sealed class EvolutionScreenTests
         return game;
     }
 
-    private static TestGame Open(SamplePlayer player, EvolutionSelect list)
+    private static TestGame Open(SamplePlayer player, EvolutionSelect list, bool breakingLine = false)
     {
-        TestGame game = OpenFarm(player, "Evolve");
+        TestGame game = OpenFarm(player, "Evolve", breakingLine);
         for (int i = 0; i < (int)list; i++)
         {
             game.Tap(game.Do(() => TextManager.GetText("common/footer/change")));

@@ -9,13 +9,7 @@ public static class HorseRoutes
 
     public static bool IsImpossibleReincarnation(this NwDataUserHorse horse) => !horse.Master.Reincarnations.Any(route => route.Exists);
 
-    public static bool IsCompletedItem(this NwDataUserHorse horse, int evolution = 1) =>
-        IsCompletedItem(horse.Master.Evolutions[evolution - 1]);
-
     public static bool IsAnyEvolutionCompleted(this NwDataUserHorse horse) => horse.Master.Evolutions.Any(IsCompletedItem);
-
-    public static bool IsCompletedReincarnationItem(this NwDataUserHorse horse, int reincarnation) =>
-        horse.HasFriendsFor(horse.Master.Reincarnations[reincarnation - 1]);
 
     public static bool IsAnyReincarnationCompleted(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(horse.HasFriendsFor);
 

@@ -1,4 +1,5 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Growth;
 
@@ -18,7 +19,7 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
         {
             if (await Preview(horse, package) && await Confirm(horse, package) && await Send(horse, package))
             {
-                SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
+                await Congratulate(horse, package);
                 Refresh();
                 return;
             }
@@ -33,12 +34,18 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
         return HorseSelectWindow.Ask(preview, showsAptitudes: isAboutDistance);
     }
 
-    private static async Routine<bool> Confirm(NwDataUserHorse horse, MasterBreakthroughBonusData package)
+    private static async Routine<bool> Confirm(NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
+        await CommonWindow.Ask("BreakthroughConfirmWindow", Detail("BreakthroughConfirmWindow", horse, package)) == Yes;
+
+    private static async Routine Congratulate(NwDataUserHorse horse, MasterBreakthroughBonusData package)
     {
-        string gain = BreakthroughSelectWindow.Describe(package);
-        string question = TextManager.Format("BreakthroughConfirmWindow/detail", TextType.CommonWindow, horse.Master.Name, gain);
-        return await CommonWindow.Ask("BreakthroughConfirmWindow", question) == Yes;
+        SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
+        var card = new Reward(PresentItemType.HorseCard, horse.Master.HorseCardId, 1);
+        await RewardWindow.Ask("BreakthroughDone", card, Detail("BreakthroughDone", horse, package));
     }
+
+    private static string Detail(string window, NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
+        TextManager.Format($"{window}/detail", TextType.CommonWindow, horse.Master.Name, BreakthroughSelectWindow.Describe(package));
 
     private static Routine<bool> Send(NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
         Request(() => NetworkManager.GetCmd<NwCmdBreakthroughBonusExec>().ExecCmd((int)horse.HorseId, package.Id));

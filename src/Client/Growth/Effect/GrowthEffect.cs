@@ -94,11 +94,8 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
     }
 
     /// <summary>A flash, out of which the horse comes in its colours again.</summary>
-    /// <param name="card">Another card that it has become.</param>
-    protected void Reveal(MasterHorseData? card = null)
+    protected void Reveal()
     {
-        if (card != null)
-            Figure.SetData(card);
         Flash();
         Pop(1.2f);
         halo.FadeTo(0.45f, 0.8f);

@@ -44,6 +44,13 @@ public sealed class EvolutionMain : MenuBase, IGrowthScreen
         _ => Switch<EvolutionBaseSelect>(),
     });
 
+    /// <summary>Leaves out the screens in between, which are about a horse that is no more.</summary>
+    public void ReturnToList()
+    {
+        DropBackSteps();
+        ShowList();
+    }
+
     public Routine<OverallChoice?> ShowRoutes(NwDataUserHorse horse) => Run(Enter<OverallChoice>(screen => screen.HorseId = horse.HorseId));
 
     public void ShowBranches(NwDataUserHorse horse) => Run(Enter<EvolutionChoice>(screen => screen.HorseId = horse.HorseId));

@@ -69,6 +69,8 @@ public abstract class GrowthConfirm : MenuBase
     {
         if (await Send() is { } outcome)
             Above<EvolutionMain>()!.Celebrate(Route, outcome);
+        else if (Route.IsOutdated)
+            Above<EvolutionMain>()!.ReturnToList();
     }
 }
 

@@ -92,7 +92,7 @@ public sealed class ReincarnationEffect : TransformEffect
         wheel.ScaleTo(0, 0.7f, Ease.CubicIn);
         await Figure.ScaleTo(0, 0.7f, Ease.CubicIn).Done;
         await soul.ScaleTo(1, 0.2f, Ease.BackOut).Done;
-        await Fly(to: 30 - Middle.Y, seconds: 0.7f, Ease.CubicIn, sway: 60);
+        await Fly(to: soul.Height / 2 - Middle.Y, seconds: 0.7f, Ease.CubicIn, sway: 60);
     }
 
     private async Routine Descend()

@@ -12,7 +12,7 @@ public abstract class TransformEffect : GrowthEffect
     private readonly HorseEffect aura = new();
     private readonly float zoom;
 
-    protected TransformEffect(GrowthRoute route, IEnumerable<Node> materials) : base(route.Horse.Master, materials)
+    protected TransformEffect(GrowthRoute route, IEnumerable<Node> materials) : base(route.BaseCard, materials)
     {
         Target = route.Result.Master;
         EndColor = Color.White;

@@ -21,6 +21,7 @@ public sealed class GrowthRoute
     private GrowthRoute(NwDataUserHorse horse, GrowthKind kind, int number)
     {
         Horse = horse;
+        BaseCard = horse.Master;
         Kind = kind;
         Number = number;
         MasterTables tables = MasterDataManager.Instance;
@@ -35,6 +36,9 @@ public sealed class GrowthRoute
     }
 
     public NwDataUserHorse Horse { get; }
+
+    /// <summary>The card from which the route starts. The horse itself changes as soon as the server has answered.</summary>
+    public MasterHorseData BaseCard { get; }
 
     public GrowthKind Kind { get; }
 
@@ -58,6 +62,9 @@ public sealed class GrowthRoute
     public bool IsShortOfLevel => !IsReincarnation && !Horse.IsMaxLevel();
 
     public bool IsShortOfMoney => UserDataManager.GetMoney() < Price;
+
+    /// <summary>A reload of the account has shown that the horse has left or has grown already, as after a lost reply.</summary>
+    public bool IsOutdated => UserDataManager.GetHorse(Horse.HorseId)?.Master.HorseCardId != BaseCard.HorseCardId;
 
     /// <summary>The labels for what is missing, the money aside.</summary>
     public CardLabelType[] Lacks => LabelsFor(IsShortOfMaterial, IsShortOfLevel);
