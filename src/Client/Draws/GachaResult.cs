@@ -66,8 +66,9 @@ public sealed class GachaResult : Node
 
     private static async Routine Open(CapsuleItem capsule)
     {
-        for (int i = 0; i < Shakes; i++)
-            await capsule.Shake();
+        // Only the last shake turns it white, or the whole grid would flicker.
+        for (int round = 1; round <= Shakes; round++)
+            await capsule.Shake(whiteness: round == Shakes ? 1 : 0);
         capsule.Burst();
     }
 

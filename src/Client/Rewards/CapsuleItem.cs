@@ -57,7 +57,8 @@ public sealed class CapsuleItem : Node
     }
 
     /// <summary>The first half of <see cref="Open"/>, for a screen that puts a <see cref="GetItemAnim"/> in between.</summary>
-    public async Routine Shake() => await capsule.Shake(ShakeTime).Done;
+    /// <param name="whiteness">How white it turns, from 0 to 1.</param>
+    public async Routine Shake(float whiteness = 1) => await capsule.Shake(ShakeTime, whiteness).Done;
 
     /// <summary>The second half of <see cref="Open"/>.</summary>
     public void Burst()
