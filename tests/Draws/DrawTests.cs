@@ -31,9 +31,7 @@ public sealed class DrawTests
         Account player = game.Account;
         Assert.Equal(before + count, Things(player));
         Assert.Equal(balances, $"{player.GoldHorseShoes} {player.PlatinumHorseShoes} {player.FriendPoints} {player.GachaTickets[1]}");
-        Assert.Equal(player.Horses.Sum(horse => horse.HorseCount), game.Do(UserDataManager.GetHorseList).Sum(horse => horse.HorseCount));
-        Assert.Equal(player.Leis.Count, game.Do(UserDataManager.GetLeiList).Count);
-        Assert.Equal(player.KnownHorses, game.Do(UserDataManager.GetCollectionList).Order());
+        AssertCopyIsTrue(game);
     }
 
     [Fact]
@@ -50,22 +48,69 @@ public sealed class DrawTests
         Assert.Equal(before + 1, game.Account.Presents.Count);
     }
 
-    [Fact]
-    public void A_lost_reply_costs_once_and_a_refusal_leaves_a_usable_screen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_draw_whose_reply_was_lost_is_shown_at_the_next_tap_and_paid_once(bool triesAnotherTab)
     {
-        using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3 once", breakingLine: true);
+        using TestGame game = OpenOffer(Samples.Veteran, 3, "Draw 10", breakingLine: true);
 
-        game.Line!.CutReplies = "gacha";
-        game.Tap("Draw 3 once");
-        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
-        game.Line.CutReplies = null;
-        game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[1].Tap);
+        LoseReply(game, "Draw 10");
+        if (triesAnotherTab)
+            LoseReply(game, "Home");
+        game.Server.Restart();
+        game.Tap("Draw 10");
+        WatchToTheEnd(game);
+
+        Assert.Equal((2320, 2320), (game.Account.FriendPoints, game.Do(UserDataManager.GetFriendPoint)));
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void Who_leaves_a_lost_draw_finds_its_prizes_later_and_pays_for_the_next()
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, 1, "Draw 1", breakingLine: true);
+
+        LoseReply(game, "Draw 1");
+        game.Do(() => TitleBoardManager.Instance.TouchBack());
+        game.Seconds(2);
+        TapOnBanner(game, 1, "Draw 1");
+        game.Tap("Draw 1");
+        WatchToTheEnd(game);
+
+        Assert.Equal(76, game.Account.GoldHorseShoes);
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void A_refusal_leads_to_the_list_as_it_is_now()
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3 once");
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Draws[6] = new() { Times = 1 });
+
         game.Tap("Draw 3 once");
         game.WaitFor(() => game.Sees("This offer has changed") && !game.App.InputLock.Locked);
         game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[0].Tap);
         WatchToTheEnd(game);
 
-        Assert.Equal((83, 83), (game.Account.GoldHorseShoes, game.Do(UserDataManager.GetGoldHorseShoe)));
+        Assert.Equal(86, game.Account.GoldHorseShoes);
+    }
+
+    [Fact]
+    public void An_invitation_waits_for_the_end_of_the_result()
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, 3, "Draw 10");
+        game.Tap("Draw 10");
+        game.WaitFor(() => game.App.Root.Find<DrawShow>() is { WaitsForTap: true });
+
+        game.App.OpenLink(InvitationTests.FromPip);
+        TapOnUntil(game, () => game.Sees("Tap to go on"));
+        game.Seconds(20);
+        Assert.True(game.Do(() => SchemeEvent.Instance.IsExistSchemeCode));
+
+        game.Tap(Anywhere);
+        game.WaitFor(() => !SchemeEvent.Instance.IsExistSchemeCode);
     }
 
     [Fact]
@@ -155,6 +200,25 @@ public sealed class DrawTests
 
     private static int Things(Account player) => player.Horses.Sum(horse => horse.HorseCount) + player.Leis.Count;
 
+    private static void AssertCopyIsTrue(TestGame game)
+    {
+        Account player = game.Account;
+        Assert.Equal(player.Horses.Sum(horse => horse.HorseCount), game.Do(UserDataManager.GetHorseList).Sum(horse => horse.HorseCount));
+        Assert.Equal(player.Leis.Count, game.Do(UserDataManager.GetLeiList).Count);
+        Assert.Equal(player.KnownHorses, game.Do(UserDataManager.GetCollectionList).Order());
+    }
+
+    /// <summary>Taps a button, loses the reply, and answers "Not now".</summary>
+    private static void LoseReply(TestGame game, string button)
+    {
+        game.Line!.CutReplies = "";
+        game.Tap(button);
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Line.CutReplies = null;
+        game.Tap("Not now");
+        game.Seconds(1);
+    }
+
     private static TestGame OpenList(SamplePlayer player, int draw, bool breakingLine = false)
     {
         var game = TestGame.Start(player, breakingLine);
@@ -167,10 +231,15 @@ public sealed class DrawTests
     private static TestGame OpenOffer(SamplePlayer player, int draw, string button, bool breakingLine = false)
     {
         TestGame game = OpenList(player, draw, breakingLine);
+        TapOnBanner(game, draw, button);
+        return game;
+    }
+
+    private static void TapOnBanner(TestGame game, int draw, string button)
+    {
         GachaListItem banner = game.App.Root.Find<GachaListItem>(item => item.Gacha.GachaId == draw)!;
         game.Tap(banner.Find<Label>(label => label.Text == button)!);
         game.WaitFor(() => MenuBase.CurMenuBase is GachaMain && MenuBase.IsFinished);
-        return game;
     }
 
     private static void WatchToTheEnd(TestGame game)

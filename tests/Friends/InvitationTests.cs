@@ -8,7 +8,7 @@ namespace Rosette.Tests;
 
 public sealed class InvitationTests
 {
-    private const string FromPip = "zorvi://friend_invite?code=000-000-004";
+    public const string FromPip = "zorvi://friend_invite?code=000-000-004";
     private const string Friendship = "You and Pip Larkin are friends now.";
 
     [Theory]

@@ -12,6 +12,7 @@ public sealed class GachaMain : MenuBase
 
     private NwDataGachaData gacha = new();
     private Kind kind;
+    private bool isUnanswered;
 
     public void SetData(NwDataGachaData offered, Kind button) => (gacha, kind) = (offered, button);
 
@@ -27,16 +28,34 @@ public sealed class GachaMain : MenuBase
         var poster = new GachaPoster(gacha, MathF.Min(WidestPoster, posterRoom / GachaPoster.Shape));
         var frame = new Sprite("panel-night") { Size = poster.Size + new Vector2(2 * Gap), Nodes = [poster] };
         Clear();
-        Add(new Column(frame, new GachaOfferPanel(gacha, kind, () => Run(TouchAction()))) { At = Area.Middle, Gap = Gap });
+        Add(new Column(frame, new GachaOfferPanel(gacha, kind, TouchAction)) { At = Area.Middle, Gap = Gap });
     }
 
-    private async Routine TouchAction()
+    private void TouchAction()
+    {
+        if (isUnanswered)
+            isUnanswered = false;
+        else
+            Run(PayAndPresent());
+    }
+
+    // A draw whose reply was lost may be paid already. So the button asks for that one again, as long as the player stays.
+    private async Routine<bool> IsTappedAgain()
+    {
+        isUnanswered = true;
+        await Until(() => !isUnanswered || HasLeft);
+        isUnanswered = false;
+        return !HasLeft;
+    }
+
+    private async Routine PayAndPresent()
     {
         GachaType currency = gacha.GetCurrency(kind);
         int count = gacha.GetGachaCount(kind);
         int ticketId = currency == GachaType.Ticket ? gacha.GachaTicketId : 0;
         var draw = NetworkManager.GetCmd<NwCmdGachaAction>();
-        NetworkError error = await Requests.Try(() => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId));
+        NetworkError error = await Requests.Try(
+            () => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId), returnsToIt: IsTappedAgain);
         if (error == NetworkError.Inconsistent)
             LeaveAfter(draw.GetError());
         if (error != NetworkError.NoError)

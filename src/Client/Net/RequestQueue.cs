@@ -52,7 +52,8 @@ internal sealed class RequestQueue
         IsBusy = true;
         while (calls.Count > 0)
         {
-            if (isAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData)
+            // A retry goes first: the reloaded account would already hold what its reply brings.
+            if (isAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData && !unanswered.Contains(calls[0].Id))
                 calls.Insert(0, new(NetworkManager.GetCmd<NwCmdMyData>(), null, calls[0].Kind) { Prepares = calls[0] });
 
             PendingCall call = calls[0];

@@ -7,16 +7,22 @@ namespace Rosette.Client;
 public static class Requests
 {
     /// <summary>While the connection is down, the player may try again or leave it.</summary>
-    public static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send)
+    /// <param name="returnsToIt">
+    /// Awaited when the player has left it. True sends the same request again, which the server applies only once.
+    /// </param>
+    public static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send, Func<Routine<bool>>? returnsToIt = null)
     {
         try
         {
-            return await Settle(send, AssertManager.AskToTryAgain);
+            return await Settle(send, WantsAnotherTry);
         }
         finally
         {
             LoadingManager.Pause();
         }
+
+        async Routine<bool> WantsAnotherTry(NwCmdBase failed) =>
+            await AssertManager.AskToTryAgain(failed) || (returnsToIt != null && await returnsToIt());
     }
 
     /// <summary>

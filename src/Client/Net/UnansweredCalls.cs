@@ -10,9 +10,11 @@ internal sealed class UnansweredCalls
 
     public void Add(PendingCall call)
     {
-        if (!calls.Exists(known => known.Id == call.Id))
+        if (!Contains(call.Id))
             calls.Add(call);
     }
+
+    public bool Contains(string id) => calls.Exists(call => call.Id == id);
 
     /// <summary>Forgets a request id, and tells whether it was still unanswered.</summary>
     public bool Remove(string id) => calls.RemoveAll(call => call.Id == id) > 0;
