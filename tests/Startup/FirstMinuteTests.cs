@@ -21,7 +21,7 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("Open my stable");
             Register(game, "Hazel", "Splash and Friends");
 
-            game.ArriveHome();
+            SkipTutorial(game);
             Assert.True(game.Do(() => Owns("Puddle")));
             Assert.True(game.Sees("Hazel"));
             Assert.Equal(TutorialPhase.End, game.Do(() => TutorialManager.CurPhase));
@@ -59,7 +59,7 @@ public sealed class FirstMinuteTests : IDisposable
             {
                 game.Tap("Open my stable");
                 Register(game, name, "Sparks and Friends");
-                game.ArriveHome();
+                SkipTutorial(game);
             }
         }
     }
@@ -147,7 +147,7 @@ public sealed class FirstMinuteTests : IDisposable
         if (!isEarly)
             TryAgain();
 
-        game.ArriveHome();
+        SkipTutorial(game);
         Assert.Equal(1, server.CountAccounts());
 
         void TryAgain()
@@ -177,7 +177,7 @@ public sealed class FirstMinuteTests : IDisposable
         again.Seconds(3);
         TapToStart(again);
         Register(again, "Hazel", "Breeze and Friends");
-        again.ArriveHome();
+        SkipTutorial(again);
         Assert.True(again.Do(() => Owns("Whistle")));
     }
 
@@ -200,7 +200,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame home = Ready();
         home.Tap("Open my stable");
         Register(home, "Hazel", "Sparks and Friends");
-        home.ArriveHome();
+        SkipTutorial(home);
         home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("I have written it down"));
         string code = home.Do(() => home.App.Root.All<Label>()
@@ -230,7 +230,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Tap("Open my stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Breeze and Friends");
-        home.ArriveHome();
+        SkipTutorial(home);
         Assert.Equal(2, server.CountAccounts());
     }
 
@@ -250,7 +250,7 @@ public sealed class FirstMinuteTests : IDisposable
 
     private static bool Owns(string name) => UserDataManager.GetHorseList().Any(horse => horse.Master.Name == name);
 
-    private static void Register(TestGame game, string name, string team)
+    internal static void Register(TestGame game, string name, string team)
     {
         game.WaitFor(() => game.Sees("Who are you?"));
         game.Tap("Up to 10 letters");
@@ -259,6 +259,12 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap(team);
         game.WaitFor(() => game.App.Root.Find<RegisterConfirm>()!.All<Label>().Any(label => label.Text == team));
         game.Tap("Move in!");
+    }
+
+    private static void SkipTutorial(TestGame game)
+    {
+        game.Tap("Skip");
+        game.ArriveHome();
     }
 
     private static void TapToStart(TestGame game) => game.Tap(new Vector2(160, -520));

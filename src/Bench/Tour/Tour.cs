@@ -38,6 +38,7 @@ internal static class Tour
         await Tap("That's me");
         await Tap("Splash and Friends");
         await Tap("Move in!");
+        await Tap("Skip");
     }
 
     // Every tab, from right to left. Their help at the first visit counts as read.

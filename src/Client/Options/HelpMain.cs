@@ -1,22 +1,47 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Result;
 
 namespace Rosette.Client.Options;
 
 /// <summary>The handbook: its groups, then the entries of one, then the text of an entry.</summary>
 public sealed class HelpMain : MenuPage
 {
+    /// <summary>The first group, whose entries replay the tutorials.</summary>
+    private static HelpGroupData Lessons => HelpManager.Data.Groups[0];
+
     protected override IEnumerable<MenuRow> Rows =>
-        from topic in HelpManager.Data.Groups
-        where topic.Titles.Any(static entry => entry.Description != "")
-        select new MenuRow(topic.GroupName, topic.Icon, () => Run(Enter<HelpEntries>(entries => entries.Group = topic)));
+        HelpManager.Data.Groups.Select(topic => new MenuRow(topic.GroupName, topic.Icon, () => Open(topic)));
 
     public override void In()
     {
-        MainMenuLogic.ReachTutorialMenu();
         base.In();
+        if (MainMenuLogic.IsRequestGoToTutorialMenu())
+            Open(Lessons);
+        MainMenuLogic.ReachTutorialMenu();
     }
 
-    private void Read(HelpTitleData entry) => Run(Enter<HelpDetail>(detail => detail.Entry = entry));
+    private static void ReplayRace(TutorialPhase phase)
+    {
+        // The race would take the place of one whose result has not got through.
+        if (RaceReport.IsOwed)
+        {
+            MainMenuLogic.TouchResult();
+            return;
+        }
+
+        TutorialManager.StartTutorialFromHelp(phase);
+        MainMenuLogic.TouchTutorial();
+    }
+
+    private void Open(HelpGroupData topic) => Run(Enter<HelpEntries>(entries => entries.Group = topic));
+
+    private Action? ActionOf(HelpGroupData topic, int entry) => (topic == Lessons, entry) switch
+    {
+        (false, _) => () => Run(Enter<HelpDetail>(detail => detail.Entry = topic.Titles[entry])),
+        (true, 0) => static () => ReplayRace(TutorialPhase.Phase1),
+        (true, 1) => static () => ReplayRace(TutorialPhase.Phase2),
+        _ => null,
+    };
 
     /// <summary>The entries of one group.</summary>
     public sealed class HelpEntries : MenuPage
@@ -24,7 +49,7 @@ public sealed class HelpMain : MenuPage
         public HelpGroupData Group { get; set; } = new("", []);
 
         protected override IEnumerable<MenuRow> Rows =>
-            Group.Titles.Select(entry => new MenuRow(entry.TitleName, null, () => Above<HelpMain>()?.Read(entry)));
+            Group.Titles.Select((entry, index) => new MenuRow(entry.TitleName, null, Above<HelpMain>()?.ActionOf(Group, index)));
 
         public override void In()
         {

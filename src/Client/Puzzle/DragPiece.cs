@@ -70,9 +70,7 @@ public sealed class DragPiece : Node
     public bool Follow(Vector2 finger)
     {
         Cell cell = PuzzleLogic.CellAt(finger);
-        bool moves = cell != Cell && MayEnter(cell);
-        if (moves)
-            MoveTo(cell);
+        bool moves = cell != Cell && Enter(cell);
 
         // Where the finger leaves the board, the block stays at its edge.
         finger = Vector2.Clamp(finger, new(0, -board.Size.Y), new(board.Size.X, 0));
@@ -98,16 +96,23 @@ public sealed class DragPiece : Node
         Cell = cell;
     }
 
-    private bool MayEnter(Cell cell)
+    // On a lesson's way the block only goes forward, and catches up with a finger that has jumped a cell or cut a corner.
+    private bool Enter(Cell cell)
     {
         if (Guide.Count == 0)
+        {
+            MoveTo(cell);
             return true;
+        }
 
-        if (guided + 1 >= Guide.Count || cell != Guide[guided + 1])
-            return false;
+        int reached = Guide.Count - 1;
+        while (reached > guided && Guide[reached] != cell)
+            reached--;
 
-        guided++;
-        return true;
+        bool moves = reached > guided;
+        while (guided < reached)
+            MoveTo(Guide[++guided]);
+        return moves;
     }
 
     // A lesson's way lies in the light: its ends bright, the cells between them half, all others dark.

@@ -27,6 +27,8 @@ public sealed class RouteArrow : Node
     /// <summary>The steps that the player's block has followed.</summary>
     public int Reached { get; private set; }
 
+    public bool ShowsPointer { init => pointer.Active = value; }
+
     /// <summary>Lights the next step when the block has entered its cell. Detours don't put anything out.</summary>
     public void Follow(Cell entered)
     {

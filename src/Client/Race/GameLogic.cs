@@ -12,6 +12,7 @@ public sealed class GameLogic : Scene
     private readonly RaceDefeat defeat;
     private readonly RaceSaver saver;
     private readonly RaceClock clock;
+    private readonly PuzzleTutorial? tutorial;
 
     /// <param name="race">A new race, which stands in the gate, or a resumed one. <see cref="RaceData"/> is its record.</param>
     public GameLogic(Race race)
@@ -30,6 +31,8 @@ public sealed class GameLogic : Scene
             navi = new RouteNavi(race, hud, input),
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
+        if (race.Setup.IsTutorial)
+            Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud));
 
         course.RivalTapped += input.Aim;
         hud.Enemies.GaugeTapped += input.Aim;
@@ -64,7 +67,7 @@ public sealed class GameLogic : Scene
         await Open();
         while (Race.Phase != GamePhase.Goal)
         {
-            Move move = await NextMove();
+            Move move = await ScriptedMove() ?? await NextMove();
             if (!Race.Takes(move))
                 continue;
 
@@ -79,8 +82,14 @@ public sealed class GameLogic : Scene
         }
 
         await steps.Goal();
+        if (tutorial != null)
+            await tutorial.Explain(Race);
+        else
+            await RaceSteps.ShowTip();
         await RaceExit.GoToResult(course);
     }
+
+    private async Routine<Move?> ScriptedMove() => tutorial == null ? null : await tutorial.Explain(Race);
 
     private async Routine<Move> NextMove() => Race.Phase switch
     {
@@ -88,6 +97,7 @@ public sealed class GameLogic : Scene
         GamePhase.EncountReady => await steps.Approach(Now),
         GamePhase.Lose => await defeat.Choose(),
         _ when saver.IsDragForfeited => new Move.SkipTurn(),
+        _ when tutorial != null => await tutorial.Watch(() => PlayersMove(Now), Race.Board.Field),
         _ when navi.TakeAuto() => new Move.ShowRoute(NaviActionType.FromAuto),
         _ => await PlayersMove(Now),
     };
@@ -119,7 +129,7 @@ public sealed class GameLogic : Scene
             navi.Resume(Now);
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
-        if (isNew && RaceData.RaceExecId != -1)
+        if (isNew && tutorial == null && RaceData.RaceExecId != -1)
             await EntryPointConsumption();
         if (RaceData.IsReloadRace)
             CheckBanOnRanking();

@@ -33,6 +33,12 @@ internal sealed class RaceDefeat : Node
 
         curtain.Active = true;
         curtain.FadeTo(1, GlobalConfig.MenuInTime);
+        if (race.Setup.IsTutorial)
+        {
+            await PuzzleTutorial.ShowContinue();
+            return new Move.Retry();
+        }
+
         if (!race.Setup.AllowsContinue)
             await new PuzzleNoContinue().Show();
         else if (await OfferContinue())

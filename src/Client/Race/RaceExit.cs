@@ -16,8 +16,16 @@ internal static class RaceExit
     {
         SoundManager.StopBgm(1.4f);
         course.EndGame();
-        if (RaceData.RaceExecId != -1)
+        if (TutorialManager.InTutorialFromHelp())
+        {
+            TutorialManager.EndTutorialFromHelp();
+            MainMenuLogic.RequestGoToTutorialMenu();
+        }
+        else if (RaceData.RaceExecId != -1)
+        {
             MainMenuLogic.SetPlayResult();
+        }
+
         return App.Current.FadeTo(MainMenu, FadeControl.UsualTime);
     }
 

@@ -34,6 +34,7 @@ public static class RaceLoader
         NwDataUserHorse?[] horses = record.IsFixedRace
             ? Deck.ForFix(record.FixedHorseCardIds, tables)
             : Deck.ForUser(UserDataManager.GetUseTeamHorses(), record.HelperHorse);
-        return RaceSetup.FromRecord(record, action.GetData(), horses, tables);
+        RaceSetup setup = RaceSetup.FromRecord(record, action.GetData(), horses, tables);
+        return PuzzleTutorialData.Current?.Guide(setup) ?? setup;
     }
 }

@@ -47,12 +47,17 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         return new Move.StartBattle();
     }
 
-    /// <summary>The goal, the winning run, and a tip to take home.</summary>
+    /// <summary>The goal and the winning run.</summary>
     public async Routine Goal()
     {
         hud.Veil.GreyPanelShow();
         hud.HideDiagram();
         await course.Goal();
+    }
+
+    /// <summary>A tip to take home.</summary>
+    public static async Routine ShowTip()
+    {
         if (HelpManager.DrawTip(App.Current.Random) is { } tip)
             await PuzzleCommonPanel.Show(tip.TitleName, tip.Description, PuzzleCommonPanelAnchor.Bottom, isBlackPanel: false);
     }

@@ -56,7 +56,7 @@ internal sealed class RouteNavi : Node
     // The pause menu may change the setting at any rest.
     protected override void Update()
     {
-        bool isOffered = RouteView.ValidateNaviFunction;
+        bool isOffered = RouteView.ValidateNaviFunction && !race.Setup.IsTutorial;
         hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? ButtonSide + 5 : 0);
         button.Active = isOffered && race.Phase is not (GamePhase.Start or GamePhase.Goal);
         button.Enabled = input.TakesMenus && !race.Board.ExistsDarkness;

@@ -29,6 +29,10 @@ public class HelperList : ListScreen<NwDataUserData>
 
     protected override string EmptyText => "race/noHelpers";
 
+    protected override TitleBar? Bar => TutorialManager.CheckTutorialPhase(TutorialPhase.End) ? new(TitleBoardType.Normal) : base.Bar;
+
+    protected override bool IsNamedInTutorial => true;
+
     /// <summary>How long a friend who has helped brings no points, once that is near its end.</summary>
     public static string NextHelpTime(NwDataUserData helper) => (Rest - helper.LastPlayTime) switch
     {

@@ -46,7 +46,9 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
         base.In();
         TitleBoardManager.Instance.SetRaceCallback(
             () => InList(RaceType.Normal), () => InList(RaceType.Special), () => InList(RaceType.Ranking));
-        if (LinkedPage is { } page)
+        if (IsGuided)
+            Run(Guide());
+        else if (LinkedPage is { } page)
             EnterLists(page, Destination!.Page!.RaceId);
         else
             InMultiSelect();
@@ -60,6 +62,9 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
 
     protected internal override async Routine<bool> Fetch()
     {
+        if (IsGuided)
+            return await LoadRaceList(isMulti: false);
+
         // A new race would take the place of one whose result has not got through.
         if (RaceReport.IsOwed)
         {

@@ -92,6 +92,13 @@ public sealed class StageEntry
         RaceData.StageId = Stage.Id;
         RaceData.IsInit = true;
         RaceData.LoadGameStatus().CurStep = 0;
+
+        // A guided race is never resumed, and one that is replayed from the help has no result either.
+        if (TutorialManager.CheckTutorialPhase(TutorialPhase.End))
+            (RaceData.RaceId, RaceData.IsInit) = (-1, false);
+        if (TutorialManager.InTutorialFromHelp())
+            RaceData.RaceExecId = -1;
+
         using (App.Current.InputLock.Hold("race entry"))
             await RaceData.SaveAsync(SavePoint);
         return error;

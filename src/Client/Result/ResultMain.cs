@@ -88,7 +88,7 @@ public sealed class ResultMain : MenuBase
         panel.ShowRankUp(rank);
         scenery.Cheer();
         skip.Active &= rank < Result.Rank;
-        await Announce(ResultNotice.RankUp(earnings.GrowthAt(rank)));
+        await Announce(ResultNotice.RankUp(earnings.GrowthAt(rank)), explainedIn: TutorialPhase.Phase1);
     }
 
     private async Routine AnnounceGifts()
@@ -107,7 +107,9 @@ public sealed class ResultMain : MenuBase
         {
             var shoes = new Reward(PresentItemType.GoldHorseShoe, 0, Result.GetGoldHorseShoe);
             panel.ShowShoes();
-            await Announce(ResultNotice.Prize(shoes, TextManager.GetText("result/clearText"), PresentItemHelper.Describe(shoes)));
+            bool isTutorial = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+            string heading = TextManager.GetText(isTutorial ? "result/clearTutorialText" : "result/clearText");
+            await Announce(ResultNotice.Prize(shoes, heading, PresentItemHelper.Describe(shoes)), explainedIn: TutorialPhase.Phase2);
         }
 
         if (Result.MultiplayBonusMessage.Length > 0)
@@ -144,10 +146,14 @@ public sealed class ResultMain : MenuBase
         }
     }
 
-    private async Routine Announce(ResultNotice notice)
+    /// <param name="explainedIn">The phase in which a message of the tutorial takes the place of the tap.</param>
+    private async Routine Announce(ResultNotice notice, TutorialPhase? explainedIn = null)
     {
         notices.Add(notice);
-        await NextTap();
+        if (TutorialManager.CurPhase == explainedIn)
+            await TutorialManager.ShowMenuMessage(TutorialManager.LowPlace);
+        else
+            await NextTap();
         notice.Leave();
     }
 

@@ -57,6 +57,12 @@ public sealed class ResultMenu : MenuBase
     private async Routine Lead()
     {
         NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
+        if (TutorialManager.CurPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2)
+        {
+            await EndGuidedRace(result);
+            return;
+        }
+
         if (result != null)
         {
             await ShowPages(result);
@@ -74,6 +80,22 @@ public sealed class ResultMenu : MenuBase
         MainMenuLogic.TouchHome(isConnect: false);
     }
 
+    /// <summary>Leads on to the tutorial's next phase. Without a result the race is run again.</summary>
+    private async Routine EndGuidedRace(NwDataRaceResult? result)
+    {
+        if (result != null)
+        {
+            bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
+            await ShowPages(result);
+            await TutorialManager.ShowMenuMessage();
+            if (!isFirst)
+                await TutorialManager.ShowMenuMessage();
+            TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;
+        }
+
+        MainMenuLogic.TouchTutorial();
+    }
+
     private async Routine ShowPages(NwDataRaceResult result)
     {
         var earnings = new RaceEarnings(result);
@@ -87,7 +109,7 @@ public sealed class ResultMenu : MenuBase
 
         FadeIn();
         await (await Switch<ResultMain>(page => page.SetData(earnings, isWin)))!.Play();
-        if (RaceData.IsFixedRace || RaceData.FriendData is not { } helper)
+        if (RaceData.IsFixedRace || TutorialManager.CurPhase != TutorialPhase.End || RaceData.FriendData is not { } helper)
             return;
 
         BackGroundManager.Change(BackGroundType.Race);

@@ -1,19 +1,98 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Racing;
 using Rosette.Client.Startup;
 
 namespace Rosette.Client.Tutorials;
 
-/// <summary>The first menu of a player who is still in the tutorial.</summary>
+/// <summary>Where the stable's old mare talks to a new player: before each guided race, and after the last.</summary>
 [TopMenu(MenuType.Tutorial)]
 public sealed class TutorialMenu : MenuBase
 {
+    private const int HostCard = 1840;
+    private const float HostHeight = 226;
+    private const float MusicFadeTime = 1.8f;
+    private const float RaceFadeTime = 1.5f;
+
+    private readonly Node host = new();
+
+    public TutorialMenu()
+    {
+        var figure = new HorseFigureSprite();
+        figure.SetData(MasterDataManager.Instance.GetHorseData(HostCard));
+        host.Add(new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, figure);
+        Add(host, new LayoutAdjuster(Place));
+    }
+
     public override void In()
     {
         TutorialManager.StartTutorial();
         base.In();
-        MainMenuLogic.Instance?.LockFooterHeader();
+        MainMenuLogic.Instance!.LockFooterHeader();
         TitleBoardManager.Instance.SetTitleText(nameof(TutorialMenu));
-        Run(TutorialSkip());
+        MainMenuLogic.Instance.SetInfoText($"Tutorial{TutorialManager.CurPhase}");
+        Run(Action());
+    }
+
+    private static async Routine Action()
+    {
+        await Until(static () => IsFinished);
+        switch (TutorialManager.CurPhase)
+        {
+            case TutorialPhase.Phase1 or TutorialPhase.Phase2 when TutorialManager.InTutorialFromHelp():
+                await GoRace();
+                break;
+            case TutorialPhase.Phase1:
+                await (await WantsTutorial() ? PlayPhase1() : TutorialSkip());
+                break;
+            case TutorialPhase.Phase2:
+                await Say(messages: 2);
+                MainMenuLogic.TouchRace();
+                break;
+            case TutorialPhase.Phase3:
+                await Say(messages: 3);
+                await EndTutorial();
+                break;
+        }
+    }
+
+    private static async Routine<bool> WantsTutorial()
+    {
+        string question = TextManager.GetText("TutorialSkip", TextType.TutorialMenu);
+        return await CommonWindow.Ask("TutorialSkip", question, TutorialManager.MessageSize, TutorialManager.LowPlace) == 0;
+    }
+
+    private static async Routine Say(int messages)
+    {
+        for (int i = 0; i < messages; i++)
+            await TutorialManager.ShowMenuMessage(TutorialManager.LowPlace);
+    }
+
+    private static async Routine PlayPhase1()
+    {
+        await Say(messages: 2);
+        await GoRace();
+    }
+
+    /// <summary>Enters the race of this phase without the race menu. All replies are canned.</summary>
+    private static async Routine GoRace()
+    {
+        var races = NetworkManager.GetCmd<NwCmdRaceFriendList>();
+        await races.ExecCmd(isMulti: false);
+        NwDataRaceData race = races.GetData().NormalRaceList[0];
+        StageEntry entry = StageEntry.Choose(race, race.StageList[0], RaceType.Normal);
+        if (TutorialManager.CurPhase == TutorialPhase.Phase2)
+        {
+            var helpers = NetworkManager.GetCmd<NwCmdHelperList>();
+            await helpers.ExecCmd(race.Id);
+            StageEntry.TakeHelper(helpers.GetData().HelperList[0]);
+        }
+
+        await entry.Enter();
+        RaceData.IsSetRaceData = false;
+        SoundManager.StopBgm(MusicFadeTime);
+        await App.Current.FadeTo(RaceLoader.Open, RaceFadeTime);
     }
 
     /// <summary>The load chain tells the server, and downloads what a player beyond the tutorial needs.</summary>
@@ -21,6 +100,30 @@ public sealed class TutorialMenu : MenuBase
     {
         TutorialManager.CurPhase = TutorialPhase.End;
         await GameController.LoadDatas();
-        await App.Current.FadeTo(static () => new MainMenuLogic { From = Color.Black }, 0.4f);
+        await App.Current.FadeTo(static () => new MainMenuLogic { From = Color.Black }, MainMenuLogic.FadeTime);
+    }
+
+    /// <summary>The phase ends only when the server knows, which then gives the account what the races have shown.</summary>
+    private static async Routine EndTutorial()
+    {
+        LoadingManager.Play(isBlackBoard: true);
+        await Requests.Insist(static () => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
+        TutorialManager.CurPhase = TutorialPhase.End;
+        await GameController.LoadTexture();
+        await GameController.Login();
+        LoadingManager.Pause();
+
+        // The home is reached also without its news: there is nothing left to do here.
+        await MainMenuLogic.ReloadForHome();
+        MainMenuLogic.Instance!.UnlockFooterHeader();
+        MainMenuLogic.TouchHome(isConnect: false);
+    }
+
+    // She stands above her words.
+    private void Place()
+    {
+        float room = Area.Height - TutorialManager.MessageSize.Y;
+        host.Zoom = MathF.Min(1.15f, room / HostHeight);
+        host.At = new(Area.Middle.X, Area.Top - room / 2 + 6);
     }
 }

@@ -59,11 +59,14 @@ public sealed class Board
         {
             string row = rows[^(y + 1)].Replace(" ", "");
             for (int x = 0; x < row.Length; x++)
-                board[new Cell(x, y)] = (PieceColor)Letters.IndexOf(row[x]);
+                board[new Cell(x, y)] = ColorOf(row[x]);
         }
 
         return board;
     }
+
+    /// <summary>The colour that a letter stands for in a drawn board.</summary>
+    public static PieceColor ColorOf(char letter) => (PieceColor)Letters.IndexOf(letter);
 
     public override string ToString() =>
         string.Join('\n', Cells.Chunk(Width).Reverse().Select(row => string.Join(' ', row.Select(Letter))));

@@ -9,6 +9,7 @@ namespace Rosette.Studio;
 public static class TutorialWork
 {
     private const int Seed = 7;
+    private const int NormalAttack = 0;
 
     /// <summary>The card of the grand old horse that leads the lent team.</summary>
     private const int Leader = 1840;
@@ -29,6 +30,13 @@ public static class TutorialWork
         },
     ];
 
+    // The rivals of each race by step. The guided drags beat them at the same moment with every starting team and every helper.
+    private static readonly Strength[][] Rivals =
+    [
+        [new(Stamina: 30, Countdown: 3), new(Stamina: 300, Countdown: 1), new(Stamina: 120, Countdown: 3)],
+        [new(Stamina: 60, Countdown: 3), new(Stamina: 50, Countdown: 3), new(Stamina: 400, Countdown: 3)],
+    ];
+
     public static IReadOnlyList<Job> Jobs { get; } =
     [
         new("tutorial", [.. MasterDataWork.Sources, "src/Studio/Tutorial", "src/Rules/RaceMaking"], Make),
@@ -45,11 +53,11 @@ public static class TutorialWork
         for (int i = 0; i < races.Length; i++)
         {
             NwDataUserHorse[] drops =
-                [.. rehearsals[i].GetProperty("drops").EnumerateArray().Select((name, place) => Horse(season, name, place))];
+                [.. rehearsals[i].GetProperty("drops").EnumerateArray().Select((name, place) => Drop(season, name, i, place))];
             NwDataRaceResult result = Results[i];
             (result.AllHorses, result.GetHorses) = (drops, drops);
 
-            Write("race_exec", Race(season, races[i]));
+            Write("race_exec", Race(season, races[i], Rivals[i], drops));
             Write("race_run", new NwDataRaceRun(result.MaxEntryPoint - result.LevelUpParams[0].EntryPoint, 0, 0, 0));
             Write("race_result", result);
             Write("race_list", new NwDataRaceList { NormalRaceList = [RaceBoard.Show(races[i])] });
@@ -64,11 +72,37 @@ public static class TutorialWork
         }
     }
 
-    private static NwDataRaceAction Race(Season season, SeasonRace race)
+    private static NwDataRaceAction Race(Season season, SeasonRace race, Strength[] rivals, NwDataUserHorse[] drops)
     {
         MasterHorseData leader = season.Tables.GetHorseData(Leader);
-        return new RaceMaker(season.Races).Make(
+        NwDataRaceAction reply = new RaceMaker(season.Races).Make(
             race, race.Stages[0], leader, season.Races.Silks[leader.Element], PrizeRates.Usual, new SeededRandom(Seed));
+        foreach ((NwDataRaceStep step, Strength strength) in reply.Steps.Zip(rivals))
+        {
+            foreach (NwDataRaceParamater rival in step.Parameters)
+            {
+                rival.Stamina = rival.MaxStamina = strength.Stamina;
+                rival.AttackCount = strength.Countdown;
+                rival.DefensePoint = 0;
+                rival.AtkSelect = default;
+                rival.AtkPattern = [NormalAttack];
+                rival.AtkPattern2 = [];
+                rival.Treasures = [];
+            }
+        }
+
+        // The last steps drop the capsules that the result opens.
+        foreach ((NwDataRaceStep step, NwDataUserHorse drop) in reply.Steps.TakeLast(drops.Length).Zip(drops))
+            step.Parameters[0].Treasures = [new(TreasureType.Horse, drop.Master.HorseCardId, 1, 0)];
+        return reply;
+    }
+
+    /// <summary>The account copy holds a drop until the tutorial ends, so its id is one that the server never gives.</summary>
+    private static NwDataUserHorse Drop(Season season, JsonElement name, int race, int place)
+    {
+        NwDataUserHorse horse = Horse(season, name, place);
+        horse.HorseId = long.MaxValue - 10 * race - place;
+        return horse;
     }
 
     private static NwDataUserHorse Horse(Season season, JsonElement name, int place) =>
@@ -83,4 +117,6 @@ public static class TutorialWork
         Nickname = helper.GetProperty("name").GetString()!,
         LeaderHorse = Horse(season, helper.GetProperty("horse"), place),
     };
+
+    private sealed record Strength(int Stamina, int Countdown);
 }

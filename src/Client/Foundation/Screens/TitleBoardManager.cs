@@ -47,9 +47,6 @@ public sealed class TitleBoardManager : Node
     /// <summary>Whether the back stack has an entry.</summary>
     public bool HasCallback => callBacks.Count > 0;
 
-    /// <summary>Set by the race menu: whether the page it left last was the top list of the normal races.</summary>
-    public bool LeftNormalRaceTop { get; set; }
-
     /// <summary>Sets the bar up for a screen and slides it in if it is out.</summary>
     /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
     public void InBoard(TitleBoardType type, string subName = "", Action? extraCallback = null, Action? extraSubCallback = null)
@@ -148,10 +145,7 @@ public sealed class TitleBoardManager : Node
 
         Action step = callBacks[^1];
         RemoveLastCallback();
-
-        // The tutorial leads to the second race and allows no way back from its list.
-        if (TutorialManager.CurPhase != TutorialPhase.Phase2 || !LeftNormalRaceTop)
-            step();
+        step();
     }
 
     public void LockBackBtn() => back.Enabled = false;

@@ -22,6 +22,13 @@ public sealed class MenuHorseDetail : DetailWindow
     /// <summary>The same, out of a screen that has turned white.</summary>
     public static Routine ShowOutOfWhite(NwDataUserHorse horse) => new MenuHorseDetail(horse) { OpensThrough = Color.White }.Open();
 
+    protected override void Start()
+    {
+        base.Start();
+        if (TutorialManager.CurPhase == TutorialPhase.Phase3)
+            Run(TutorialManager.ShowMenuMessage());
+    }
+
     private static NameFrame NameOf(NwDataUserHorse horse)
     {
         var name = new NameFrame();

@@ -3,6 +3,9 @@ namespace Rosette.Client.Menus;
 /// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is away.</summary>
 public sealed class TutorialPointer : Node
 {
+    /// <summary>The angle of an arrow that points up.</summary>
+    public const float FromBelow = 180;
+
     private const float ArrowGap = 20;
     private const float Bob = 3;
     private const float CircleMargin = 16;
@@ -33,7 +36,7 @@ public sealed class TutorialPointer : Node
     protected override void LateUpdate()
     {
         float beat = MathF.Sin((float)App.Current.Clock.Time * 7) * Bob;
-        arrow.Active = PopupLayer.IsShown(pointedAt);
+        arrow.Active = IsInSight(pointedAt);
         if (arrow.Active)
         {
             Box target = PlaceOf(pointedAt!);
@@ -41,7 +44,7 @@ public sealed class TutorialPointer : Node
             arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + beat));
         }
 
-        circle.Active = PopupLayer.IsShown(circled);
+        circle.Active = IsInSight(circled);
         if (circle.Active)
         {
             Box target = PlaceOf(circled!);
@@ -49,6 +52,8 @@ public sealed class TutorialPointer : Node
             circle.Size = target.Size * CircleZoom + new Vector2(CircleMargin + beat);
         }
     }
+
+    private static bool IsInSight(Node? node) => PopupLayer.IsShown(node) && (!SubMenu.IsOpen || node!.Above<SubMenu>() != null);
 
     private static Box PlaceOf(Node node) => LayoutGroup.Bounds(node).Through(node.Parent!.ToStage);
 }

@@ -23,6 +23,10 @@ public sealed class RaceConfirm : MenuBase
         Add(names, teams, lentTeam, conditions, start, new LayoutAdjuster(Place));
     }
 
+    public Button StartButton => start;
+
+    protected override bool IsNamedInTutorial => true;
+
     /// <param name="changeMember">Gets the place for which the player wants another horse.</param>
     /// <param name="decided">What the start button does.</param>
     public void Open(StageEntry entry, Action<int> changeMember, Action decided)
@@ -39,9 +43,14 @@ public sealed class RaceConfirm : MenuBase
     {
         MainMenuLogic.Instance?.LockBackGround();
         lentTeam.Clear();
-        teams.Active = !entry!.Stage.IsFixedRace;
+
+        // A guided race is made for the starting team, and the server knows none of the horses won since.
+        bool isGuided = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+        teams.Active = !entry!.Stage.IsFixedRace && !isGuided;
         if (teams.Active)
             teams.ShowTeams();
+        else if (isGuided)
+            lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TeamPages.NameOf(UserDataManager.GetUseTeamId()), changeMember: null));
         else
             lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TextManager.GetText("race/deckLimitFixedTeam"), changeMember: null));
         base.In();

@@ -1,0 +1,196 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Puzzle;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Racing;
+using Rosette.Client.Result;
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+/// <summary>The two guided races, as a new player meets them and as the help replays them.</summary>
+public sealed class GuidedRaceTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly Storage storage = new();
+    private readonly List<string> read = [];
+
+    public void Dispose() => server.Dispose();
+
+    [Theory]
+    [InlineData("Sparks and Friends", "Old Tom Reed")]
+    [InlineData("Splash and Friends", "Pip Larkin")]
+    [InlineData("Breeze and Friends", "Auntie Fay")]
+    public void A_new_player_hears_every_message_in_order_and_owns_at_home_what_was_shown(string team, string helper)
+    {
+        using TestGame game = Newcomer(team);
+
+        PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End, helper);
+        game.ArriveHome();
+
+        Assert.Equal(game.Do(() => TextManager.GetTexts("message", TextType.TutorialMenu)).Take(13), Heard("message"));
+        string[] inRaces = [.. MessagesOf(PuzzleTutorialData.First), .. MessagesOf(PuzzleTutorialData.Second)];
+        Assert.Equal(inRaces, read.Where(inRaces.Contains));
+        Assert.Equal(3, game.Do(UserDataManager.GetRank));
+        Assert.Superset(
+            new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },
+            game.Do(() => UserDataManager.GetHorseList().Select(horse => horse.Master.Name).ToHashSet()));
+        Assert.False(game.Do(() => MainMenuLogic.Instance!.Footer.IsLocked));
+
+        IEnumerable<string> Heard(string list) => read.Where(TextManager.GetTexts(list, TextType.TutorialMenu).Contains);
+    }
+
+    [Fact]
+    public void A_drag_that_ends_too_early_is_taken_back_and_shown_again()
+    {
+        using TestGame game = Newcomer();
+        PlayUntil(game, () => Guide(game)?.Count > 2);
+        PuzzleLogic board = game.App.Root.Find<PuzzleLogic>()!;
+        string before = board.Board.ToString();
+        IReadOnlyList<Cell> way = Guide(game)!;
+
+        Drag(game, way.Take(3));
+        game.WaitFor(() => game.Sees("Nearly!"));
+        game.Tap("OK");
+        game.WaitFor(() => Guide(game) != null);
+
+        Assert.Equal(before, board.Board.ToString());
+        Assert.Equal(way, Guide(game));
+
+        // A quick hand skips cells.
+        game.Drag(Place(game, way[0]), Place(game, way[^1]));
+        game.WaitFor(() => game.Sees("Ouch!"));
+    }
+
+    [Fact]
+    public void A_kill_anywhere_comes_back_to_the_start_of_the_phase()
+    {
+        Newcomer().Dispose();
+        Func<TestGame, bool>[] places =
+        [
+            game => Guide(game)?.Count > 2,
+            game => game.Sees("What a start!"),
+            game => game.Sees("Here are players"),
+            game => Guide(game) != null,
+            game => game.Sees("More prizes!"),
+            game => game.Sees("Now go and win"),
+        ];
+        foreach (Func<TestGame, bool> isThere in places)
+        {
+            using TestGame killed = Restart();
+            PlayUntil(killed, () => isThere(killed));
+        }
+
+        using TestGame game = Restart();
+        PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End);
+        game.ArriveHome();
+
+        Assert.Single(game.Do(() => UserDataManager.GetHorseList().ToList()), horse => horse.Master.Name == "Popcorn");
+    }
+
+    [Theory]
+    [InlineData("The first race", "First past the post")]
+    [InlineData("The second race", "Another win")]
+    public void A_replay_returns_to_the_lessons_and_leaves_the_account_alone(string lesson, string lastWords)
+    {
+        using TestGame game = TestGame.Start(Samples.Veteran);
+        (int, long) before = (game.Account.Rank, game.Account.Money);
+        game.Open<Client.Options.HelpMain>();
+
+        game.Tap("Lessons");
+        game.Tap(lesson);
+        PlayUntil(game, () => game.Sees(lastWords));
+        game.Tap("OK");
+        game.WaitFor(() => game.Sees(lesson));
+
+        Assert.Equal(before, (game.Account.Rank, game.Account.Money));
+        Assert.False(game.Do(() => TutorialManager.CheckTutorialPhase(TutorialPhase.End) || RaceData.RaceExecId != -1));
+    }
+
+    private static IEnumerable<string> MessagesOf(PuzzleTutorialData script) =>
+        script.Steps.OfType<PuzzleTutorialStep.Window>().SelectMany(window => TextManager.GetTexts(window.Messages, TextType.TutorialGame));
+
+    private static IReadOnlyList<Cell>? Guide(TestGame game) =>
+        game.App.Root.Find<DragPiece>()?.Guide is { Count: > 0 } way ? way : null;
+
+    private static Vector2 Place(TestGame game, Cell cell) =>
+        Vector2.Transform(PuzzleLogic.PlaceOf(cell), game.App.Root.Find<PuzzleLogic>()!.ToStage);
+
+    private static void Drag(TestGame game, IEnumerable<Cell> way) => game.Drag([.. way.Select(cell => Place(game, cell))]);
+
+    /// <summary>Does what the screen asks for, and notes what its dialogs say.</summary>
+    private void PlayUntil(TestGame game, Func<bool> isDone, string helper = "Auntie Fay")
+    {
+        Node root = game.App.Root;
+        for (int step = 0; !game.Do(isDone); step++)
+        {
+            if (step > 2000)
+                game.Fail("The tutorial doesn't go on.");
+
+            if (!game.App.InputLock.Locked)
+                Act();
+            game.Frames(15);
+        }
+
+        void Act()
+        {
+            if (root.Find<CommonWindow>()?.Find<WindowPanel>() is { } dialog)
+            {
+                read.Add(dialog.Detail.Text);
+                game.Tap(dialog.Buttons[0]);
+            }
+            else if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
+            {
+                Drag(game, Guide(game) ?? new RouteSearcher(race.Race.Board.Field).Search(6)!.Cells);
+            }
+            else if (root.Find<Client.Horses.DetailWindow>() != null)
+            {
+                game.Do(() => TitleBoardManager.Instance.TouchBack());
+            }
+            else
+            {
+                TapOn(game.Do(() => MenuBase.CurMenuBase));
+            }
+        }
+
+        void TapOn(MenuBase? screen)
+        {
+            if (screen is RaceSubList)
+                game.Tap("Village Street");
+            else if (screen is HelperList && !game.Do(() => CommonWindow.IsActive))
+                game.Tap(game.Do(() => SubMenu.IsOpen) ? "Choose" : helper);
+            else if (screen is RaceConfirm)
+                game.Tap("To the gate!");
+            else if (screen is ResultMain)
+                game.Tap(new Vector2(160, -100));
+        }
+    }
+
+    private TestGame Begin()
+    {
+        TestGame game = TestGame.Start(server.Address, storage);
+        game.App.Load(BootLogic.First);
+        game.Frames(2);
+        return game;
+    }
+
+    private TestGame Restart()
+    {
+        TestGame game = Begin();
+        game.Seconds(3);
+        game.Tap(new Vector2(160, -520));
+        game.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Tutorial);
+        return game;
+    }
+
+    private TestGame Newcomer(string team = "Sparks and Friends")
+    {
+        TestGame game = Begin();
+        game.Tap("I agree");
+        game.Tap("Fine by me");
+        game.Tap("Open my stable");
+        FirstMinuteTests.Register(game, "Hazel", team);
+        game.WaitFor(() => game.Sees("Show me!"));
+        return game;
+    }
+}
