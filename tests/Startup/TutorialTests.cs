@@ -67,30 +67,6 @@ public sealed class TutorialTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_skipped_lesson_tells_whether_it_was_a_replay_from_the_help(bool isReplay)
-    {
-        using var server = new TestServer();
-        using TestGame game = TestGame.Start(server.Address);
-        game.Register("Hazel");
-        bool? told = null;
-        game.Do(() =>
-        {
-            if (isReplay)
-                TutorialManager.StartTutorialFromHelp(TutorialEndType.Enhance);
-            TutorialManager.SetTutorialSkipButton(TutorialEndType.Enhance, wasReplay => told = wasReplay);
-        });
-
-        game.Seconds(1);
-        game.Tap("Skip");
-        game.WaitFor(() => told != null);
-
-        Assert.Equal(isReplay, told);
-        Assert.False(game.Do(TutorialManager.InTutorialFromHelp));
-    }
-
-    [Theory]
     [InlineData("any://account_transfer?data=AB&x=1&empty", CustomURLType.AccountTransfer, "AB")]
     [InlineData("//account_link?to=//account_transfer?&data=A%20B=C", CustomURLType.AccountLink, "A%20B")]
     [InlineData("//account_link?data=A&data=B", CustomURLType.None, "")]

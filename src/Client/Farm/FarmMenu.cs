@@ -1,6 +1,7 @@
 using Rosette.Client.Growth;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.Tutorials;
 
 namespace Rosette.Client.Farm;
 
@@ -13,12 +14,12 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.Top => To<FarmTop>(),
         FarmPhase.Team => To<TeamMain>(),
 
-        FarmPhase.Enhance => To<EnhanceMain>(),
+        FarmPhase.Enhance => To<EnhanceMain>(prepare: static _ => GrowthTutorials.OfferEnhance()),
         FarmPhase.Sell => To<SellMain>(),
         FarmPhase.HorsePointExchange => To<HorsePointExchangeMain>(HorsePointExchangeMain.Fetch),
         FarmPhase.PowerupHorse => To<PowerupHorseMain>(),
 
-        FarmPhase.Evolution => To<EvolutionMain>(),
+        FarmPhase.Evolution => To<EvolutionMain>(prepare: static _ => GrowthTutorials.OfferEvolution()),
         FarmPhase.Breakthrough => To<BreakthroughMain>(),
 
         FarmPhase.Farm => To<FarmMain>(),
@@ -27,7 +28,7 @@ public sealed class FarmMenu : TabMenu<FarmPhase>
         FarmPhase.NewCollection => To<NewCollectionMain>(),
         FarmPhase.Collection => To<CollectionMain>(),
 
-        FarmPhase.Tutorial => null,
+        FarmPhase.Tutorial => To<FarmTutorial>(),
         _ => null,
     };
 }

@@ -33,6 +33,12 @@ public sealed class HelpMain : MenuPage
         MainMenuLogic.TouchTutorial();
     }
 
+    private static void ReplayLesson(TutorialEndType lesson, FarmPhase screen)
+    {
+        TutorialManager.StartTutorialFromHelp(lesson);
+        MainMenuLogic.TouchFarm(screen);
+    }
+
     private void Open(HelpGroupData topic) => Run(Enter<HelpEntries>(entries => entries.Group = topic));
 
     private Action? ActionOf(HelpGroupData topic, int entry) => (topic == Lessons, entry) switch
@@ -40,6 +46,8 @@ public sealed class HelpMain : MenuPage
         (false, _) => () => Run(Enter<HelpDetail>(detail => detail.Entry = topic.Titles[entry])),
         (true, 0) => static () => ReplayRace(TutorialPhase.Phase1),
         (true, 1) => static () => ReplayRace(TutorialPhase.Phase2),
+        (true, 2) => static () => ReplayLesson(TutorialEndType.Enhance, FarmPhase.Enhance),
+        (true, 3) => static () => ReplayLesson(TutorialEndType.Evolution, FarmPhase.Evolution),
         _ => null,
     };
 

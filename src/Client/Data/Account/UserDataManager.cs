@@ -32,6 +32,30 @@ public static partial class UserDataManager
         BadgeManager.Init();
     }
 
+    /// <summary>Puts the player's horses and Leis aside for those of a lesson, until <see cref="ReturnLent"/>.</summary>
+    public static void Lend(IEnumerable<NwDataUserHorse> horses, IEnumerable<NwDataUserLei> leis)
+    {
+        var lent = new AccountCopy();
+        foreach (NwDataUserHorse horse in horses)
+            lent.Horses.Add(horse);
+        foreach (NwDataUserLei lei in leis)
+            lent.Leis.Add(lei);
+
+        Current.Own ??= new() { Horses = Current.Horses, Leis = Current.Leis };
+        Current.Horses = lent.Horses;
+        Current.Leis = lent.Leis;
+    }
+
+    public static void ReturnLent()
+    {
+        if (Current.Own is not { } own)
+            return;
+
+        Current.Horses = own.Horses;
+        Current.Leis = own.Leis;
+        Current.Own = null;
+    }
+
     public static string GetNickname() => Data.Nickname;
     public static GrandPrixStatus GetGrandPrixStatus() => Data.GrandPrixStatus;
     public static int GetRank() => Data.Rank;
@@ -89,5 +113,8 @@ public static partial class UserDataManager
         public CardIndex<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
         public CardIndex<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);
         public HashSet<int> Collection { get; set; } = [];
+
+        /// <summary>The player's own horses and Leis while a lesson lends others.</summary>
+        public AccountCopy? Own { get; set; }
     }
 }

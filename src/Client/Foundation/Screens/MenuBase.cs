@@ -48,7 +48,7 @@ public abstract partial class MenuBase : Node
     /// <summary>The screen's own title bar. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
     protected virtual TitleBar? Bar => null;
 
-    /// <summary>Whether title and ticker name this screen during a tutorial too. Others keep what stood there.</summary>
+    /// <summary>Whether title and ticker name this screen between the guided races too. Others keep what stood there.</summary>
     protected virtual bool IsNamedInTutorial => false;
 
     /// <summary>The word of help that opens at the player's first visit.</summary>
@@ -92,7 +92,7 @@ public abstract partial class MenuBase : Node
         Transition.Current = this;
         Transition.IsBroken = false;
         Bar?.Show();
-        if (IsNamedInTutorial || !TutorialManager.CheckTutorialPhase(TutorialPhase.End))
+        if (IsNamedInTutorial || TutorialManager.CurPhase == TutorialPhase.End)
         {
             TitleBoardManager.Instance.SetTitleText(GetType().Name);
             MenuFrame.Current?.SetInfoText(GetType().Name);

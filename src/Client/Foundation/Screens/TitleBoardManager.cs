@@ -47,11 +47,16 @@ public sealed class TitleBoardManager : Node
     /// <summary>Whether the back stack has an entry.</summary>
     public bool HasCallback => callBacks.Count > 0;
 
+    /// <summary>While a lesson has set this, the bar shows its skip button and no other, whatever the screens ask for.</summary>
+    public Action? LessonSkip { get; set; }
+
+    public bool IsOnExtraButton(Vector2 point) => extra.ActiveInTree && extra.Covers(point);
+
     /// <summary>Sets the bar up for a screen and slides it in if it is out.</summary>
     /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
     public void InBoard(TitleBoardType type, string subName = "", Action? extraCallback = null, Action? extraSubCallback = null)
     {
-        SetSubText(subName);
+        SetSubText(LessonSkip == null ? subName : "");
         ChangeType(type, extraCallback, extraSubCallback);
         if (!IsBoardOut)
             return;
@@ -72,9 +77,9 @@ public sealed class TitleBoardManager : Node
 
     public void ChangeType(TitleBoardType type, Action? extraCallback = null, Action? extraSubCallback = null)
     {
-        extra.Tapped = extraCallback;
+        extra.Tapped = LessonSkip ?? extraCallback;
         extraSub.Tapped = extraSubCallback;
-        SetType(type);
+        SetType(LessonSkip == null ? type : TitleBoardType.Skip);
     }
 
     /// <summary>Moves the bar up for screens without a header.</summary>

@@ -6,11 +6,11 @@ public static partial class TutorialManager
     /// <summary>Whether the player has learned how horses are trained.</summary>
     public static bool CheckTutorialEnhance() => !Current.IsReplay && UserDataManager.CheckTutorialEnhance();
 
-    /// <summary>The other two lessons are only given when somebody asks for them in the help.</summary>
+    /// <summary>Evolution is only taught when somebody asks for it in the help.</summary>
     public static bool CheckTutorialEvolution() => !Current.IsReplay;
 
-    /// <inheritdoc cref="CheckTutorialEvolution"/>
-    public static bool CheckTutorialReincarnation() => !Current.IsReplay;
+    /// <summary>The lesson that is running.</summary>
+    public static TutorialExecutingType ExecutingType => Current.Executing;
 
     public static void SetExecutingTutorialType(TutorialExecutingType type) => Current.Executing = type;
 
@@ -34,24 +34,6 @@ public static partial class TutorialManager
             case TutorialEndType.Reincarnation:
                 UserDataManager.UpdateTutorialReincarnation(true);
                 break;
-        }
-    }
-
-    /// <summary>Lets the player leave a lesson by a button in the title bar.</summary>
-    /// <param name="left">Called when the server has accepted. True after a replay from the help, which returns to the help list.</param>
-    public static void SetTutorialSkipButton(TutorialEndType type, Action<bool> left)
-    {
-        TitleBoardManager board = TitleBoardManager.Instance;
-        board.InBoard(TitleBoardType.Skip, extraCallback: () => board.Run(Skip()));
-
-        async Routine Skip()
-        {
-            await TutorialEnd(type);
-            board.UnlockBackBtn();
-            bool wasReplay = Current.IsReplay;
-            if (wasReplay)
-                EndTutorialFromHelp();
-            left(wasReplay);
         }
     }
 }

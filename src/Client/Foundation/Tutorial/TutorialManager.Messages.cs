@@ -11,9 +11,6 @@ public static partial class TutorialManager
     /// <summary>The place of a dialog that leaves the upper part of the screen in view.</summary>
     public static Vector2 LowPlace => new(160, MenuFrame.FooterHeight + MessageSize.Y / 2 - App.Current.Height);
 
-    /// <summary>Pages that the lesson on the farm has shown so far.</summary>
-    public static int FarmTutorialPhase { get => Current.Page; set => Current.Page = value; }
-
     /// <summary>The next of the messages that lead through the first races.</summary>
     public static string GetTutorialMenuMessage() => Message("message", Current.Message++);
 
@@ -21,14 +18,6 @@ public static partial class TutorialManager
     /// <param name="at">The dialog's centre, to keep something in view.</param>
     public static async Routine ShowMenuMessage(Vector2? at = null) =>
         await CommonWindow.Ask("Confirm", GetTutorialMenuMessage(), MessageSize, at);
-
-    public static string GetEnhanceMessage(EnhanceMessageType type) => TurnPage("Enhance", (int)type);
-
-    public static string GetEnhanceDescriptionMessage(int slide) => Message("EnhanceDescription", slide);
-
-    public static string GetEvolutionMessage(EvolutionMessageType type) => TurnPage("Evolution", (int)type);
-
-    public static string GetReincarnationMessage(ReincarnationMessageType type) => Message("Reincarnation", (int)type);
 
     /// <summary>Whether a screen's help message has been shown.</summary>
     public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];
@@ -56,12 +45,6 @@ public static partial class TutorialManager
         return read;
     }
 
-    private static string TurnPage(string list, int index)
-    {
-        Current.Page++;
-        return Message(list, index);
-    }
-
     private static string Message(string list, int index) =>
         TextManager.GetTexts(list, TextType.TutorialMenu).ElementAtOrDefault(index) ?? "";
 }
@@ -78,13 +61,3 @@ public enum HelpMessageType
     Friend,
     MaxNum,
 }
-
-public enum EnhanceMessageType { Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8 }
-
-public enum EvolutionMessageType
-{
-    Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8, Phase9,
-    Phase10, Phase11, Phase12, Phase13, Phase14, Phase15, Phase16, Phase17, Phase18,
-}
-
-public enum ReincarnationMessageType { Phase1, Phase2, Phase3, Phase4, Phase5, Phase6, Phase7, Phase8, Phase9, Phase10 }

@@ -87,9 +87,6 @@ public static partial class TutorialManager
         /// <summary>The next of the messages that lead through the first races.</summary>
         public int Message { get; set; }
 
-        /// <summary>Pages of a farm lesson that were shown.</summary>
-        public int Page { get; set; }
-
         public TutorialExecutingType Executing { get; set; }
     }
 }

@@ -13,26 +13,31 @@ public sealed class EnhanceConfirm : MenuBase
     private readonly EnhanceBoard board;
     private readonly SelectedMaterialItemsView slots;
     private readonly Label cost = new(Styles.Name) { At = new(38, -6), Anchor = Anchor.Right, MaxWidth = 66 };
-    private readonly Button enhance;
     private readonly Node actions = new();
     private NwDataUserHorse chosen = new();
 
     public EnhanceConfirm()
     {
         Preload("cards", "words");
+        AddButton = new("farm/enhance/addButton", "button-claret") { X = -107, Size = new(90, ButtonHeight), Tapped = ChooseMaterials };
+        ActionButton = new("farm/enhance/actionButton") { X = 100, Size = new(104, ButtonHeight), Tapped = () => Run(Enhance()) };
         actions.Add(
-            new Button("farm/enhance/addButton", "button-claret") { X = -107, Size = new(90, ButtonHeight), Tapped = ChooseMaterials },
+            AddButton,
             new Sprite("row") { X = -7, Size = new(102, ButtonHeight - 2) },
             new Sprite("coin") { X = -41, Size = new(20) },
             new Label(TextManager.GetText("farm/enhance/cost"), Styles.Fine.In(Colors.Quiet)) { At = new(38, 10), Anchor = Anchor.Right },
             cost,
-            enhance = new Button("farm/enhance/actionButton") { X = 100, Size = new(104, ButtonHeight), Tapped = () => Run(Enhance()) });
+            ActionButton);
         Add(
             board = new EnhanceBoard { CardTapped = ShowDetail },
             slots = new SelectedMaterialItemsView(ChooseMaterials, ShowDetail),
             actions,
             new LayoutAdjuster(Place));
     }
+
+    public Button AddButton { get; }
+
+    public Button ActionButton { get; }
 
     /// <summary>The horse that grows. It is looked up, because the account copy may have been reloaded.</summary>
     public NwDataUserHorse Horse => UserDataManager.GetHorse(chosen.HorseId) ?? chosen;
@@ -80,12 +85,12 @@ public sealed class EnhanceConfirm : MenuBase
     public void UpdateText()
     {
         Enhancement preview = Preview;
-        bool canPay = UserDataManager.GetMoney() >= preview.Cost;
+        bool canPay = TutorialManager.IsExecutingTutorialType() || UserDataManager.GetMoney() >= preview.Cost;
         board.ShowPreview(Horse, preview);
         slots.Show(Materials, Horse, preview);
         cost.Text = $"{preview.Cost:N0}";
         cost.Color = canPay ? Colors.Ink : Colors.Claret;
-        enhance.Enabled = canPay && preview.IsWorthwhile;
+        ActionButton.Enabled = canPay && preview.IsWorthwhile;
     }
 
     private async Routine Enhance()
@@ -96,22 +101,31 @@ public sealed class EnhanceConfirm : MenuBase
             return;
 
         var command = NetworkManager.GetCmd<NwCmdHorseEnhance>();
-        if (!await Request(() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit)))
+        bool isLesson = TutorialManager.IsExecutingTutorialType();
+        if (!isLesson && !await Request(() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit)))
         {
             Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.Owns(horse, count));
             UpdateText();
             return;
         }
 
-        NwDataHorseEnhance reply = command.GetData();
+        NwDataHorseEnhance reply = isLesson ? Rehearse(preview) : command.GetData();
         IReadOnlyList<object> spent = Materials.Things;
         Materials.Clear();
-        if (SaveData.SkipEffectAnimation)
+        if (SaveData.SkipEffectAnimation && !isLesson)
             await ShowResult();
         else
             await new EnhanceEffect(before.Master, spent.Select(SelectedMaterialItemsView.CardOf), reply.Grade).Play(ShowResult);
 
         async Routine ShowResult() => await Enter<EnhanceExp>(result => result.SetData(before, reply, preview.ExpAt(reply.Grade)));
+    }
+
+    /// <summary>What the server would answer to a plain success. A lesson asks nothing and costs nothing.</summary>
+    private NwDataHorseEnhance Rehearse(Enhancement preview)
+    {
+        NwDataUserHorse after = Horse.Clone();
+        after.Learn(preview.Exp);
+        return new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, after, 0, 0);
     }
 
     // The three parts share the room that is left evenly.

@@ -26,6 +26,9 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         Add(stage, board, new LayoutAdjuster(Place));
     }
 
+    /// <summary>The player has seen every gain.</summary>
+    public bool IsPresented => presentation is { IsCompleted: true };
+
     protected override TitleBar Bar => new(TitleBoardType.Skip, Extra: TouchSkip);
 
     private NwDataUserHorse After => reply.EnhanceHorse;
@@ -40,7 +43,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         shown = horse.Clone();
         shown.Harness = result.EnhanceHorse.Harness;
         reply = result;
-        IsSkip = SaveData.SkipEffectAnimation;
+        IsSkip = SaveData.SkipEffectAnimation && !TutorialManager.IsExecutingTutorialType();
         stage.Show(horse.Master, result.Grade, exp);
         board.Show(shown);
     }
@@ -50,7 +53,8 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         MainMenuLogic.Instance!.LockFooterHeader();
         base.In();
         presentation = Run(Present());
-        Run(LeaveAfter(presentation));
+        if (!TutorialManager.IsExecutingTutorialType())
+            Run(LeaveAfter(presentation));
     }
 
     public override void Out()

@@ -13,7 +13,7 @@ public sealed class EnhanceMaterialSelect : HorseListManageBase
         Add(MaterialTabs.Of(this, EnhanceSelectType.NormalHorse));
     }
 
-    protected override float RoomAbove => TabRow.Room;
+    protected override float RoomAbove => TutorialManager.IsExecutingTutorialType() ? 0 : TabRow.Room;
 
     protected override string SelectNameText => Confirm.CostText;
 
@@ -24,6 +24,7 @@ public sealed class EnhanceMaterialSelect : HorseListManageBase
     public override void In()
     {
         Selection = Confirm.Materials;
+        Find<TabRow>()!.Active = !TutorialManager.IsExecutingTutorialType();
         Sort.BaseHorse = Confirm.Horse;
         base.In();
     }

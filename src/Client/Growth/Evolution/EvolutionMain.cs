@@ -21,7 +21,12 @@ public sealed class EvolutionMain : MenuBase, IGrowthScreen
     public override void In()
     {
         base.In();
-        evolutionSelect = EvolutionSelect.Overall;
+        evolutionSelect = TutorialManager.ExecutingType switch
+        {
+            TutorialExecutingType.Evolution => EvolutionSelect.Basic,
+            TutorialExecutingType.Reincarnation => EvolutionSelect.Reincarnation,
+            _ => EvolutionSelect.Overall,
+        };
         ShowList();
     }
 
@@ -68,7 +73,7 @@ public sealed class EvolutionMain : MenuBase, IGrowthScreen
     {
         // The confirm screen and the choice before it are about a horse that is no more.
         DropBackSteps();
-        if (SaveData.SkipEffectAnimation)
+        if (SaveData.SkipEffectAnimation && !TutorialManager.IsExecutingTutorialType())
         {
             Run(ShowResult(outcome, followsShow: false));
             return;

@@ -56,9 +56,10 @@ public sealed class EvolutionResult : MenuBase, IHoldsInvitations
 
     private async Routine Tell()
     {
+        bool isLesson = TutorialManager.IsExecutingTutorialType();
         NwDataUserHorse horse = UserDataManager.GetHorse(outcome.Horse.HorseId) ?? outcome.Horse;
         await (followsShow ? MenuHorseDetail.ShowOutOfWhite(horse) : MenuHorseDetail.Show(horse));
-        if (!await TitleWindow.Show(outcome.PlateNo, outcome.Title))
+        if (isLesson || !await TitleWindow.Show(outcome.PlateNo, outcome.Title))
             return;
 
         string question = TextManager.Format("EvolutionToEnhance/detail", TextType.CommonWindow, horse.Master.Name, horse.Level);

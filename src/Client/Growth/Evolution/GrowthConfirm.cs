@@ -17,6 +17,10 @@ public abstract class GrowthConfirm : MenuBase
 
     public GrowthRoute Route { get; set; } = null!;
 
+    public Node Price { get; private set; } = null!;
+
+    public Button ActionButton { get; private set; } = null!;
+
     public override void In()
     {
         var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 0 };
@@ -57,17 +61,19 @@ public abstract class GrowthConfirm : MenuBase
         var heading = lack == null
             ? new Label(TextManager.GetText("farm/evolution/needCoinName"), Styles.Small.In(Colors.Quiet))
             : new Label(lack, Styles.SmallValue.In(Colors.Claret));
-        var action = new Button($"farm/evolution/action/{Route.Kind}")
+        ActionButton = new Button($"farm/evolution/action/{Route.Kind}")
         {
             X = 76, Size = new(136, 42), Enabled = lack == null, Tapped = () => Run(TouchActionBtn()),
         };
-        var cost = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
-        return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, cost) { X = -70, Gap = 1 }, action] };
+        Price = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
+        return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, Price) { X = -70, Gap = 1 }, ActionButton] };
     }
 
     private async Routine TouchActionBtn()
     {
-        if (await Send() is { } outcome)
+        // A lesson asks nothing and costs nothing.
+        GrowthOutcome? outcome = TutorialManager.IsExecutingTutorialType() ? new(Route.Result, PlateNo: 0, Title: "") : await Send();
+        if (outcome != null)
             Above<EvolutionMain>()!.Celebrate(Route, outcome);
         else if (Route.IsOutdated)
             Above<EvolutionMain>()!.ReturnToList();

@@ -21,7 +21,7 @@ public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
     protected override void ShowCount(NumPanel panel, int all)
     {
         panel.SetEvolutionableHorseNumText(Listed.Count);
-        panel.ShowChangeBtn(Hub.TouchChange);
+        panel.ShowChangeBtn(TutorialManager.IsExecutingTutorialType() ? null : Hub.TouchChange);
     }
 
     /// <summary>The horse's card for its board: a tap chooses, a hold opens the detail.</summary>

@@ -61,7 +61,7 @@ public sealed class GrowthRoute
 
     public bool IsShortOfLevel => !IsReincarnation && !Horse.IsMaxLevel();
 
-    public bool IsShortOfMoney => UserDataManager.GetMoney() < Price;
+    public bool IsShortOfMoney => !TutorialManager.IsExecutingTutorialType() && UserDataManager.GetMoney() < Price;
 
     /// <summary>A reload of the account has shown that the horse has left or has grown already, as after a lost reply.</summary>
     public bool IsOutdated => UserDataManager.GetHorse(Horse.HorseId)?.Master.HorseCardId != BaseCard.HorseCardId;

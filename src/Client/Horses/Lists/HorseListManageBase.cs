@@ -8,12 +8,17 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public abstract class HorseListManageBase(HorseSortCategory category) : CardListScreen<NwDataUserHorse>
 {
+    private const int LessonCapacity = 10;
+
     protected override HorseListSort Sort { get; } = new(category);
 
     protected override IEnumerable<NwDataUserHorse> Items =>
         IsShelf ? UserDataManager.GetHorseListPowerup().OfType<NwDataUserHorse>() : UserDataManager.GetHorseListWithoutPowerup();
 
-    protected override int Capacity => IsShelf || category == HorseSortCategory.Tutorial ? 0 : UserDataManager.GetMaxHorseNum();
+    protected override int Capacity =>
+        IsShelf || category == HorseSortCategory.Tutorial ? 0
+        : TutorialManager.IsExecutingTutorialType() ? LessonCapacity
+        : UserDataManager.GetMaxHorseNum();
 
     /// <summary>Each stack of power-up horses takes a place in the stable too.</summary>
     protected override int TakenByOthers => UserDataManager.GetHorseList().Count(static horse => horse.Master.IsPowerupHorse);

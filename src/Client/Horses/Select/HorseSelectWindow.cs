@@ -53,12 +53,12 @@ public sealed class HorseSelectWindow : SubMenu
             button.Caption!.MaxWidth = button.Width - 12;
         }
 
-        var main = new Button($"common/btn/main/{buttons}") { Size = new(InnerWidth, 38), Tapped = () => Answer(HorseChoice.Main) };
+        MainButton = new Button($"common/btn/main/{buttons}") { Size = new(InnerWidth, 38), Tapped = () => Answer(HorseChoice.Main) };
         var body = new Column(
             new HorseSelectHeading(horse, owner, InnerWidth),
             frames,
             new Node { Size = new(1, 6) },
-            main,
+            MainButton,
             new Row(others) { Gap = ButtonGap })
         { Gap = 3, Y = -13 };
         panel.Size = new(306, LayoutGroup.Bounds(body).Height + 52);
@@ -67,6 +67,8 @@ public sealed class HorseSelectWindow : SubMenu
         panel.Add(new Label(horse.Master.Name, Styles.Title.OnCloth()) { Y = panel.Height / 2 - 17, MaxWidth = InnerWidth }, body);
         Add(panel);
     }
+
+    public Button MainButton { get; }
 
     /// <summary>Whether the player has taken the main button.</summary>
     /// <param name="showsAptitudes">Opens at the second page.</param>

@@ -73,7 +73,9 @@ public abstract class ListScreen<T> : MenuBase where T : class
     protected void Refresh()
     {
         List<T> all = [.. Items];
-        Listed = Sort?.Apply(all) ?? all;
+
+        // The player's filters must not hide what a lesson points at.
+        Listed = Sort == null || TutorialManager.IsExecutingTutorialType() ? all : Sort.Apply(all);
         Place();
 
         // The blanks are the free places of the box, whatever the filters hide.

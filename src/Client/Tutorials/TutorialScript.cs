@@ -1,0 +1,143 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Tutorials;
+
+/// <summary>
+/// Runs a lesson on the farm's real screens, with lent horses. It lies over them and lets only those touches through that the
+/// lesson asks for, and those on the skip button. Whether skipped or finished, it tidies up and tells the server.
+/// </summary>
+public sealed class TutorialScript : Node
+{
+    private readonly TutorialEndType lesson;
+    private readonly Func<TutorialScript, Routine> teach;
+    private Node? allowed;
+    private bool isSkipped;
+
+    private TutorialScript(TutorialEndType lesson, Func<TutorialScript, Routine> teach)
+    {
+        this.lesson = lesson;
+        this.teach = teach;
+        Z = Depths.Window + 0.5f;
+        Touchable = true;
+    }
+
+    private static MainMenuLogic Shell => MainMenuLogic.Instance!;
+
+    /// <summary>Starts a lesson. From now on the stable holds only what is lent.</summary>
+    public static void Begin(
+        TutorialEndType lesson, Func<TutorialScript, Routine> teach, IEnumerable<NwDataUserHorse> horses, params NwDataUserLei[] leis)
+    {
+        var script = new TutorialScript(lesson, teach);
+        TutorialManager.SetExecutingTutorialType(Enum.Parse<TutorialExecutingType>($"{lesson}"));
+        UserDataManager.Lend(horses, leis);
+        TitleBoardManager.Instance.LessonSkip = () => script.isSkipped = true;
+        Shell.LockFooterHeader();
+        Shell.Add(script);
+    }
+
+    /// <summary>Waits until a screen has come in.</summary>
+    public static async Routine<T> Screen<T>() where T : MenuBase
+    {
+        await Until(static () => MenuBase.CurMenuBase is T && MenuBase.IsFinished && !App.Current.InputLock.Locked);
+
+        // Lists make their cells in their first frame.
+        await NextFrame;
+        return (T)MenuBase.CurMenuBase!;
+    }
+
+    public override bool Covers(Vector2 point) =>
+        allowed?.Covers(point) != true && (SubMenu.IsOpen || !TitleBoardManager.Instance.IsOnExtraButton(point));
+
+    /// <summary>Shows messages of the lesson by their numbers, which count from 1.</summary>
+    public async Routine Say(params int[] messages)
+    {
+        foreach (int number in messages)
+        {
+            string words = TextManager.GetTexts($"{lesson}", TextType.TutorialMenu)[number - 1];
+            await CommonWindow.Ask("Confirm", words, TutorialManager.MessageSize, TutorialManager.LowPlace);
+        }
+    }
+
+    /// <summary>Draws a ring around a node until the next touch.</summary>
+    public async Routine Circle(Node target)
+    {
+        Shell.Pointer.ShowCircle(target);
+        await ScreenTouchReactionObject.NextRelease();
+        Shell.Pointer.HideCircle();
+    }
+
+    /// <summary>Points at a button until the player taps it. Nothing on it can be held or tapped for itself.</summary>
+    /// <param name="acts">False keeps the tap from doing what it usually does.</param>
+    public async Routine PointAt(Button button, bool acts = true)
+    {
+        (Action? tapped, Action? held) = (button.Tapped, button.Held);
+        bool isTapped = false;
+        foreach (Button inner in button.All<Button>().Where(inner => inner != button))
+            inner.Touchable = false;
+        button.Held = null;
+        button.Tapped = () => isTapped = true;
+        allowed = button;
+        bool isHigh = button.StageAt.Y > -App.Current.Height / 3;
+        Shell.Pointer.ShowArrow(button, isHigh ? TutorialPointer.FromBelow : 0);
+        try
+        {
+            await Until(() => isTapped);
+        }
+        finally
+        {
+            (button.Tapped, button.Held) = (tapped, held);
+            allowed = null;
+            MainMenuLogic.Instance?.Pointer.HideArrow();
+        }
+
+        if (acts)
+            tapped?.Invoke();
+    }
+
+    /// <summary>Lets every touch through until something has happened, as in a detail window that the player reads and closes.</summary>
+    public async Routine Allow(Func<bool> until)
+    {
+        Touchable = false;
+        await Until(until);
+        Touchable = true;
+    }
+
+    protected override void Start() => Run(Play());
+
+    // Also when an error leads to the title in mid-lesson.
+    protected override void Destroyed()
+    {
+        UserDataManager.ReturnLent();
+        TutorialManager.SetExecutingTutorialType(TutorialExecutingType.None);
+    }
+
+    private async Routine Play()
+    {
+        Routine teaching = Run(teach(this));
+        await Until(() => teaching.IsCompleted || isSkipped);
+        teaching.Stop();
+        Touchable = true;
+        Shell.Pointer.HideCircle();
+
+        // The first end of a lesson is rewarded, which the account copy learns by a reload.
+        await TutorialManager.TutorialEnd(lesson);
+        UserDataManager.ReturnLent();
+        await Requests.Insist(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+        LoadingManager.Pause();
+
+        TitleBoardManager.Instance.LessonSkip = null;
+        Shell.UnlockFooterHeader();
+        if (TutorialManager.InTutorialFromHelp())
+        {
+            TutorialManager.EndTutorialFromHelp();
+            MainMenuLogic.RequestGoToTutorialMenu();
+            MainMenuLogic.TouchFriend();
+        }
+        else
+        {
+            MainMenuLogic.TouchFarm();
+        }
+
+        Destroy();
+    }
+}
