@@ -44,7 +44,7 @@ public sealed class GuidedRaceTests : IDisposable
     public void A_drag_that_ends_too_early_is_taken_back_and_shown_again()
     {
         using TestGame game = Newcomer();
-        PlayUntil(game, () => Guide(game)?.Count > 2);
+        PlayUntil(game, () => Guide(game)?.Count > 2 && game.App.Root.Find<GameLogic>()!.IsWaitingForPlayer);
         PuzzleLogic board = game.App.Root.Find<PuzzleLogic>()!;
         string before = board.Board.ToString();
         IReadOnlyList<Cell> way = Guide(game)!;

@@ -151,7 +151,7 @@ public sealed class ResultMain : MenuBase
     {
         notices.Add(notice);
         if (TutorialManager.CurPhase == explainedIn)
-            await TutorialManager.ShowMenuMessage(TutorialManager.LowPlace);
+            await TutorialWindow.Say(TutorialManager.GetTutorialMenuMessage());
         else
             await NextTap();
         notice.Leave();

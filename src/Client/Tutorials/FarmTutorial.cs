@@ -8,21 +8,17 @@ public sealed class FarmTutorial : MenuBase
     private readonly AssetSprite picture = new() { Size = new(280, 170) };
     private readonly Sprite frame;
 
-    // In front of the dialog, whose curtain would dim it.
-    public FarmTutorial() =>
-        Add(frame = new Sprite("panel") { Size = new(298, 188), Z = Depths.Window - 1, Alpha = 0, Nodes = [picture] });
+    public FarmTutorial() => Add(frame = new Sprite("panel") { Size = new(298, 188), Alpha = 0, Nodes = [picture] });
 
     public async Routine ShowSlides()
     {
-        frame.At = new(Area.Middle.X, Area.Top - (Area.Height - TutorialManager.MessageSize.Y) / 2 + 8);
+        frame.At = new(Area.Middle.X, Area.Top - (Area.Height - TutorialWindow.UsualHeight) / 2 + 8);
         foreach ((int slide, int? id) in PictureOfSlide.Index())
         {
             if (id is { } number)
                 picture.Show(AssetType.TutorialEnhance, number, NwCmdBasicInfo.Known?.GetTutorialEnhanceVersion($"enhance{number}") ?? 0);
             frame.FadeTo(id == null ? 0 : 1, GlobalConfig.MenuInTime);
-
-            string words = TextManager.GetTexts("EnhanceDescription", TextType.TutorialMenu)[slide];
-            await CommonWindow.Ask("Confirm", words, TutorialManager.MessageSize, TutorialManager.LowPlace);
+            await TutorialWindow.Say(TextManager.GetTexts("EnhanceDescription", TextType.TutorialMenu)[slide]);
         }
     }
 }

@@ -57,16 +57,13 @@ public sealed class TutorialMenu : MenuBase
         }
     }
 
-    private static async Routine<bool> WantsTutorial()
-    {
-        string question = TextManager.GetText("TutorialSkip", TextType.TutorialMenu);
-        return await CommonWindow.Ask("TutorialSkip", question, TutorialManager.MessageSize, TutorialManager.LowPlace) == 0;
-    }
+    private static async Routine<bool> WantsTutorial() =>
+        await TutorialWindow.Say(TextManager.GetText("TutorialSkip", TextType.TutorialMenu), "TutorialSkip") == 0;
 
     private static async Routine Say(int messages)
     {
         for (int i = 0; i < messages; i++)
-            await TutorialManager.ShowMenuMessage(TutorialManager.LowPlace);
+            await TutorialWindow.Say(TutorialManager.GetTutorialMenuMessage());
     }
 
     private static async Routine PlayPhase1()
@@ -122,7 +119,7 @@ public sealed class TutorialMenu : MenuBase
     // She stands above her words.
     private void Place()
     {
-        float room = Area.Height - TutorialManager.MessageSize.Y;
+        float room = Area.Height - TutorialWindow.UsualHeight;
         host.Zoom = MathF.Min(1.15f, room / HostHeight);
         host.At = new(Area.Middle.X, Area.Top - room / 2 + 6);
     }

@@ -52,10 +52,7 @@ public sealed class TutorialScript : Node
     public async Routine Say(params int[] messages)
     {
         foreach (int number in messages)
-        {
-            string words = TextManager.GetTexts($"{lesson}", TextType.TutorialMenu)[number - 1];
-            await CommonWindow.Ask("Confirm", words, TutorialManager.MessageSize, TutorialManager.LowPlace);
-        }
+            await TutorialWindow.Say(TextManager.GetTexts($"{lesson}", TextType.TutorialMenu)[number - 1]);
     }
 
     /// <summary>Draws a ring around a node until the next touch.</summary>

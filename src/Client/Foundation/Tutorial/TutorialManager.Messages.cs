@@ -5,19 +5,12 @@ public static partial class TutorialManager
 {
     private const string HelpStatusName = "TutorialManager_HelpStatus";
 
-    /// <summary>A tutorial's dialogs are low, so that they hide little.</summary>
-    public static Vector2 MessageSize => new(298, 140);
-
-    /// <summary>The place of a dialog that leaves the upper part of the screen in view.</summary>
-    public static Vector2 LowPlace => new(160, MenuFrame.FooterHeight + MessageSize.Y / 2 - App.Current.Height);
-
     /// <summary>The next of the messages that lead through the first races.</summary>
     public static string GetTutorialMenuMessage() => Message("message", Current.Message++);
 
-    /// <summary>Shows that message in a dialog.</summary>
-    /// <param name="at">The dialog's centre, to keep something in view.</param>
-    public static async Routine ShowMenuMessage(Vector2? at = null) =>
-        await CommonWindow.Ask("Confirm", GetTutorialMenuMessage(), MessageSize, at);
+    /// <summary>Shows that message in the middle of the screen.</summary>
+    public static async Routine ShowMenuMessage() =>
+        await CommonWindow.Ask("Confirm", GetTutorialMenuMessage(), WindowPanel.DefaultSize with { Y = TutorialWindow.UsualHeight });
 
     /// <summary>Whether a screen's help message has been shown.</summary>
     public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];

@@ -35,8 +35,8 @@ internal sealed class PuzzleTutorial : Node
         };
         while (Step is PuzzleTutorialStep.Window window && window.Trigger == trigger)
         {
-            await ShowWindow(window);
             steps.Dequeue();
+            await ShowWindow(window);
         }
 
         if (Step is not PuzzleTutorialStep.Skill)
@@ -51,14 +51,12 @@ internal sealed class PuzzleTutorial : Node
     {
         while (Step is PuzzleTutorialStep.Puzzle puzzle)
         {
-            if (!guide.Exists())
-                hud.Board.Add(guide = new DragGuide(hud.Board, puzzle.Way));
-
+            ShowGuide(puzzle);
             Move move = await choose();
             if (move is not Move.Drag drag)
                 return move;
 
-            guide.Destroy();
+            guide!.Destroy();
             hud.Board.Hand.Piece.Guide = [];
             if (hud.Board.Hand.Piece.Cell == puzzle.Way[^1])
             {
@@ -75,6 +73,12 @@ internal sealed class PuzzleTutorial : Node
 
     private static Routine Notify(string key) =>
         PuzzleCommonPanel.Show("", TextManager.GetText(key, TextType.TutorialGame), PuzzleCommonPanelAnchor.Middle, isBlackPanel: true);
+
+    private void ShowGuide(PuzzleTutorialStep.Puzzle puzzle)
+    {
+        if (!guide.Exists())
+            hud.Board.Add(guide = new DragGuide(hud.Board, puzzle.Way));
+    }
 
     private async Routine ShowWindow(PuzzleTutorialStep.Window window)
     {
@@ -94,6 +98,8 @@ internal sealed class PuzzleTutorial : Node
         // Words about the board leave the board in sight, all others the course and the team.
         bool isAboutBoard = window is { Trigger: PuzzleTutorialTrigger.Round, Arrow: PuzzleTutorialArrow.None };
         PuzzleCommonPanelAnchor anchor = isAboutBoard ? PuzzleCommonPanelAnchor.Top : PuzzleCommonPanelAnchor.Bottom;
+        if (isAboutBoard && Step is PuzzleTutorialStep.Puzzle next)
+            ShowGuide(next);
         foreach (string message in TextManager.GetTexts(window.Messages, TextType.TutorialGame))
             await PuzzleCommonPanel.Show("", message, anchor, isBlackPanel: false);
         pointer.HideArrow();
