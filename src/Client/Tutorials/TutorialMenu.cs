@@ -8,7 +8,7 @@ namespace Rosette.Client.Tutorials;
 
 /// <summary>Where the stable's old mare talks to a new player: before each guided race, and after the last.</summary>
 [TopMenu(MenuType.Tutorial)]
-public sealed class TutorialMenu : MenuBase
+public sealed class TutorialMenu : MenuBase, IHoldsInvitations
 {
     private const int HostCard = 1840;
     private const float HostHeight = 226;

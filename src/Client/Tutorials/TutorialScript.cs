@@ -6,7 +6,7 @@ namespace Rosette.Client.Tutorials;
 /// Runs a lesson on the farm's real screens, with lent horses. It lies over them and lets only those touches through that the
 /// lesson asks for, and those on the skip button. Whether skipped or finished, it tidies up and tells the server.
 /// </summary>
-public sealed class TutorialScript : Node
+public sealed class TutorialScript : Node, IHoldsInvitations
 {
     private readonly TutorialEndType lesson;
     private readonly Func<TutorialScript, Routine> teach;

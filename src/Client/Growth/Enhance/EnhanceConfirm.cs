@@ -35,6 +35,10 @@ public sealed class EnhanceConfirm : MenuBase
             new LayoutAdjuster(Place));
     }
 
+    /// <summary>The events that count. A lesson shows the plain numbers.</summary>
+    public static IEnumerable<NwDataLimitedEvent> Events =>
+        TutorialManager.IsExecutingTutorialType() ? [] : NwCmdBasicInfo.Known!.RunningEvents();
+
     public Button AddButton { get; }
 
     public Button ActionButton { get; }
@@ -45,7 +49,7 @@ public sealed class EnhanceConfirm : MenuBase
     public SelectedMaterialItems Materials { get; } = new();
 
     /// <summary>What the materials that are picked now would bring.</summary>
-    public Enhancement Preview => new(Horse, Materials, NwCmdBasicInfo.Known!.RunningEvents());
+    public Enhancement Preview => new(Horse, Materials, Events);
 
     public string CostText => TextManager.Format("farm/enhance/costFormat", Preview.Cost);
 

@@ -47,7 +47,7 @@ public sealed class SelectedMaterialItemsView : Sprite
 
     private static string NoteFor(NwDataUserHorse horse)
     {
-        NwDataLimitedEvent[] running = [.. NwCmdBasicInfo.Known!.RunningEvents()];
+        NwDataLimitedEvent[] running = [.. EnhanceConfirm.Events];
         string?[] titles =
         [
             TitleOf(LimitedEventType.EnhanceExpBonus) ?? TitleOf(LimitedEventType.EnhanceSkillBonus),
