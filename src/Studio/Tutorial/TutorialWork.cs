@@ -113,6 +113,7 @@ public static class TutorialWork
         Id = place + 1,
         UserId = place + 1,
         TeamId = 1,
+        GetFriendPoint = Results[^1].FriendPoint,
         Rank = 10 + place * 7,
         Nickname = helper.GetProperty("name").GetString()!,
         LeaderHorse = Horse(season, helper.GetProperty("horse"), place),

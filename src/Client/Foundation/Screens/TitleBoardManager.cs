@@ -164,7 +164,11 @@ public sealed class TitleBoardManager : Node
 
     public void UnlockExtraBtn() => SetExtraLocks(Math.Max(0, extraLocks - 1));
 
-    public void HideExtraBtn() => extra.Active = extraSub.Active = tabs.Active = false;
+    public void HideExtraBtn()
+    {
+        extra.Active = LessonSkip != null;
+        extraSub.Active = tabs.Active = false;
+    }
 
     /// <summary>Sets the callbacks of the race tabs. A tab without one is disabled.</summary>
     public void SetRaceCallback(Action? normal, Action? special, Action? events) => tabs.Set(normal, special, events);

@@ -41,6 +41,8 @@ public sealed class EnhanceMaterialSelect : HorseListManageBase
             return new(taken, CardLabelType.NoSelect);
         if (isBase)
             return new(taken);
+        if (TutorialManager.IsExecutingTutorialType())
+            return CardMarks.None;
 
         List<CardLabelType> gains = [];
         if (horse.CanExceedWith(material))

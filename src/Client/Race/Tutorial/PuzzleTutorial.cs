@@ -90,6 +90,9 @@ internal sealed class PuzzleTutorial : Node
             case PuzzleTutorialArrow.StaminaGauge:
                 pointer.ShowArrow(hud.Stamina.Find<GaugeBar>()!);
                 break;
+            case PuzzleTutorialArrow.Enemy:
+                pointer.ShowArrow(hud.Enemies[0], TutorialPointer.FromBelow);
+                break;
             case PuzzleTutorialArrow.Leader:
                 pointer.ShowArrow(hud.Team[Deck.LeaderSlot]);
                 break;

@@ -4,7 +4,7 @@ namespace Rosette.Client.Racing;
 public enum PuzzleTutorialTrigger { Start, Round, NextStep, Goal }
 
 /// <summary>What the arrow points at while a message is shown.</summary>
-public enum PuzzleTutorialArrow { None, EnemyCount, StaminaGauge, Leader }
+public enum PuzzleTutorialArrow { None, EnemyCount, StaminaGauge, Enemy, Leader }
 
 /// <summary>One step in the script of a guided race.</summary>
 public abstract record PuzzleTutorialStep
@@ -65,10 +65,10 @@ public sealed record PuzzleTutorialData(string InitColors, PuzzleTutorialStep[] 
         """,
         [
             new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Start, "second/start"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/elements"),
+            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/elements", PuzzleTutorialArrow.Enemy),
             new PuzzleTutorialStep.Puzzle([new(1, 4), new(2, 4), new(3, 4), new(4, 4)], "NYG"),
             new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.NextStep, "second/double"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/all"),
+            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/all", PuzzleTutorialArrow.Enemy),
             new PuzzleTutorialStep.Puzzle([new(6, 0), new(5, 0), new(4, 0), new(3, 0), new(3, 1)], "YGPGBP"),
             new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/skills", PuzzleTutorialArrow.Leader),
             new PuzzleTutorialStep.Skill(),
