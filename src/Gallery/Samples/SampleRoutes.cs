@@ -9,6 +9,8 @@ public static class SampleRoutes
     public static SamplePlayer ReadyToGrow(this SamplePlayer sample, string name, Action<NwDataUserHorse>? change = null) =>
         sample.With((player, world) =>
         {
+            // Whoever has raised such a horse needs no lesson on training.
+            player.Tutorials.Enhance = true;
             NwDataUserHorse horse = AddReady(world.Season.Tables.Horses.First(card => card.Name == name), player, world);
             change?.Invoke(horse);
         });
