@@ -95,6 +95,22 @@ public sealed class EnhanceScreenTests
     }
 
     [Fact]
+    public void A_horse_at_its_limit_takes_one_skill_up_pony_of_a_stack()
+    {
+        using var game = TestGame.Start(Trainer.With(static (player, _) =>
+        {
+            player.Horses.Find(horse => horse.ExceedCount > 0)!.Learn(100_000_000);
+            player.Horses.Find(horse => horse.Master.Name == "Clever Hunter")!.HorseCount = 9;
+        }));
+        EnhanceConfirm confirm = OpenConfirm(game);
+
+        game.Tap("Choose");
+        PickStack(game, "Clever Hunter", count: 3);
+
+        Assert.Equal(1, confirm.Materials.TotalCount);
+    }
+
+    [Fact]
     public void Short_money_keeps_the_button_off()
     {
         using var game = TestGame.Start(Trainer.With(static (player, _) => player.Money = 100));

@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Growth;
 
-/// <summary>The power-up horses that can be fed to a horse. One at its level cap takes only those that add plus values.</summary>
+/// <summary>The power-up horses that can be fed to a horse. One at its level cap takes only those for its plus values or skills.</summary>
 public sealed class EnhancePowerupSelect : PowerupShelf
 {
     public EnhancePowerupSelect()
@@ -27,13 +27,15 @@ public sealed class EnhancePowerupSelect : PowerupShelf
     }
 
     protected override CardMarks Marks(NwDataUserHorse stack) =>
-        Confirm.Horse.IsMaxLevelAndFillExceedLevel() && !Confirm.Horse.IsUsableInPlus(stack)
-            ? new(CardStatus.Unavailable, CardLabelType.NoSelect)
-            : base.Marks(stack);
+        Confirm.Horse.CanGainFrom(stack) ? base.Marks(stack) : new(CardStatus.Unavailable, CardLabelType.NoSelect);
 
     protected override Routine Tap(NwDataUserHorse stack)
     {
         bool hasSlot = !Confirm.Materials.IsFull || Confirm.Materials.NumberOf(stack) > 0;
-        return hasSlot && Marks(stack).IsFree ? PickSome(stack) : ShowDetail(stack);
+        if (!hasSlot || !Marks(stack).IsFree)
+            return ShowDetail(stack);
+
+        // A slot adds to the chance for a skill only once, so a second skill-up horse in it would be wasted.
+        return stack.Master.IsSkillUpHorse ? PickSome(stack, limit: 1) : PickSome(stack);
     }
 }
