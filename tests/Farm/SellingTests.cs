@@ -72,6 +72,7 @@ public sealed class SellingTests
         using var game = TestGame.Start(Samples.Newcomer.With(static (player, _) =>
         {
             player.HorsePoints = 55;
+            player.Plates.Add(NwDataHorsePointGoodsList.OpeningPlate);
             player.LeiBox = player.Leis.Count + 1;
         }));
         game.Open<FarmMenu>();

@@ -111,12 +111,21 @@ public sealed class GrowthCommandTests : IDisposable
             ("farm_powerup_sell", new PowerupSellRequest([stack.HorseId], [4], 4 * stack.GetSellCoin())),
             ("farm_lei_sell", new LeiSellRequest([lei.Id], lei.GetSellCoin() + 1)),
             ("farm_lei_sell", new LeiSellRequest([lei.Id, lei.Id], 2 * lei.GetSellCoin())),
-            ("horse_point_goods_exec", new HorsePointGoodsExecRequest(1)),
         ];
 
         Assert.All(forged, one => Assert.Equal("invalidRequest", player.Refused(one.Command, one.Request)));
         Assert.Equal("shortMoney", player.Refused(Enhance, new HorseEnhanceRequest(pupil, [], [], 100_000, [hoods[0]])));
         Assert.Equal((before, 99_999), (Wire.Write(player.Account().HorseList), player.Account().Money));
+    }
+
+    [Theory]
+    [InlineData(4, 100_000)]
+    [InlineData(5, 0)]
+    public void The_exchange_needs_the_fifth_title_and_the_points(int plate, int points)
+    {
+        Edit((account, _) => (account.Plates.Add(plate), account.HorsePoints = points));
+
+        Assert.Equal("invalidRequest", player.Refused("horse_point_goods_exec", new HorsePointGoodsExecRequest(1)));
     }
 
     private NwDataUserHorse Add(string name, Action<NwDataUserHorse>? change = null) => Edit((account, world) =>

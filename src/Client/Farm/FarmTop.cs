@@ -5,8 +5,6 @@ namespace Rosette.Client.Farm;
 /// <summary>The rows of the farm tab.</summary>
 public sealed class FarmTop : MenuPage
 {
-    /// <summary>The title that opens the horse-point exchange.</summary>
-    private const int ExchangePlate = 5;
     private const int ExchangeRow = 5;
 
     public FarmTop() => Panel = new SuggestPanel("farm/banner", static () => App.Current.Browser.Open(GlobalConfig.BeginnerUrl));
@@ -33,7 +31,7 @@ public sealed class FarmTop : MenuPage
         Row(10, FarmPhase.NewCollection),
     ];
 
-    private static bool IsExchangeOpen => NwCmdBasicInfo.Known?.PlateNo >= ExchangePlate;
+    private static bool IsExchangeOpen => NwCmdBasicInfo.Known?.PlateNo >= NwDataHorsePointGoodsList.OpeningPlate;
 
     private MenuRow Row(int number, FarmPhase phase) => new(TextManager.GetTexts("farm/menu")[number], $"farm/{number}", Opens(phase));
 }

@@ -20,8 +20,9 @@ public static class SellPages
         Script.Opens<SellPowerupHorseSelect>(Samples.Veteran, static async screen => screen.All<Card>().ElementAt(11).Tap());
 
     [Gallery("Farm/Sell/Point exchange")]
-    public static Node Exchange() =>
-        Samples.Veteran.Opens(static () => new HorsePointExchangeMain(), static async () => await HorsePointExchangeMain.Fetch());
+    public static Node Exchange() => Samples.Veteran
+        .With(static (player, _) => player.Plates.Add(NwDataHorsePointGoodsList.OpeningPlate))
+        .Opens(static () => new HorsePointExchangeMain(), static async () => await HorsePointExchangeMain.Fetch());
 
     [Gallery("Farm/Sell/Point exchange, question")]
     public static Node ExchangeQuestion() => Script.Opens<PowerupHorseMain>(Samples.Veteran, static async _ =>

@@ -16,7 +16,7 @@ public static class HorsePointExchange
             .. from good in world.Season.Economy.HorsePointGoods
                where good.Gives.Type == kind
                select new NwDataHorsePointGoodsListElement(
-                   player.HorsePoints >= good.Points, ExpiredDatetime: "", good.Id, type, good.Gives.Id, good.Gives.Count, good.Points),
+                   CanHave(good, player), ExpiredDatetime: "", good.Id, type, good.Gives.Id, good.Gives.Count, good.Points),
         ];
     }
 
@@ -24,7 +24,7 @@ public static class HorsePointExchange
     public static Answer<NwDataHorsePointGoodsExec> Exchange(HorsePointGoodsExecRequest request, Account player, World world)
     {
         HorsePointGood? good = Array.Find(world.Season.Economy.HorsePointGoods, one => one.Id == request.GoodsId);
-        if (good == null || player.HorsePoints < good.Points)
+        if (good == null || !CanHave(good, player))
             return Refusal.InvalidRequest;
 
         var haul = new Haul();
@@ -34,6 +34,9 @@ public static class HorsePointExchange
         bool isOver = haul.Horses.Count + haul.Leis.Count < good.Gives.Count;
         return new NwDataHorsePointGoodsExec(player.HorsePoints, [.. Stacked(haul.Horses)], [.. haul.Leis], isOver);
     }
+
+    private static bool CanHave(HorsePointGood good, Account player) =>
+        player.Plates.Max >= NwDataHorsePointGoodsList.OpeningPlate && player.HorsePoints >= good.Points;
 
     /// <summary>Lists a stack once, with the number of horses that it has gained.</summary>
     private static IEnumerable<NwDataUserHorse> Stacked(List<NwDataUserHorse> horses)

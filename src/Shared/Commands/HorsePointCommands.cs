@@ -6,7 +6,11 @@ public enum HorsePointGoodsType { Horse = 1, Lei }
 
 /// <summary>The player's horse points, and what they buy.</summary>
 public sealed record NwDataHorsePointGoodsList(
-    int HorsePoint, NwDataHorsePointGoodsListElement[] PointGoodsHorseList, NwDataHorsePointGoodsListElement[] PointGoodsItemList);
+    int HorsePoint, NwDataHorsePointGoodsListElement[] PointGoodsHorseList, NwDataHorsePointGoodsListElement[] PointGoodsItemList)
+{
+    /// <summary>The title from which on a player may exchange.</summary>
+    public const int OpeningPlate = 5;
+}
 
 /// <param name="ExpiredDatetime">The end of the offer; empty if it has none.</param>
 /// <param name="ItemValue">How many the player gets.</param>
