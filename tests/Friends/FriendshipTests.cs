@@ -65,7 +65,36 @@ public sealed class FriendshipTests : IDisposable
 
         Assert.Equal(found.Nickname, FriendsOf(hazel));
         Assert.True(RecordOf(found.UserId).TotalRunCount > races);
-        Assert.Equal("notFound", hazel.Refused("friend_apply", new FriendApplyRequest(1_000_011)));
+    }
+
+    [Fact]
+    public void A_guest_rider_helps_in_one_race_only_and_makes_no_friends()
+    {
+        int guest = server.Edit(static world => world.Season.Races.Races.SelectMany(race => Guests.IdsFor(race.Id, world)).First());
+
+        Assert.Equal("invalidUser", hazel.Refused("race_exec", new RaceActionRequest(1, 11, guest, 1, 1, false)));
+        Assert.Equal("notFound", hazel.Refused("friend_apply", new FriendApplyRequest(guest)));
+    }
+
+    [Fact]
+    public void A_real_stranger_helps_until_a_long_absence()
+    {
+        // Until the first login, the id is the key to an account.
+        Edit(hazel, static (player, world) =>
+        {
+            Account unclaimed = world.CreateAccount("Ash");
+            unclaimed.Horses.AddRange(player.Horses);
+            unclaimed.Teams.AddRange(player.Teams);
+        });
+        Assert.Equal([(rowan.UserId, "")], RealHelpers().Select(helper => (helper.UserId, helper.AliasCd)));
+
+        server.Clock.Turn(TimeSpan.FromDays(15));
+        hazel.LogIn();
+
+        Assert.Empty(RealHelpers());
+
+        IEnumerable<NwDataUserData> RealHelpers() => hazel.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(1)).HelperList
+            .Where(helper => helper.UserId >= Account.FirstId);
     }
 
     [Fact]

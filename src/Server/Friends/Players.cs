@@ -22,7 +22,9 @@ public static class Players
         {
             Id = other.Id,
             UserId = other.Id,
-            AliasCd = other.AliasCd,
+
+            // A code is also an invitation, so strangers don't learn it.
+            AliasCd = viewer.Friends.Contains(other.Id) ? other.AliasCd : "",
             Nickname = other.Nickname,
             Rank = other.Rank,
             PlateNo = other.PlateNo,

@@ -12,18 +12,12 @@ public static class Guests
     private const int FirstId = 1_000_000;
     private const int Plates = 3;
 
-    public static IEnumerable<int> IdsFor(int raceId, World world) =>
-        from race in world.Season.Races.Races
-        where race.Id == raceId
-        from stage in race.Stages
-        where NeedsOne(stage)
-        select FirstId + stage.Id;
+    public static IEnumerable<int> IdsFor(int raceId, World world) => StagesOf(raceId, world).Select(stage => FirstId + stage.Id);
 
-    /// <summary>Null when no guest has this id.</summary>
-    public static NwDataUserData? Find(int id, World world)
+    /// <summary>Null when no guest of this race has the id.</summary>
+    public static NwDataUserData? Find(int id, int raceId, World world)
     {
-        SeasonStage? stage = world.Season.Races.Races.SelectMany(race => race.Stages).FirstOrDefault(stage => FirstId + stage.Id == id);
-        if (stage == null || !NeedsOne(stage))
+        if (StagesOf(raceId, world).FirstOrDefault(stage => FirstId + stage.Id == id) is not { } stage)
             return null;
 
         // Tested six times over, the horse takes no more than its share of a limit on the cost.
@@ -44,6 +38,9 @@ public static class Guests
             LeaderHorse = leader,
         };
     }
+
+    private static IEnumerable<SeasonStage> StagesOf(int raceId, World world) =>
+        world.Season.Races.Races.Where(race => race.Id == raceId).SelectMany(race => race.Stages).Where(NeedsOne);
 
     private static bool NeedsOne(SeasonStage stage) =>
         stage.IsEntryForTeam && stage.Entry is >= Category.Sex and <= Category.HorseRankEquals and not Category.Same;

@@ -1,23 +1,33 @@
 namespace Rosette.Server;
 
-/// <summary>The helpers that a player meets at the track: friends, some invented players, and the guests of a race.</summary>
+/// <summary>The helpers that a player meets at the track: friends, some strangers, real and invented, and the guests of a race.</summary>
 public static class Neighbours
 {
-    private const int MostHelpers = 12;
+    private const int MostInvented = 12;
+    private const int MostReal = 4;
+
+    // How many real players are looked at to find those.
+    private const int Candidates = 32;
+
+    private static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(14);
 
     /// <summary>Who would lend a horse today: friends first.</summary>
     [Api("race_helper_list", ReadOnly = true)]
     public static Answer<NwDataHelperList> Helpers(HelperListRequest request, Account player, World world)
     {
-        // The invented ones take turns, so that each day brings other faces.
+        // Strangers take turns, so that each day brings other faces.
         int people = world.Season.Economy.InventedPlayers.Length;
         var today = new SeededRandom(player.Id + world.Now.DayOfYear);
-        int[] met = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostHelpers)];
-        IEnumerable<int> ids = player.Friends.Union(met).Concat(Guests.IdsFor(request.RaceId, world));
+        int[] invented = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostInvented)];
+        IEnumerable<int> real = world.Store.IdsFrom(today.Range(Account.FirstId, int.MaxValue), Candidates)
+            .Except([player.Id, .. player.Friends])
+            .Where(id => world.Now - world.ProfileOf(id)!.LastLogin < LongestAbsence)
+            .Take(MostReal);
+        IEnumerable<int> ids = player.Friends.Union(invented).Concat(real).Concat(Guests.IdsFor(request.RaceId, world));
         return new NwDataHelperList
         {
             JockeyEventVersion = Plates(world.Season.Archives),
-            HelperList = [.. ids.Select(id => Find(id, player, world)).OfType<NwDataUserData>()],
+            HelperList = [.. ids.Select(id => Find(id, request.RaceId, player, world)).OfType<NwDataUserData>()],
         };
     }
 
@@ -28,10 +38,10 @@ public static class Neighbours
             .Select(plate => new NwDataJockeyEventVersion(int.Parse(plate.Name), plate.Version)),
     ];
 
-    /// <summary>A helper as this player sees them; null when there is nobody of this id.</summary>
-    public static NwDataUserData? Find(int id, Account viewer, World world)
+    /// <summary>A helper as this player sees them; null when there is nobody of this id at this race.</summary>
+    public static NwDataUserData? Find(int id, int raceId, Account viewer, World world)
     {
-        NwDataUserData? other = Players.Find(id, viewer, world) ?? Guests.Find(id, world);
+        NwDataUserData? other = Players.Find(id, viewer, world) ?? Guests.Find(id, raceId, world);
         if (other == null || id == viewer.Id)
             return null;
 

@@ -25,7 +25,7 @@ public static class RaceStart
         if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
             return ShortEntryPoint;
 
-        NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : Neighbours.Find(request.HelperId, player, world);
+        NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : Neighbours.Find(request.HelperId, race.Id, player, world);
         MasterHorseData leader;
         int[] cards = [];
         if (stage.LentTeam.Length > 0)

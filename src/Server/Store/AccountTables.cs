@@ -21,6 +21,10 @@ internal static class AccountTables
     public static List<(int Plate, int Rank)> Standings(this Store store) => store.Query(
         "SELECT max(1, document ->> 'plate_no'), document ->> 'rank' FROM profiles", row => (row.GetInt32(0), row.GetInt32(1)));
 
+    /// <summary>So many ids of players in rising order, from one on. After the highest comes the lowest.</summary>
+    public static List<int> IdsFrom(this Store store, int first, int count) =>
+        store.Query("SELECT id FROM profiles ORDER BY id < $1, id LIMIT $2", row => row.GetInt32(0), first, count);
+
     /// <summary>Rows that would stay the same are not written.</summary>
     public static void SaveAccount(this Store store, Account account)
     {
