@@ -41,9 +41,11 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
         _ => null,
     };
 
+    /// <summary>Opens a page in the browser, or in the game on a machine that has none.</summary>
     private static Route Browses(string url) => Does(async () =>
     {
-        App.Current.Browser.Open(url);
+        if (!App.Current.Browser.Open(url))
+            ShowPage(url);
         await NextFrame;
     });
 
@@ -51,8 +53,10 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
     {
         var location = NetworkManager.GetCmd<NwCmdLocationApi>();
         if (await Request(() => location.ExecCmd(LocationType.CampaignEntry)))
-            MainMenuLogic.Instance!.ShowWebview(location.GetData().LocationUrl, CallbackWebview, isCloseBtn: true);
+            ShowPage(location.GetData().LocationUrl);
     }
+
+    private static void ShowPage(string url) => MainMenuLogic.Instance!.ShowWebview(url, CallbackWebview, isCloseBtn: true);
 
     private static void CallbackWebview(string message)
     {
