@@ -229,6 +229,25 @@ public sealed class EvolutionScreenTests
         Assert.IsType<FarmTop>(Back(game));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_title_leads_to_the_play_record_or_without_a_connection_on_to_the_question(bool isCut)
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Basic, breakingLine: true);
+        game.Tap("Forgeheart");
+        game.Tap("Evolve!");
+        CloseDetail(game);
+
+        game.Line!.Cut = isCut ? Protocol.CommandPath : null;
+        game.Tap("Play record");
+        if (isCut)
+            game.Tap("Not now");
+
+        Assert.IsType(isCut ? typeof(EvolutionResult) : typeof(Client.Friends.PlayerRecordMenu), Screen(game));
+        Assert.Equal(isCut, game.Sees("Enhance it now?"));
+    }
+
     private static SamplePlayer Titled(SamplePlayer sample) => sample.With((player, world) => player.EarnTitles(world));
 
     private static TestGame OpenFarm(SamplePlayer player, string row, bool breakingLine = false)

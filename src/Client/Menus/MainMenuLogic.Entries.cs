@@ -42,6 +42,15 @@ public partial class MainMenuLogic
         Shell.Open(MenuType.PlayerRecord);
     }
 
+    /// <summary>Opens the play record. False if it could not be loaded: the screen then still stands.</summary>
+    public static async Routine<bool> TryPlayerRecord()
+    {
+        MenuBase? left = Shell.CurMenu;
+        TouchPlayerRecord();
+        await Until(static () => Shell.change!.IsCompleted);
+        return Shell.CurMenu != left;
+    }
+
     private static void Visit<TDestination>(MenuType type, TDestination destination, Func<Routine<bool>>? fetch = null)
     {
         OpenLobby.Delete();

@@ -31,11 +31,7 @@ public sealed class TitleWindow : CommonWindow
             return true;
 
         NwCmdBasicInfo.Known?.PlateNo = plateNo;
-        if (await new TitleWindow(plateNo, title).Ask() != RecordButton)
-            return true;
-
-        MainMenuLogic.TouchPlayerRecord();
-        return false;
+        return await new TitleWindow(plateNo, title).Ask() != RecordButton || !await MainMenuLogic.TryPlayerRecord();
     }
 
     protected override void Start()
