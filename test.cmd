@@ -11,10 +11,10 @@ dotnet build -v quiet -clp:ErrorsOnly || goto end
 dotnet run --project tests --no-build -- -noColor %* > "%log%"
 type "%log%"
 
-rem "Total: 191, Errors: 0, Failed: 2, Skipped: 0": without such a line the tests have broken off.
-for /f "tokens=3,5,7,9 delims=:, " %%a in ('findstr /c:"Total: " "%log%"') do (
+rem "Total: 191, Errors: 0, Failed: 2, Skipped: 0, Not Run: 3": without such a line the tests have broken off.
+for /f "tokens=3,5,7,9,12 delims=:, " %%a in ('findstr /c:"Total: " "%log%"') do (
     set /a failed=%%b+%%c
-    set /a passed=%%a-!failed!-%%d
+    set /a passed=%%a-!failed!-%%d-%%e
 )
 del "%log%"
 
