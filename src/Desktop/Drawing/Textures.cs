@@ -11,8 +11,8 @@ namespace Rosette.Desktop;
 /// </summary>
 public sealed class Textures(GraphicsDevice device) : IDisposable
 {
-    // What may stay although nothing needs it now: two atlas pages, or the cards of a long list.
-    private const int SpareBytes = 44 << 20;
+    // What may stay although nothing needs it now: an atlas page and a few figures, or the cards of a long list.
+    private const int SpareBytes = 28 << 20;
 
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
     private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(14);
