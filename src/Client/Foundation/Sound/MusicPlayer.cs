@@ -64,7 +64,10 @@ internal sealed class MusicPlayer
 
     private async Routine Start(BgmType type, bool loops, float fadeTime, (float Start, float End)? loop)
     {
-        Sound? sound = await Fetch(type);
+        // However quickly a track loads, a later request of the same frame still takes its place.
+        Routine<Sound?> fetching = Fetch(type);
+        await Wait.Frame;
+        Sound? sound = await fetching;
 
         (track, fadingOut) = (fadingOut, track);
         fadingOut.FadeOut(fadeTime);
