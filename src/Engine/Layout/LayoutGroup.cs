@@ -10,7 +10,8 @@ public abstract class LayoutGroup : Node
 {
     private bool isArranged;
 
-    protected LayoutGroup(IEnumerable<Node> nodes) => Add([.. nodes]);
+    // A node enumerates its children, so "new Row(node)" arrives here as a sequence.
+    protected LayoutGroup(IEnumerable<Node> nodes) => Add(nodes is Node single ? [single] : [.. nodes]);
 
     /// <summary>The space between two children.</summary>
     public float Gap { get; init; } = 6;
