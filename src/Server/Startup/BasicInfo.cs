@@ -26,7 +26,7 @@ public static class BasicInfo
             Gachas = DrawOffers.For(player, world),
             SkillupPercent = season.Economy.SkillUpPercentByStars,
             CostRecoveryTime = season.Economy.EntryPoints.SecondsPerPoint,
-            InitHorses = [.. season.Economy.StartingTeams.Select(InitHorse)],
+            InitHorses = [.. season.Economy.StartingTeams.Select(team => InitHorse(team, season.Races.Silks[team.Silks]))],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
             PlateNo = player?.Plates.Max ?? 0,
             AchievedMissionNum = player == null ? 0 : Missions.CountDue(player, world),
@@ -63,7 +63,7 @@ public static class BasicInfo
         from horse in campaign.Horses
         select new NwDataCampaignHorse(horse.HorseCardId, campaign.Coefficient, RaceCalendar.IdsOf(campaign.Races, world));
 
-    private static NwDataInitHorse InitHorse(StartingTeam team) => new()
+    private static NwDataInitHorse InitHorse(StartingTeam team, Silks silks) => new()
     {
         DeckType = team.Set,
         SetName = team.Name,
@@ -72,6 +72,12 @@ public static class BasicInfo
         SubHorseCardId2 = team.Horses[2].HorseCardId,
         SubHorseCardId3 = team.Horses[3].HorseCardId,
         SubHorseCardId4 = team.Horses[4].HorseCardId,
+        JockeyBody = silks.Body,
+        JockeyBodyColorMain = silks.BodyMain,
+        JockeyBodyColorSub = silks.BodySub,
+        JockeySleeve = silks.Sleeve,
+        JockeySleeveColorMain = silks.SleeveMain,
+        JockeySleeveColorSub = silks.SleeveSub,
     };
 
     private static NwDataTutorialInfo TutorialInfo(TutorialRace race, int index)
