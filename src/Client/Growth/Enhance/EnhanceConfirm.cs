@@ -125,12 +125,8 @@ public sealed class EnhanceConfirm : MenuBase
     }
 
     /// <summary>What the server would answer to a plain success. A lesson asks nothing and costs nothing.</summary>
-    private NwDataHorseEnhance Rehearse(Enhancement preview)
-    {
-        NwDataUserHorse after = Horse.Clone();
-        after.Learn(preview.Exp);
-        return new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, after, 0, 0);
-    }
+    private static NwDataHorseEnhance Rehearse(Enhancement preview) =>
+        new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, preview.Result(), 0, 0);
 
     // The three parts share the room that is left evenly.
     private void Place()
