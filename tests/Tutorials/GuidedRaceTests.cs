@@ -63,6 +63,16 @@ public sealed class GuidedRaceTests : IDisposable
     }
 
     [Fact]
+    public void Each_starting_team_races_in_silks_of_its_own()
+    {
+        using TestGame game = Newcomer();
+
+        NwDataInitHorse[] teams = game.Do(() => NwCmdBasicInfo.Known!.InitHorses);
+
+        Assert.Distinct(teams.Select(team => (team.JockeyBodyColorMain, team.JockeyBodyColorSub)));
+    }
+
+    [Fact]
     public void A_kill_anywhere_comes_back_to_the_start_of_the_phase()
     {
         Newcomer().Dispose();

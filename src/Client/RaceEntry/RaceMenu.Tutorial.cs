@@ -19,6 +19,6 @@ public sealed partial class RaceMenu
         await TutorialManager.ShowMenuMessage();
 
         await Until(() => Shown is RaceConfirm);
-        pointer.ShowArrow(((RaceConfirm)Shown!).StartButton);
+        pointer.ShowArrow(((RaceConfirm)Shown!).StartButton, TutorialPointer.FromLeft);
     }
 }

@@ -6,6 +6,9 @@ public sealed class TutorialPointer : Node
     /// <summary>The angle of an arrow that points up.</summary>
     public const float FromBelow = 180;
 
+    /// <summary>The angle of an arrow that points right.</summary>
+    public const float FromLeft = 90;
+
     private const float ArrowGap = 20;
     private const float Bob = 3;
     private const float CircleMargin = 16;
