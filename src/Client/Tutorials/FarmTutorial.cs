@@ -1,8 +1,15 @@
+using Rosette.Client.Menus;
+
 namespace Rosette.Client.Tutorials;
 
 /// <summary>The slides that end the lesson on training.</summary>
 public sealed class FarmTutorial : MenuBase
 {
+    /// <summary>What a dialog with a third line takes from the picture's room.</summary>
+    private const float ThirdLine = 16;
+
+    private const float Gap = 8;
+
     private static readonly int?[] PictureOfSlide = [1, 2, null, 3, 4, 5, null, null];
 
     private readonly AssetSprite picture = new() { Size = new(280, 170) };
@@ -10,9 +17,17 @@ public sealed class FarmTutorial : MenuBase
 
     public FarmTutorial() => Add(frame = new Sprite("panel") { Size = new(298, 188), Alpha = 0, Nodes = [picture] });
 
+    public override void In()
+    {
+        base.In();
+        MainMenuLogic.Instance!.LockFooterHeader();
+    }
+
     public async Routine ShowSlides()
     {
-        frame.At = new(Area.Middle.X, Area.Top - (Area.Height - TutorialWindow.UsualHeight) / 2 + 8);
+        float room = Area.Height - TutorialWindow.UsualHeight - ThirdLine;
+        frame.Zoom = MathF.Min(1, (room - Gap) / frame.Size.Y);
+        frame.At = new(Area.Middle.X, Area.Top - room / 2);
         foreach ((int slide, int? id) in PictureOfSlide.Index())
         {
             if (id is { } number)
