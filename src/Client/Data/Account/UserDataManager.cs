@@ -28,6 +28,9 @@ public static partial class UserDataManager
         Current.Data = copy.Data;
         Current.Horses = copy.Horses;
         Current.Leis = copy.Leis;
+
+        // A lesson's reward or the prize of a lost reply reaches the copy only this way.
+        Current.Collection.UnionWith(data.HorseList.Select(static horse => horse.Master.HorseCardId));
         SetEntryPoint(data.EntryPoint, data.RecoveryTime);
         BadgeManager.Init();
     }
