@@ -165,7 +165,9 @@ public sealed partial class Monkey(TestGame game, int seed)
             game.Frames(10);
         }
 
-        ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
+        // While the line is cut, "Try again" rightly brings the same dialog back.
+        if (game.Line?.Cut == null)
+            ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
     }
 
     private void Inspect()

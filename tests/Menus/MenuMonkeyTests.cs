@@ -36,10 +36,11 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
             LeadsHome = static node => node is FooterTab { Type: MenuType.HomeList } or Button { Look: "button-back" or "button-close" },
         };
 
-        // Races and the title have tests of their own: from there it is put back into the menus.
+        // Races, replayed tutorials and the title have tests of their own: from there it is put back into the menus.
         while (monkey.Steps < steps && !game.App.IsOver)
         {
             game.Do(RaceData.Forget);
+            game.Do(TutorialManager.InitTutorialFromHelpInformation);
             game.Open<MainMenuLogic>();
             monkey.Play(steps - monkey.Steps, until: HasLeftTheMenus);
         }
