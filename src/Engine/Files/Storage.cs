@@ -79,6 +79,6 @@ public sealed class Storage
             file.Flush(flushToDisk: true);
         }
 
-        File.Move(temporary, path, overwrite: true);
+        AtomicFile.Replace(path, temporary);
     }
 }

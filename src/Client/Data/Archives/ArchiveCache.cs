@@ -41,7 +41,7 @@ public sealed class ArchiveCache(string storageFolder)
         try
         {
             File.WriteAllBytes(temporary, archive);
-            File.Move(temporary, path, overwrite: true);
+            AtomicFile.Replace(path, temporary);
         }
         finally
         {
