@@ -1,15 +1,15 @@
 @echo off
 rem Starts the game, and builds it first when something has changed.
-rem   play [--profile NAME] [--server URL]
+rem   play [--profile NAME] [--server URL] [LINK]
 cd /d "%~dp0"
-set game=out\game\Rosette.Desktop.exe
+set game=out\game\Rosette.exe
 
 powershell -NoProfile -Command "if (!(Test-Path $env:game) -or (Get-ChildItem src, *.props -Recurse -File | Where-Object { $_.FullName -notmatch '\\(bin|obj)\\' -and $_.LastWriteTime -gt (Get-Item $env:game).LastWriteTime } | Select-Object -First 1)) { exit 1 }"
 if errorlevel 1 (
     where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
     if exist out\game rmdir /s /q out\game
-    dotnet publish src\Desktop -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
+    dotnet publish src\Desktop --use-current-runtime --no-self-contained -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
     powershell -NoProfile -Command "(Get-Item $env:game).LastWriteTime = Get-Date"
 )
 

@@ -1,4 +1,7 @@
 using Rosette.Bench;
+using Rosette.Desktop;
+
+NativeHeap.UseHugePages();
 
 // Some rows start this program again, as the process that they measure.
 switch (args)

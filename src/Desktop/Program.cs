@@ -5,6 +5,8 @@ using Rosette.Desktop;
 using Rosette.Engine;
 using Rosette.Server;
 
+NativeHeap.UseHugePages();
+
 if (Options.Read(args) is not { } options)
 {
     Console.WriteLine(Options.Help);
@@ -49,7 +51,6 @@ using IDisposable mailbox = LinkMailbox.Watch(app);
 
 if (options.Picture is { } file)
 {
-    VirtualDisplay.StartIfNeeded();
     using GameWindow camera = new(app, new(0, 0, 540, 960));
     camera.Drawn = _ =>
     {

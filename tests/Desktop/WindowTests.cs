@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
@@ -13,6 +14,7 @@ public sealed class WindowTests
         string program = Path.ChangeExtension(typeof(Desktop.Options).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
 
         var start = new ProcessStartInfo(program, ["--data", data.FullName, "--picture", picture]) { RedirectStandardError = true };
+        VirtualDisplay.StartIfNeeded(start);
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(3));
         using Process game = Process.Start(start)!;
         using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);

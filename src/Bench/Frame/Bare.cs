@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using Rosette.Desktop;
+using Rosette.Gallery;
 
 namespace Rosette.Bench;
 

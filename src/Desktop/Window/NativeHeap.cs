@@ -1,11 +1,27 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Rosette.Desktop;
 
 /// <summary>Settings of the C library's allocator, which holds decoded pixels and a software renderer's textures.</summary>
-internal static partial class NativeHeap
+public static partial class NativeHeap
 {
     private const int TrimThreshold = -1, MmapThreshold = -3;
+    private const string Tunables = "GLIBC_TUNABLES";
+
+    /// <summary>
+    /// A software renderer clears each new texture at once: that takes 60 ms for an atlas page in small pages of memory, and 5 ms in
+    /// huge ones. Few arenas keep the waste of those low. Linux reads this setting only when a program starts, so call this first: it
+    /// starts the program again, unless the user has settings of their own.
+    /// </summary>
+    public static void UseHugePages()
+    {
+        if (!OperatingSystem.IsLinux() || Debugger.IsAttached || Environment.GetEnvironmentVariable(Tunables) != null)
+            return;
+
+        NativeEnvironment.Set(Tunables, "glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2");
+        NativeEnvironment.Restart();
+    }
 
     /// <summary>
     /// Has large blocks returned to the system when they are freed. By default Linux keeps them for each thread that has ever

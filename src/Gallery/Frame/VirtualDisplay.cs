@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using Rosette.Desktop;
+
+namespace Rosette.Gallery;
+
+/// <summary>An X display for machines without a screen, such as build servers. It ends with its last window.</summary>
+public static class VirtualDisplay
+{
+    /// <summary>Gives this process a display, unless it has one.</summary>
+    public static void StartIfNeeded()
+    {
+        foreach ((string name, string value) in Start())
+            NativeEnvironment.Set(name, value);
+    }
+
+    /// <summary>Gives a program that is about to start a display of its own, unless there is one.</summary>
+    public static void StartIfNeeded(ProcessStartInfo program)
+    {
+        foreach ((string name, string value) in Start())
+            program.Environment[name] = value;
+    }
+
+    /// <summary>Starts Xvfb, and returns the environment variables that lead to it.</summary>
+    private static (string Name, string Value)[] Start()
+    {
+        bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        if (hasDisplay || !OperatingSystem.IsLinux())
+            return [];
+
+        // Xvfb picks a free display number and prints it.
+        using Process display = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp -screen 0 1280x2160x24")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        string number = display.StandardOutput.ReadLine()
+            ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
+
+        // Such a machine has no speakers either.
+        return [("DISPLAY", ":" + number), ("ALSOFT_DRIVERS", "null")];
+    }
+}
