@@ -82,7 +82,7 @@ public static class MenuIcons
         Jockey(canvas, -6, 1.5f, 1.05f, Palette.Claret);
     }
 
-    private static void Jockey(SKCanvas canvas, float x, float y, float scale, Tone silk) => canvas.At(x, y, scale, () =>
+    public static void Jockey(SKCanvas canvas, float x, float y, float scale, Tone silk) => canvas.At(x, y, scale, () =>
     {
         Tone skin = new(Palette.Rgb(0xFFE2C4), Palette.Rgb(0xF8C29A), Palette.Rgb(0xD98E68));
         Enamel.Draw(canvas, Shapes.Path("M-10.5 16 C-10.5 7 -6 5 0 5 C6 5 10.5 7 10.5 16 Z"), silk, 0.2f, 1.4f);

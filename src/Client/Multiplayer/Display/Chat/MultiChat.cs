@@ -1,0 +1,156 @@
+using Rosette.Client.Racing;
+
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>
+/// The chat of a race: a button on the course, and a panel of stamps that slides over the team's cards. The board stays in sight, but
+/// takes no drag while the panel is open: a touch on it closes the panel.
+/// </summary>
+public sealed class MultiChat : Node
+{
+    private const int StampsATurn = 10;
+    private const int Columns = 3;
+    private const int Rows = 2;
+    private const float ScreenWidth = LayoutAdjuster.Screen_Width;
+    private const float PanelHeight = 91;
+    private const float SlideTime = 0.5f;
+    private const float ButtonX = 301;
+    private const float AboveNaviButton = 53;
+    private const float ButtonMoveLength = 70;
+    private const float ButtonMoveTime = 0.75f;
+
+    // In front of the race, behind its menus.
+    private const float Depth = RaceDepths.Effects - 5;
+
+    private readonly ChatStamp[] messageList = ChatStamp.MessageList();
+    private readonly Action<int, uint> send;
+    private readonly MultiChatColorChanger legend;
+    private readonly MultiChatButton[] stamps;
+    private readonly ChatPages pages;
+    private readonly Label left;
+    private readonly Sprite panel;
+    private readonly Button openButton;
+    private readonly Button boardCover;
+    private bool isSliding;
+    private bool isLock;
+
+    /// <param name="names">The members of the lobby, the host first.</param>
+    /// <param name="self">This player's place among them.</param>
+    /// <param name="send">Sends a stamp's index and colour to all players, this one too.</param>
+    public MultiChat(RaceHud hud, IReadOnlyList<string> names, int self, Action<int, uint> send)
+    {
+        Preload("together");
+        this.send = send;
+        stamps = [.. ChatStamp.All().Select(stamp => new MultiChatButton(stamp) { Tapped = () => SendChat(stamp) })];
+        pages = new([.. stamps.Chunk(Columns * Rows).Select(Page)], MultiChatButton.Pitch * new Vector2(Columns, Rows)) { Y = -8 };
+        float buttonY = MathF.Max(TurnDisplay.SkyLine, hud.CourseBottom + AboveNaviButton);
+        Add(
+            Receiver = new() { At = new(ScreenWidth, hud.CourseBottom + 13), Z = RaceDepths.Deck - 1 },
+            boardCover = new() { At = hud.Veil.At, Size = hud.Veil.Size, Z = Depth, Silent = true, Pressed = DispChange, Active = false },
+            openButton = new() { At = new(ButtonX, buttonY), Z = Depth, Tapped = DispChange },
+            panel = new("panel")
+            {
+                At = new(1.5f * ScreenWidth + 5, hud.CourseBottom - PanelHeight / 2),
+                Z = Depth,
+                Size = new(ScreenWidth - 2, PanelHeight),
+                Touchable = true,
+                Suspended = true,
+                Nodes =
+                [
+                    legend = new(names, self) { At = new(-150, 32.5f), Anchor = Anchor.Left },
+                    left = new(Styles.Small.In(Colors.Quiet)) { At = new(150, 32.5f), Anchor = Anchor.Right, MaxWidth = 66 },
+                    pages,
+                    Arrow(-1),
+                    Arrow(1),
+                ],
+            });
+        ButtonDesignUpdate();
+        SendLimit = 0;
+    }
+
+    public MultiChatReceiver Receiver { get; }
+
+    /// <summary>The panel is open, or on its way in or out.</summary>
+    public bool IsActive => boardCover.Active;
+
+    /// <summary>The stamps that this player may still send in this turn.</summary>
+    private int SendLimit
+    {
+        get;
+        set
+        {
+            field = value;
+            left.Text = TextManager.Format("chat/left", value);
+            foreach (MultiChatButton stamp in stamps)
+            {
+                stamp.Enabled = value > 0;
+                stamp.Alpha = value > 0 ? 1 : 0.55f;
+            }
+        }
+    }
+
+    /// <summary>A turn has started, whosever it is.</summary>
+    public void RenewSendLimit() => SendLimit = StampsATurn;
+
+    public void Close() => Slide(isOpening: false);
+
+    /// <summary>Keeps the player from opening or closing the panel, and takes the button away.</summary>
+    public void Lock() => SetLock(true, ButtonX + ButtonMoveLength, Ease.CubicIn);
+
+    public void Unlock() => SetLock(false, ButtonX, Ease.CubicOut);
+
+    private static Node Page(MultiChatButton[] buttons)
+    {
+        foreach ((int place, MultiChatButton button) in buttons.Index())
+            button.At = MultiChatButton.Pitch * new Vector2(place % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - place / Columns);
+        return new() { Nodes = buttons };
+    }
+
+    private Button Arrow(int step) => new()
+    {
+        At = new(step * 146, pages.Y),
+        Look = "button-arrow",
+        Scale = new(step * 0.75f, 0.85f),
+        Tapped = () => pages.Turn(step),
+    };
+
+    private void SetLock(bool isLocked, float x, Ease ease)
+    {
+        isLock = isLocked;
+        openButton.StopTweens();
+        openButton.MoveTo(new(x, openButton.Y), ButtonMoveTime, ease);
+    }
+
+    private void DispChange()
+    {
+        if (!isSliding && !pages.IsTurning && !isLock)
+            Slide(isOpening: !IsActive);
+    }
+
+    private void Slide(bool isOpening)
+    {
+        StopRoutines();
+        panel.StopTweens();
+        Run(Move());
+
+        async Routine Move()
+        {
+            isSliding = true;
+            boardCover.Active |= isOpening;
+            panel.Suspended = false;
+            await panel.MoveTo(new(ScreenWidth / 2 + (isOpening ? 0 : ScreenWidth + 5), panel.Y), SlideTime).Done;
+            isSliding = false;
+            boardCover.Active = isOpening;
+            panel.Suspended = !isOpening;
+            ButtonDesignUpdate();
+        }
+    }
+
+    private void ButtonDesignUpdate() => openButton.Look = IsActive ? "button-close" : "button-chat";
+
+    private void SendChat(ChatStamp stamp)
+    {
+        SendLimit--;
+        send(Array.IndexOf(messageList, stamp), legend.ToHEX());
+    }
+}

@@ -1,0 +1,41 @@
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>One lane of the chat: a speech bubble that flies to the left. The lane is free while it is inactive.</summary>
+internal sealed class MultiChatObject : Sprite
+{
+    // Speeds are units in a thirtieth of a second.
+    private const float BaseSpeed = 3.6f;
+    private const float Ticks = 30;
+    private const float End = -720;
+    private const float TextX = 28;
+
+    private float speed;
+
+    public MultiChatObject() : base("stamp-bubble")
+    {
+        Anchor = Anchor.Left;
+        Active = false;
+    }
+
+    public void SetData(ChatStamp stamp, Color color)
+    {
+        var words = new Label(stamp.Text, Styles.Value.In(color)) { X = TextX, Anchor = Anchor.Left };
+        Width = TextX + words.TextExtent.X + 9;
+        Clear();
+        Add(stamp.Icon(27, new(12, 2)), words);
+
+        int sender = PlayerBadge.Inks.ToList().IndexOf(color);
+        if (sender >= 0)
+            Add(new PlayerBadge(sender) { At = new(Width - 6, 10), Zoom = 0.9f });
+
+        X = 0;
+        speed = BaseSpeed + 2 * App.Current.Random.NextSingle() - 1;
+        Active = true;
+    }
+
+    protected override void Update()
+    {
+        X -= speed * Ticks * App.Current.Clock.Delta;
+        Active = X > End;
+    }
+}

@@ -1,0 +1,77 @@
+using Rosette.Client.Racing;
+
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>
+/// Shows whose turn it is. All but the small sign on the board stand on the course, between the skill icons of both sides, so they
+/// hide nothing that a player plans with.
+/// </summary>
+public sealed class TurnDisplay : Node
+{
+    /// <summary>The line over the trees, below the rivals' skill icons and above the horses.</summary>
+    internal const float SkyLine = -90;
+
+    // How far above the cloth of the team a thing must stand to be clear of the team's skill icons.
+    private const float Rise = 39;
+    private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float Depth = RaceDepths.Deck + 1;
+
+    private readonly RaceHud hud;
+    private readonly MultiPlayTurnInfo banner;
+    private readonly MultiPlayInputTime countdown;
+    private TurnStrip? strip;
+    private MultiPlayOneTurn? sign;
+    private Routine? ownTurn;
+
+    public TurnDisplay(RaceHud hud)
+    {
+        Preload("together", "words");
+        this.hud = hud;
+        Add(
+            banner = new MultiPlayTurnInfo { At = new(Middle, MathF.Max(-134, hud.CourseBottom + Rise)), Z = RaceDepths.Bands },
+            countdown = new MultiPlayInputTime { At = new(Middle, hud.CourseBottom + Rise), Z = Depth });
+    }
+
+    /// <param name="order">The player on turn, those who follow, and those who are lost.</param>
+    /// <param name="restTurn">The turns until this player's own.</param>
+    public void ShowOthersTurn(IReadOnlyList<TurnPlayer> order, int restTurn)
+    {
+        EndTurn();
+
+        // The sign lies on the seam below the board's first row.
+        float seam = hud.Board.Y - Puzzle.Piece.Side;
+        Add(
+            strip = new TurnStrip(order) { At = new(3, MathF.Max(SkyLine, hud.CourseBottom + Rise)), Z = Depth },
+            sign = new MultiPlayOneTurn(restTurn) { At = new(Middle, seam), Z = RaceDepths.Veil - 1 });
+    }
+
+    /// <summary>The other player has begun to drag.</summary>
+    public void ShowInput() => strip?.PlayInput();
+
+    /// <param name="secondsLeft">The seconds to begin a drag in; null while they don't run.</param>
+    /// <param name="announced">Called when the banner has gone.</param>
+    public void ShowOwnTurn(Func<int?> secondsLeft, Action? announced = null)
+    {
+        EndTurn();
+        ownTurn = Run(StartPlayInfo(secondsLeft, announced));
+    }
+
+    /// <summary>Fades out what is shown of the turn.</summary>
+    public void EndTurn()
+    {
+        strip?.Run(strip.Leave());
+        sign?.Run(sign.Leave());
+        strip = null;
+        sign = null;
+        ownTurn?.Stop();
+        banner.Active = false;
+        countdown.Hide();
+    }
+
+    private async Routine StartPlayInfo(Func<int?> secondsLeft, Action? announced)
+    {
+        await banner.TurnAnimation();
+        announced?.Invoke();
+        await countdown.Count(secondsLeft);
+    }
+}
