@@ -8,6 +8,9 @@ public static class Protocol
     /// <summary>Below it lie the pictures, tunes and tables that a game fetches.</summary>
     public const string ArchivePath = "/Android/";
 
+    /// <summary>The WebSocket through which the players of a lobby reach each other.</summary>
+    public const string RelayPath = "/relay";
+
     /// <summary>The header with the request id, by which the server recognises a retry.</summary>
     public const string RequestId = "X-request-id";
 

@@ -13,7 +13,7 @@ public static class GlobalConfig
     public const float MenuOutTime = 0.2f;
 
     /// <summary>Players of other versions can't join the same room.</summary>
-    public const string RelayVersion = "1.0";
+    public const string RelayVersion = RelayProtocol.Version;
 
     /// <summary>Follows the layout that the player has chosen.</summary>
     public static float DefaultWindowHeight => App.Current.Height;

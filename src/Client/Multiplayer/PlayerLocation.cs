@@ -1,0 +1,32 @@
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>Where the player is, for finding lobbies nearby. A desktop can't tell, so it is a setting: "latitude,longitude".</summary>
+public sealed class PlayerLocation
+{
+    public const string Setting = "Location";
+
+    private const string Default = "0,0";
+    private const string Unknown = "-999,-999";
+
+    private string? place;
+
+    public bool IsUsing => place != null;
+
+    public string Latlon => place ?? Unknown;
+
+    public async Routine Start()
+    {
+        place ??= Parse(App.Current.Preferences.GetText(Setting) ?? Default);
+        if (place == null)
+            await CommonWindow.AskNow("GpsFailed");
+    }
+
+    public void Stop() => place = null;
+
+    private static string? Parse(string setting) =>
+        setting.Split(',') is [string north, string east]
+        && float.TryParse(north, out float latitude) && Math.Abs(latitude) <= 90
+        && float.TryParse(east, out float longitude) && Math.Abs(longitude) <= 180
+            ? $"{latitude:G7},{longitude:G7}"
+            : null;
+}
