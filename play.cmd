@@ -9,7 +9,7 @@ if errorlevel 1 (
     where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
     if exist out\game rmdir /s /q out\game
-    dotnet publish src\Desktop --use-current-runtime --no-self-contained -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
+    dotnet publish src\Desktop --use-current-runtime -p:Standalone=false -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
     powershell -NoProfile -Command "(Get-Item $env:game).LastWriteTime = Get-Date"
 )
 
