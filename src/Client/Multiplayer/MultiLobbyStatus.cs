@@ -116,6 +116,9 @@ public static class MultiLobbyStatus
         State.PlayerLost?.Invoke(userId);
     }
 
+    /// <summary>Opens the window that leads a guest back to the menu.</summary>
+    public static void TellHostIsLost() => App.Current.Overlay<LossNotices>().Show(HostId, endsAll: true);
+
     public static OrderedDictionary<string, string> CreateErrorReportDictionary(string reason, string status) => new()
     {
         ["reason"] = reason,

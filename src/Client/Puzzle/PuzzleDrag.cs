@@ -9,6 +9,7 @@ public sealed class PuzzleDrag : Node
     private readonly PuzzleDragTimer timer = new() { Z = -1, Active = false };
     private Touch? finger;
     private bool hasMoved;
+    private bool isTurnOver;
     private int locks;
 
     public PuzzleDrag(PuzzleLogic board)
@@ -41,16 +42,13 @@ public sealed class PuzzleDrag : Node
     /// <summary>A skill lets the player drag again and again until the time is over.</summary>
     public bool IsMultipleDragging { get; private set; }
 
-    /// <summary>Others don't wait for ever: seconds until the turn is lost unless a block has moved.</summary>
-    public float IdleLimit { get; set; } = float.PositiveInfinity;
-
-    /// <summary>Seconds of this turn in which nothing has moved.</summary>
-    public float IdleTime { get; private set; }
+    /// <summary>The clock of this turn's drag runs, so the turn will end by itself.</summary>
+    public bool IsTimed => timer.IsStarting;
 
     /// <summary>Asked for the seconds of each drag.</summary>
     public Func<float> GetDragIntervalSeconds { set => timer.GetDragIntervalSeconds = value; }
 
-    private bool IsOver => timer.IsOver || IdleTime > IdleLimit;
+    private bool IsOver => timer.IsOver || (isTurnOver && !Piece.Active);
 
     public void RequestLockInput() => locks++;
 
@@ -59,6 +57,14 @@ public sealed class PuzzleDrag : Node
     /// <summary>Makes a multiple one of the drag that is awaited, or of the next.</summary>
     public void StartMultipleDrag() => IsMultipleDragging = true;
 
+    /// <summary>Ends the awaited drag. A block that is in the hand already gets the time of a drag.</summary>
+    public void EndTurn()
+    {
+        isTurnOver = true;
+        if (Piece.Active)
+            timer.StartTimer();
+    }
+
     /// <summary>
     /// The drag of a turn. It ends when a block that has moved is let go, or with the time. Returns the way of the
     /// finger, which is empty when nothing has moved.
@@ -66,8 +72,7 @@ public sealed class PuzzleDrag : Node
     public async Routine<MultiDragData> Drag()
     {
         var way = new MultiDragData();
-        hasMoved = false;
-        IdleTime = 0;
+        hasMoved = isTurnOver = false;
         timer.Reset();
         try
         {
@@ -117,12 +122,6 @@ public sealed class PuzzleDrag : Node
         timer.Reset();
     }
 
-    protected override void Update()
-    {
-        if (!hasMoved)
-            IdleTime += App.Current.Clock.Delta;
-    }
-
     protected override void TouchDown(Touch touch) => finger = touch;
 
     protected override void TouchUp(Touch touch) => finger = null;
@@ -157,7 +156,7 @@ public sealed class PuzzleDrag : Node
     /// <summary>Takes the block at the start and holds it for as long as the finger does. Points are in percent.</summary>
     private async Routine Carry(Vector2 start, Func<Vector2> nextPoint, Func<bool> isHeld)
     {
-        Piece.Lift(FromStage(FromPercent(start)));
+        Piece.Lift(FromPercent(start));
         timer.Active = true;
         try
         {
@@ -177,7 +176,7 @@ public sealed class PuzzleDrag : Node
 
     private void Follow(Vector2 point)
     {
-        if (Piece.Follow(FromStage(FromPercent(point))))
+        if (Piece.Follow(FromPercent(point)))
         {
             if (!hasMoved)
                 DragStarted?.Invoke();
@@ -190,8 +189,8 @@ public sealed class PuzzleDrag : Node
         timer.At = new(Math.Clamp(Piece.Place.X, 34, Size.X - 34), Piece.Place.Y + 36);
     }
 
-    // Screens differ in height, and the board lies at the bottom: points count from there.
-    private static Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (finger.Y + App.Current.Height) / 4.8f);
+    // Screens differ in height, so points count from the bottom of the board: every screen rounds them into the same cells.
+    private Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (FromStage(finger).Y + Height) / 4.8f);
 
-    private static Vector2 FromPercent(Vector2 point) => new(point.X * 3.2f, point.Y * 4.8f - App.Current.Height);
+    private Vector2 FromPercent(Vector2 point) => new(point.X * 3.2f - StageAt.X, point.Y * 4.8f - Height);
 }

@@ -1,3 +1,5 @@
+using Rosette.Client.Multiplayer;
+
 namespace Rosette.Client.Racing;
 
 /// <summary>The race on the screen: it waits for a move, has the rules play it, stores it, and shows what happened.</summary>
@@ -13,6 +15,7 @@ public sealed class GameLogic : Scene
     private readonly RaceSaver saver;
     private readonly RaceClock clock;
     private readonly PuzzleTutorial? tutorial;
+    private readonly MultiRace? together;
 
     /// <param name="race">A new race, which stands in the gate, or a resumed one. <see cref="RaceData"/> is its record.</param>
     public GameLogic(Race race)
@@ -21,18 +24,21 @@ public sealed class GameLogic : Scene
         Race = race;
         saver = new(race);
         clock = new(race.Setup, RaceData.LoadGameStatus());
+        SkillInput skills;
         Add(
             course = new RaceLogic(race.Setup.Reply),
             hud = new RaceHud(course, Now, race.Setup.Reply.GroundType) { CountsTurns = race.Setup.HasTurnLimit },
             playback = new RacePlayback(hud, course),
-            steps = new RaceSteps(race.Setup.Reply, hud, course),
+            steps = new RaceSteps(race.Setup.Reply, hud, course, canSkip: !race.Setup.IsMultiplay),
             input = new PlayerInput(hud.Board, clock),
-            new SkillInput(race, hud, input),
+            skills = new SkillInput(race, hud, input),
             navi = new RouteNavi(race, hud, input),
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
         if (race.Setup.IsTutorial)
             Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud));
+        if (race.Setup.IsMultiplay)
+            Add(together = new MultiRace(race, hud, input, skills));
 
         course.RivalTapped += input.Aim;
         hud.Enemies.GaugeTapped += input.Aim;
@@ -74,6 +80,7 @@ public sealed class GameLogic : Scene
             IReadOnlyList<Beat> beats = Race.Watch(move);
             clock.Follow(Race.Phase, move);
             navi.Follow(move, beats);
+            together?.Follow(move);
             MovePlayed?.Invoke(move);
             await saver.Played(move);
             if (move is Move.Retry)
@@ -84,6 +91,8 @@ public sealed class GameLogic : Scene
         await steps.Goal();
         if (tutorial != null)
             await tutorial.Explain(Race);
+        else if (together != null)
+            await MultiRace.MeetAtGoal();
         else
             await RaceSteps.ShowTip();
         await RaceExit.GoToResult(course);
@@ -94,11 +103,11 @@ public sealed class GameLogic : Scene
     private async Routine<Move> NextMove() => Race.Phase switch
     {
         GamePhase.Start => await steps.OpenGate(),
+        GamePhase.EncountReady when together != null => await MultiRace.InStep(steps.Approach(Now)),
         GamePhase.EncountReady => await steps.Approach(Now),
-        GamePhase.Lose => await defeat.Choose(),
+        GamePhase.Lose => await defeat.Choose(together),
         _ when saver.IsDragForfeited => new Move.SkipTurn(),
         _ when tutorial != null => await tutorial.Watch(() => PlayersMove(Now), Race.Board.Field),
-        _ when navi.TakeAuto() => new Move.ShowRoute(NaviActionType.FromAuto),
         _ => await PlayersMove(Now),
     };
 
@@ -106,10 +115,13 @@ public sealed class GameLogic : Scene
     private async Routine<Move> PlayersMove(RaceSnapshot now)
     {
         course.IsPaused = now.IsMultipleDrag;
-        Move move = await input.Choose(now);
+        Move move = await (together?.NextMove(() => OwnMove(now)) ?? OwnMove(now));
         course.IsPaused = false;
         return move;
     }
+
+    private async Routine<Move> OwnMove(RaceSnapshot now) =>
+        tutorial == null && navi.TakeAuto() ? new Move.ShowRoute(NaviActionType.FromAuto) : await input.Choose(now);
 
     /// <summary>Sets the scene up behind a black curtain and lifts that.</summary>
     private async Routine Open()
@@ -129,7 +141,9 @@ public sealed class GameLogic : Scene
             navi.Resume(Now);
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
-        if (isNew && tutorial == null && RaceData.RaceExecId != -1)
+        if (together != null)
+            await together.MeetInGate();
+        else if (isNew && tutorial == null && RaceData.RaceExecId != -1)
             await EntryPointConsumption();
         if (RaceData.IsReloadRace)
             CheckBanOnRanking();

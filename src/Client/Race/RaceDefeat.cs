@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Rosette.Client.Multiplayer;
 
 namespace Rosette.Client.Racing;
 
@@ -7,12 +8,17 @@ internal sealed class RaceDefeat : Node
 {
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
 
+    /// <summary>Seconds in which a host must decide, while guests wait.</summary>
+    private const float RetryTimerMax = 30;
+
     private readonly Race race;
     private readonly RaceHud hud;
     private readonly IRaceCourse course;
     private readonly RaceSaver saver;
     private readonly Curtain curtain = new(Colors.Veil) { Z = RaceDepths.Menus, Alpha = 0, Active = false };
     private readonly Node gameOverLabel = new() { Z = RaceDepths.Menus - 1 };
+    private PuzzleRetryMenu? offer;
+    private bool isPaying;
 
     public RaceDefeat(Race race, RaceHud hud, IRaceCourse course, RaceSaver saver)
     {
@@ -27,8 +33,11 @@ internal sealed class RaceDefeat : Node
         race.Team.IsDie ? DefeatCause.Stamina : race.Setup.HasTurnLimit ? DefeatCause.TurnLimit : DefeatCause.TimeLimit;
 
     /// <summary>Shows the defeat and returns the move that goes on from it. Who gives up never comes back from here.</summary>
-    public async Routine<Move> Choose()
+    /// <param name="together">With several players the host decides for all.</param>
+    public async Routine<Move> Choose(MultiRace? together)
     {
+        if (together != null)
+            MultiPlayManager.TellDefeat(isLost: true);
         await GameOverLogic();
 
         curtain.Active = true;
@@ -39,9 +48,7 @@ internal sealed class RaceDefeat : Node
             return new Move.Retry();
         }
 
-        if (!race.Setup.AllowsContinue)
-            await new PuzzleNoContinue().Show();
-        else if (await OfferContinue())
+        if (await (together == null ? DecideAlone() : DecideTogether(together)))
             return new Move.Retry();
 
         await RaceExit.GiveUp(course, isLost: true);
@@ -84,12 +91,62 @@ internal sealed class RaceDefeat : Node
         await Seconds(3);
     }
 
+    private async Routine<bool> DecideAlone()
+    {
+        if (race.Setup.AllowsContinue)
+            return await OfferContinue();
+
+        await new PuzzleNoContinue().Show();
+        return false;
+    }
+
+    private async Routine<bool> DecideTogether(MultiRace together)
+    {
+        var waiting = new Label("", Styles.Name.OnCloth()) { At = hud.BoardMiddle + new Vector2(0, 40), Z = RaceDepths.Menus - 1 };
+        waiting.MaxWidth = 2 * Middle - 20;
+        if (MultiPlayManager.IsGuest && race.Setup.AllowsContinue)
+            waiting.Text = TextManager.Format("puzzlemenu/hostDecides", MultiPlayManager.PlayerData[0].Nickname);
+        Add(waiting);
+
+        bool continues = await together.AgreeOnContinue(DecideAsHost);
+        waiting.Destroy();
+        if (continues)
+            MultiPlayManager.TellDefeat(isLost: false);
+        return continues;
+    }
+
+    /// <summary>A host who lets the time pass gives up. It starts again after a failed payment, and ends with the last guest.</summary>
+    private async Routine<bool> DecideAsHost()
+    {
+        if (!race.Setup.AllowsContinue || UserDataManager.GetGoldHorseShoe() < 1)
+            return false;
+
+        Routine<bool> asking = Run(OfferContinue());
+        float left = RetryTimerMax;
+        while (!asking.IsCompleted)
+        {
+            bool counts = !isPaying && MultiLobbyStatus.UserList != null;
+            left = counts ? left - App.Current.Clock.Delta : RetryTimerMax;
+            if (left < 0)
+            {
+                asking.Stop();
+                return false;
+            }
+
+            offer?.MultiTimerUpdate(counts ? (int)left : null);
+            await NextFrame;
+        }
+
+        return asking.GetResult();
+    }
+
     /// <summary>Asks until a continue is paid, or the player has confirmed giving up.</summary>
     private async Routine<bool> OfferContinue()
     {
         while (true)
         {
-            if (await new PuzzleRetryMenu(saver.IsContinueOrdered).Show())
+            offer = new(saver.IsContinueOrdered);
+            if (await offer.Show())
             {
                 if (await Pay())
                     return true;
@@ -104,10 +161,12 @@ internal sealed class RaceDefeat : Node
     private async Routine<bool> Pay()
     {
         var retry = NetworkManager.GetCmd<NwCmdRaceRetry>();
+        isPaying = true;
         LoadingManager.Play();
         await saver.StoreContinueOrder(isOrdered: true);
         NetworkError error = await retry.ExecCmd(RaceData.RaceExecId);
         LoadingManager.Pause();
+        isPaying = false;
         if (error == NetworkError.NoError)
         {
             UserDataManager.UpdateGoldHorseShoe(retry.GetData().GoldHorseShoe);

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 
 namespace Rosette.Client.Racing;
 
@@ -32,6 +33,13 @@ internal static class RaceExit
     /// <summary>Retires the race on the server. Only a lost one has a result.</summary>
     public static async Routine GiveUp(IRaceCourse course, bool isLost)
     {
+        // The others ride on at once, however long the server takes.
+        if (!isLost && RaceData.IsMultiplay)
+        {
+            MultiLobbyStatus.Finish();
+            MultiLobbyStatus.MultiType = MultiType.Single;
+        }
+
         await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
         MainMenuLogic.SetGiveup();
         RaceData.Reset();

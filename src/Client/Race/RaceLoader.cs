@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Rosette.Client.Multiplayer;
 
 namespace Rosette.Client.Racing;
 
@@ -7,21 +8,22 @@ namespace Rosette.Client.Racing;
 public static class RaceLoader
 {
     /// <summary>A race that can't be rebuilt is dropped, and the player is taken home.</summary>
-    public static Scene Open() => Rebuild() is { } race ? new GameLogic(race) : RaceExit.FailedReload();
-
-    private static Race? Rebuild()
+    public static Scene Open()
     {
         RaceSaveData record = RaceData.LoadGameStatus();
         int seed = App.Current.Random.Next();
         try
         {
             RaceSetup setup = Setup(record);
-            return RaceData.IsContinue() && !record.IsInit ? Race.Resume(setup, record, seed) : new(setup, seed);
+            if (setup.IsMultiplay)
+                return new MultiRaceLoader(setup);
+
+            return new GameLogic(RaceData.IsContinue() && !record.IsInit ? Race.Resume(setup, record, seed) : new(setup, seed));
         }
         catch (Exception fault) when (fault is JsonException or InvalidDataException or KeyNotFoundException)
         {
             Trace.WriteLine($"The stored race is dropped: {fault.Message}");
-            return null;
+            return RaceExit.FailedReload();
         }
     }
 
@@ -31,6 +33,9 @@ public static class RaceLoader
         action.RemakeData(SaveData.RaceActionCmd);
 
         MasterTables tables = MasterDataManager.Instance;
+        if (record.IsMultiplay)
+            return MultiRaceLoader.Seat(record, action.GetData(), tables);
+
         NwDataUserHorse?[] horses = record.IsFixedRace
             ? Deck.ForFix(record.FixedHorseCardIds, tables)
             : Deck.ForUser(UserDataManager.GetUseTeamHorses(), record.HelperHorse);

@@ -29,7 +29,11 @@ internal sealed class RacePause : Button
         var menu = new PuzzleMenu(race, hud);
         hud.Add(menu);
         if (await menu.Show())
+        {
+            input.Commit();
             await RaceExit.GiveUp(course, isLost: false);
+        }
+
         return null;
     }
 }

@@ -1,7 +1,8 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>What lies between the battles: the gate, the way to the next rivals, the boss's entry and the goal.</summary>
-internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course) : Node
+/// <param name="canSkip">A touch ends an encounter at once.</param>
+internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course, bool canSkip) : Node
 {
     private bool isAlongside;
 
@@ -80,9 +81,9 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
             hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
 
         Routine encounter = course.Encounter(now.Step, now.Order);
-        Routine skip = Run(SkipEncount());
+        Routine? skip = canSkip ? Run(SkipEncount()) : null;
         await encounter;
-        skip.Stop();
+        skip?.Stop();
     }
 
     private async Routine SkipEncount()

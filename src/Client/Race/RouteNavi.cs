@@ -59,7 +59,7 @@ internal sealed class RouteNavi : Node
         bool isOffered = RouteView.ValidateNaviFunction && !race.Setup.IsTutorial;
         hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? ButtonSide + 5 : 0);
         button.Active = isOffered && race.Phase is not (GamePhase.Start or GamePhase.Goal);
-        button.Enabled = input.TakesMenus && !race.Board.ExistsDarkness;
+        button.Enabled = input.IsFree && input.TakesMenus && !race.Board.ExistsDarkness;
     }
 
     private static async Routine<Move?> PushShowBlockRouteNavi()

@@ -1,4 +1,5 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Multiplayer;
 
 namespace Rosette.Client.Racing;
 
@@ -14,14 +15,31 @@ internal sealed class SkillInput : Node
         this.race = race;
         this.hud = hud;
         this.input = input;
-        hud.Team.HorseTapped += slot => input.Offer(() => ShowSkillWindow(race.Team.GetHorse(slot)!));
+        hud.Team.HorseTapped += OnPushHorse;
         hud.TeamIcons.IconTapped = hud.Enemies.IconTapped = OnPushSkillIcon;
+    }
+
+    /// <summary>Shows the cut-in of a skill that another player has used.</summary>
+    public async Routine MultiReceiveSkill(Move.UseSkill use)
+    {
+        PuzzlePlayerHorse horse = race.Team.GetHorse(use.Horse)!;
+        var cutIn = new DirectionForUseSkill(horse.Data);
+        Add(cutIn);
+        await Present(cutIn, horse, use.Skill);
+        cutIn.Destroy();
+    }
+
+    private void OnPushHorse(int slot)
+    {
+        if (!input.IsLate)
+            input.Offer(() => ShowSkillWindow(race.Team.GetHorse(slot)!));
     }
 
     private async Routine<Move?> ShowSkillWindow(PuzzlePlayerHorse horse)
     {
         var cutIn = new DirectionForUseSkill(horse.Data);
-        var window = new HorseSkillWindow(race, horse);
+        bool showOnly = race.Setup.IsMultiplay && !(MultiPlayManager.IsMultiSelfTurn && MultiPlayManager.BelongsToTurnPlayer(horse));
+        var window = new HorseSkillWindow(race, horse, showOnly);
         Add(cutIn, window);
         SoundManager.PlaySe(SeType.ButtonTap);
         try
@@ -29,14 +47,20 @@ internal sealed class SkillInput : Node
             if (await window.Ask() is not { } skill)
                 return null;
 
-            await cutIn.Play(skill);
-            hud.Team[horse.Index].Spark(PuzzleConfig.GetPieceColor(horse.Element));
+            input.Commit();
+            await Present(cutIn, horse, skill);
             return new Move.UseSkill(horse.Index, skill);
         }
         finally
         {
             Clear();
         }
+    }
+
+    private async Routine Present(DirectionForUseSkill cutIn, PuzzlePlayerHorse horse, int skill)
+    {
+        await cutIn.Play(skill);
+        hud.Team[horse.Index].Spark(PuzzleConfig.GetPieceColor(horse.Element));
     }
 
     /// <summary>Icons can be read at any time. In the player's turn their window is a menu, and holds the time limit.</summary>

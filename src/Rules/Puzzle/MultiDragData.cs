@@ -20,6 +20,9 @@ public sealed class MultiDragData
     /// <summary>Nobody dragged: the turn ran out of time.</summary>
     public bool IsEmpty => drags.Count == 0;
 
+    /// <summary>How many frames a replay lasts at most.</summary>
+    public int Points => drags.Sum(drag => drag.Count);
+
     public IEnumerable<IEnumerable<Vector2>> Drags => drags.Select(drag => drag.Select(Unpack));
 
     /// <summary>Adds a point to the current drag, or begins one. Returns it as the others will read it.</summary>

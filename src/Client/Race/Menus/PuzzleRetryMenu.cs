@@ -3,18 +3,23 @@ namespace Rosette.Client.Racing;
 /// <summary>Offers to continue a lost race for a gold horse shoe. Without one, only giving up is left.</summary>
 public sealed class PuzzleRetryMenu : PuzzleMenuBase
 {
+    private readonly Label haveLabel;
+    private readonly string have;
+    private int? secondsShown;
+
     /// <param name="isOrdered">This continue was ordered before and may be paid already, even with the last horse shoe.</param>
     public PuzzleRetryMenu(bool isOrdered) : base("PuzzleRetryMenu", height: 200)
     {
         int shoes = UserDataManager.GetGoldHorseShoe();
         bool canContinue = shoes > 0 || isOrdered;
-        string have = canContinue
+        have = canContinue
             ? TextManager.Format("puzzlemenu/retryHaveFormat", shoes)
             : TextManager.GetText("puzzlemenu/retryNoHaveFormat");
 
         Box paper = Panel.Paper;
         var field = new Sprite("panel-inset") { Y = paper.Bottom + 15, Size = new(paper.Width, 28) };
-        field.Add(new Label(have, Styles.Value) { Color = canContinue ? Colors.Ink : Colors.Claret, MaxWidth = paper.Width - 16 });
+        haveLabel = new(have, Styles.Value) { Color = canContinue ? Colors.Ink : Colors.Claret, MaxWidth = paper.Width - 16 };
+        field.Add(haveLabel);
         Panel.Add(field, new Sprite("shoe-gold") { At = new(paper.Left + 32, paper.Top - 34), Size = new(50) });
 
         Panel.Detail.Anchor = Anchor.Left;
@@ -28,5 +33,13 @@ public sealed class PuzzleRetryMenu : PuzzleMenuBase
         if (!canContinue)
             Panel.Buttons[1].X = 0;
         AddBanner();
+    }
+
+    /// <summary>Shows how long the other players still wait for the answer; null when nobody does.</summary>
+    public void MultiTimerUpdate(int? seconds)
+    {
+        if (seconds != secondsShown)
+            haveLabel.Text = seconds == null ? have : TextManager.Format("puzzlemenu/multiTimerFormat", seconds, have);
+        secondsShown = seconds;
     }
 }
