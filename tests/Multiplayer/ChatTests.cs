@@ -87,7 +87,6 @@ public sealed class ChatTests : IDisposable
     public void A_locked_chat_stays_closed()
     {
         game.Tap(OpenButton);
-        game.Do(chat.Close);
         game.Do(chat.Lock);
         game.Seconds(1);
         game.Do(OpenButton.Tap);

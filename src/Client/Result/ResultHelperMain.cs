@@ -9,37 +9,56 @@ namespace Rosette.Client.Result;
 /// </summary>
 public sealed class ResultHelperMain : MenuBase
 {
+    private const string Offer = "helperUnderText";
+
     private bool isRead;
 
     public void SetData(NwDataUserData helper)
     {
-        string why = RaceData.IsFriend && !helper.IsEventUser ? "friendTopText" : "helperTopText";
-        List<Node> lines =
-        [
-            new Label(TextManager.GetText($"result/helper/{why}"), Styles.Text),
-            new FriendBoard(helper) { Zoom = 0.92f, Line = "" },
-            new Row(
-                new Sprite("shoe-silver") { Size = new(34) },
-                new Label(TextManager.Format("result/helper/points", RaceData.WillGetFriendPoint), Styles.Large)),
-            new Label(TextManager.Format("result/helper/total", UserDataManager.GetFriendPoint()), Styles.Small.In(Colors.Quiet)),
-        ];
+        string top = RaceData.IsFriend && !helper.IsEventUser ? "friendTopText" : "helperTopText";
+        var board = new FriendBoard(helper) { Line = "" };
+        Fill(board, top, RaceData.WillGetFriendPoint, RaceData.IsFriend || helper.IsEventUser ? null : Offer);
+    }
 
-        var close = new Button("result/ok") { Size = new(133, 40), Tapped = () => isRead = true };
-        if (RaceData.IsFriend || helper.IsEventUser)
-        {
-            lines.Add(close);
-        }
-        else
-        {
-            var ask = new Button("result/helper/ask", "button-turf") { Size = close.Size, Tapped = () => Run(AskToBeFriend(helper)) };
-            lines.AddRange(new Label(TextManager.GetText("result/helper/helperUnderText"), Styles.Text), new Row(ask, close));
-        }
-
-        Add(new TitledPanel("result/helper/titleText", lines) { At = Area.Middle });
+    /// <summary>Shows another player of a race of several. Neighbours have become friends by the race itself.</summary>
+    public void SetMultiData(NwDataMultiUserData user, NwDataRaceResult result)
+    {
+        string? under = user.IsFriend ? null : result.BecomeFriends.Contains(user.UserId) ? "neighborUnderText" : Offer;
+        Fill(FriendBoard.Of(user), user.IsFriend ? "friendTopText" : "helperTopText", user.GetFriendPoint, under);
     }
 
     /// <summary>Ends when the player wants to go on.</summary>
     public Routine Read() => Until(() => isRead);
+
+    private static Label Line(string key) => new(TextManager.GetText($"result/helper/{key}"), Styles.Text);
+
+    /// <param name="top">The key of the line above the player.</param>
+    /// <param name="under">The key of the line above the buttons, if there is one.</param>
+    private void Fill(FriendBoard board, string top, int points, string? under)
+    {
+        board.Zoom = 0.92f;
+        List<Node> lines =
+        [
+            Line(top),
+            board,
+            new Row(
+                new Sprite("shoe-silver") { Size = new(34) },
+                new Label(TextManager.Format("result/helper/points", points), Styles.Large)),
+            new Label(TextManager.Format("result/helper/total", UserDataManager.GetFriendPoint()), Styles.Small.In(Colors.Quiet)),
+        ];
+        if (under != null)
+            lines.Add(Line(under));
+
+        var close = new Button("result/ok") { Size = new(133, 40), Tapped = () => isRead = true };
+        lines.Add(under == Offer ? new Row(AskButton(board.Player, close.Size), close) : close);
+
+        isRead = false;
+        Clear();
+        Add(new TitledPanel("result/helper/titleText", lines) { At = Area.Middle });
+    }
+
+    private Button AskButton(NwDataUserData helper, Vector2 size) =>
+        new("result/helper/ask", "button-turf") { Size = size, Tapped = () => Run(AskToBeFriend(helper)) };
 
     // The page ends however the request does.
     private async Routine AskToBeFriend(NwDataUserData helper)

@@ -56,6 +56,16 @@ public static class ResultPages
     [Gallery("Result/Helper", Frames = [200])]
     public static Node Helper() => Showing(taps: 1, change: static _ => RaceData.MyOrder = 1);
 
+    [Gallery("Result/Fellow rider")]
+    public static Node FellowRider() => Samples.Veteran.Opens(static () =>
+    {
+        var page = new ResultHelperMain();
+        NwDataUserHorse leader = Samples.Horse(HorseRank.L);
+        var rider = new NwDataMultiUserData { Nickname = "Bramble", Rank = 84, GetFriendPoint = 20, TeamList = [leader] };
+        page.SetMultiData(rider, new() { BecomeFriends = [rider.UserId] });
+        return page;
+    });
+
     private static void Drops(NwDataRaceResult result)
     {
         result.GetGoldHorseShoe = 1;

@@ -19,9 +19,6 @@ internal sealed class MultiPlayInputTime : Sprite
     /// <param name="secondsLeft">Null as soon as the time no longer runs.</param>
     public async Routine Count(Func<int?> secondsLeft)
     {
-        if (secondsLeft() == null)
-            return;
-
         StopTweens();
         FadeTo(1, FadeTime, Ease.Linear);
         while (secondsLeft() is { } seconds)

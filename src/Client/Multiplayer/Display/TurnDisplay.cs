@@ -49,11 +49,10 @@ public sealed class TurnDisplay : Node
     public void ShowInput() => strip?.PlayInput();
 
     /// <param name="secondsLeft">The seconds to begin a drag in; null while they don't run.</param>
-    /// <param name="announced">Called when the banner has gone.</param>
-    public void ShowOwnTurn(Func<int?> secondsLeft, Action? announced = null)
+    public void ShowOwnTurn(Func<int?> secondsLeft)
     {
         EndTurn();
-        ownTurn = Run(StartPlayInfo(secondsLeft, announced));
+        ownTurn = Run(StartPlayInfo(secondsLeft));
     }
 
     /// <summary>Fades out what is shown of the turn.</summary>
@@ -68,10 +67,15 @@ public sealed class TurnDisplay : Node
         countdown.Hide();
     }
 
-    private async Routine StartPlayInfo(Func<int?> secondsLeft, Action? announced)
+    private async Routine StartPlayInfo(Func<int?> secondsLeft)
     {
         await banner.TurnAnimation();
-        announced?.Invoke();
-        await countdown.Count(secondsLeft);
+
+        // A skill stops the time, and the same turn goes on with a new count.
+        while (true)
+        {
+            await Until(() => secondsLeft() != null);
+            await countdown.Count(secondsLeft);
+        }
     }
 }

@@ -32,7 +32,6 @@ public sealed class MultiChat : Node
     private readonly Button openButton;
     private readonly Button boardCover;
     private bool isSliding;
-    private bool isLock;
 
     /// <param name="names">The members of the lobby, the host first.</param>
     /// <param name="self">This player's place among them.</param>
@@ -73,6 +72,8 @@ public sealed class MultiChat : Node
     /// <summary>The panel is open, or on its way in or out.</summary>
     public bool IsActive => boardCover.Active;
 
+    public bool IsLock { get; private set; }
+
     /// <summary>The stamps that this player may still send in this turn.</summary>
     private int SendLimit
     {
@@ -92,10 +93,12 @@ public sealed class MultiChat : Node
     /// <summary>A turn has started, whosever it is.</summary>
     public void RenewSendLimit() => SendLimit = StampsATurn;
 
-    public void Close() => Slide(isOpening: false);
-
-    /// <summary>Keeps the player from opening or closing the panel, and takes the button away.</summary>
-    public void Lock() => SetLock(true, ButtonX + ButtonMoveLength, Ease.CubicIn);
+    /// <summary>Closes the panel, and takes its button away.</summary>
+    public void Lock()
+    {
+        Slide(isOpening: false);
+        SetLock(true, ButtonX + ButtonMoveLength, Ease.CubicIn);
+    }
 
     public void Unlock() => SetLock(false, ButtonX, Ease.CubicOut);
 
@@ -116,14 +119,14 @@ public sealed class MultiChat : Node
 
     private void SetLock(bool isLocked, float x, Ease ease)
     {
-        isLock = isLocked;
+        IsLock = isLocked;
         openButton.StopTweens();
         openButton.MoveTo(new(x, openButton.Y), ButtonMoveTime, ease);
     }
 
     private void DispChange()
     {
-        if (!isSliding && !pages.IsTurning && !isLock)
+        if (!isSliding && !pages.IsTurning && !IsLock)
             Slide(isOpening: !IsActive);
     }
 
