@@ -99,9 +99,10 @@ public sealed partial class ContentTests
             where !type.IsAbstract
             from command in (Type?[])[type.BaseType, type.BaseType?.BaseType]
             where command is { IsGenericType: true } && command.GetGenericTypeDefinition() == typeof(NwCmd<,>)
-            from reason in Enum.GetNames(command.GetGenericArguments()[1])
+            let reasons = command.GetGenericArguments()[1]
+            from reason in Enum.GetNames(reasons)
             where reason != "None"
-            select $"{type.Name}/{reason}";
+            select $"{(reasons.IsNested ? type : reasons).Name}/{reason}";
 
         Report(
             [

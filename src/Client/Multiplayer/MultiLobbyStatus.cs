@@ -39,6 +39,9 @@ public static class MultiLobbyStatus
     /// <summary>The players who are still in the race, in the order of their turns. Null outside a race with others.</summary>
     public static IReadOnlyList<NwDataMultiNatInfo>? UserList => State.UserList;
 
+    /// <summary>Who was there when the race was decided. The quick ones have left the relay before the host reports them.</summary>
+    public static IReadOnlyList<int> Finishers => State.Finishers ?? [SaveData.UserId];
+
     /// <summary>True from the start of the race until its last turn is over.</summary>
     public static bool IsP2P { get => State.IsP2P; set => State.IsP2P = value; }
 
@@ -67,6 +70,7 @@ public static class MultiLobbyStatus
     public static void SetGameData(NwDataRaceAction data)
     {
         State.UserList = [.. data.PlayerList];
+        State.Finishers = null;
         HostId = data.PlayerList[0].UserId;
     }
 
@@ -75,7 +79,11 @@ public static class MultiLobbyStatus
     public static bool IsRacing(int userId) => UserList?.Any(player => player.UserId == userId) ?? false;
 
     /// <summary>The race is decided: from now on nobody is told when a player leaves.</summary>
-    public static void PrepareFinish() => IsP2P = false;
+    public static void PrepareFinish()
+    {
+        IsP2P = false;
+        State.Finishers = UserList?.Select(static player => player.UserId).ToArray();
+    }
 
     /// <summary>Ends the race with others and leaves the relay. False if there was no such race.</summary>
     public static bool Finish()
@@ -164,6 +172,7 @@ public static class MultiLobbyStatus
         public long SubCaptainId { get; set; }
         public IReadOnlyList<NwDataMultiUserData> Members { get; set; } = [];
         public List<NwDataMultiNatInfo>? UserList { get; set; }
+        public int[]? Finishers { get; set; }
         public bool IsP2P { get; set; }
         public Action<int>? PlayerLost { get; set; }
     }

@@ -1,3 +1,5 @@
+using Rosette.Client.Multiplayer;
+
 namespace Rosette.Client.Result;
 
 /// <summary>Tells the server how the stored race has ended. The server pays once, however often it is told.</summary>
@@ -7,46 +9,104 @@ internal static class RaceReport
     private const int Received = 7;
     private const int Refused = 8;
 
+    /// <summary>The pause between two questions to a lobby.</summary>
+    private const float ResearchTime = 0.1f;
+
     /// <summary>A race is over, and the server hasn't heard of it.</summary>
     public static bool IsOwed => RaceData.RaceExecId != -1 && RaceData.MyOrder >= 0 && !RaceData.IsMultiplay;
 
+    /// <summary>The race was one of several players. Its result can't be put off: the lobby doesn't wait.</summary>
+    public static bool IsTogether => RaceData.IsMultiplay && MultiLobbyStatus.MultiType != MultiType.Single;
+
+    private static Func<Routine<NetworkError>>[] HostSteps =>
+    [
+        static () => Once(Cmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd(), Cmd<NwCmdMultiLobbyExitAnnounce>()),
+        Poll<NwCmdMultiLobbyExitCompleteCheck>,
+        Cmd<NwCmdMultiMatchResultAnnounce>().ExecCmd,
+        Poll<NwCmdMultiMatchResultCompleteCheck>,
+        Once<NwCmdMultiMatchDispose>,
+    ];
+
+    private static Func<Routine<NetworkError>>[] GuestSteps =>
+    [
+        Poll<NwCmdMultiLobbyExitCheck>,
+        Once<NwCmdMultiLobbyExit>,
+        Poll<NwCmdMultiMatchResultCheck>,
+        Cmd<NwCmdMultiMatchResult>().ExecCmd,
+    ];
+
     /// <summary>
     /// Sends the result for the result screens, which credit it. Null if the server has refused it, or if the player has put it off:
-    /// then it is still owed.
+    /// then that of a single race is still owed.
     /// </summary>
     public static async Routine<NwDataRaceResult?> Deliver()
     {
-        var report = NetworkManager.GetCmd<NwCmdRaceResult>();
+        RelayManager.Finish();
+        Func<Routine<NetworkError>>[] steps = !IsTogether ? [ReportSingle]
+            : MultiLobbyStatus.MultiType == MultiType.Host ? HostSteps
+            : GuestSteps;
+        foreach (Func<Routine<NetworkError>> step in steps)
+        {
+            if (!await Insist(step))
+                return null;
+        }
+
+        Close(Received);
+        return Cmd<NwCmdRaceResult>().GetData();
+    }
+
+    /// <summary>Repeats a step while the line fails and the player wants to.</summary>
+    private static async Routine<bool> Insist(Func<Routine<NetworkError>> step)
+    {
         while (true)
         {
             LoadingManager.Play(isBlackBoard: true);
-
-            // A race can outlast the login.
-            NetworkError error = await NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false);
-            if (error == NetworkError.NoError)
-                error = await report.ExecCmd();
+            NetworkError error = await step();
             LoadingManager.Pause();
-
             if (error == NetworkError.NoError)
-            {
-                Close(Received);
-                return report.GetData();
-            }
+                return true;
 
             if (error == NetworkError.Inconsistent)
             {
                 Close(Refused);
                 await AssertManager.Set(AssertType.ServerError, NetworkManager.LastFailed);
-                return null;
+                return false;
             }
 
-            if (await CommonWindow.Ask("RetryResult") == 1 && await CommonWindow.Ask("ConfirmGiveup") == 1)
+            string confirm = IsTogether ? "ConfirmGiveupMulti" : "ConfirmGiveup";
+            if (await CommonWindow.Ask("RetryResult") == 1 && await CommonWindow.Ask(confirm) == 1)
             {
                 NetworkManager.GiveUp();
-                return null;
+                return false;
             }
         }
     }
+
+    private static async Routine<NetworkError> ReportSingle()
+    {
+        // A race can outlast the login.
+        NetworkError error = await Cmd<NwCmdAuth>().ExecCmd(isSilent: false);
+        return error == NetworkError.NoError ? await Cmd<NwCmdRaceResult>().ExecCmd() : error;
+    }
+
+    private static async Routine<NetworkError> Poll<T>() where T : LobbyCheck, new()
+    {
+        NetworkError error;
+        while ((error = await Cmd<T>().ExecCmd()) == NetworkError.NoError && !Cmd<T>().GetData().IsOk)
+            await new Wait(ResearchTime);
+        return error;
+    }
+
+    private static Routine<NetworkError> Once<T>() where T : LobbyStep, new() => Once(Cmd<T>().ExecCmd(), Cmd<T>());
+
+    /// <summary>Any answer but "OK" counts as a failure of the line.</summary>
+    private static async Routine<NetworkError> Once(Routine<NetworkError> sent, NwCmd<NwDataMultiStatus> step)
+    {
+        NetworkError error = await sent;
+        return error == NetworkError.NoError && !step.GetData().IsOk ? NetworkError.FailedReceive : error;
+    }
+
+    private static T Cmd<T>() where T : NwCmdBase, new() => NetworkManager.GetCmd<T>();
 
     private static void Close(int savePoint)
     {

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Rewards;
 using Rosette.Client.Startup;
 
@@ -11,6 +12,7 @@ public sealed class ResultMenu : MenuBase
     private const float FadeTime = 0.5f;
 
     private readonly bool isWin = RaceData.MyOrder == 0;
+    private readonly bool isTogether = RaceReport.IsTogether;
     private readonly NwDataRaceResult? given;
 
     // After a restart, or when it was put off, the account has moved on since the race and may hold these prizes already.
@@ -56,7 +58,7 @@ public sealed class ResultMenu : MenuBase
 
     private async Routine Lead()
     {
-        NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
+        NwDataRaceResult? result = given ?? (isTogether || RaceReport.IsOwed ? await RaceReport.Deliver() : null);
         if (TutorialManager.CurPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2)
         {
             await EndGuidedRace(result);
@@ -70,7 +72,8 @@ public sealed class ResultMenu : MenuBase
                 await ReloadAccount();
         }
 
-        OpenLobby.Disconnect();
+        MultiLobbyStatus.Finish();
+        MultiLobbyStatus.MultiType = MultiType.Single;
         if (result != null && !await TitleWindow.Show(result.PlateNo, result.GetTitle))
             return;
 
@@ -109,11 +112,21 @@ public sealed class ResultMenu : MenuBase
 
         FadeIn();
         await (await Switch<ResultMain>(page => page.SetData(earnings, isWin)))!.Play();
-        if (RaceData.IsFixedRace || TutorialManager.CurPhase != TutorialPhase.End || RaceData.FriendData is not { } helper)
-            return;
+        if (isTogether)
+        {
+            foreach (NwDataMultiUserData other in MultiPlayManager.PlayerData.Where(static player => player.UserId != SaveData.UserId))
+                await Thank(page => page.SetMultiData(other, result));
+        }
+        else if (!RaceData.IsFixedRace && TutorialManager.CurPhase == TutorialPhase.End && RaceData.FriendData is { } helper)
+        {
+            await Thank(page => page.SetData(helper));
+        }
+    }
 
+    private async Routine Thank(Action<ResultHelperMain> fill)
+    {
         BackGroundManager.Change(BackGroundType.Race);
         Shell.Footer.Show();
-        await (await Switch<ResultHelperMain>(page => page.SetData(helper)))!.Read();
+        await (await Switch(fill))!.Read();
     }
 }

@@ -113,6 +113,9 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
         NotFound,
     }
 
+    /// <summary>The combos of the best turn. The record counts them from 0.</summary>
+    public static int BestCombo(RaceSaveData race) => race.ComboNum > 0 ? race.ComboNum + 1 : 0;
+
     /// <summary>Tells of the race that <see cref="RaceData"/> remembers.</summary>
     public Routine<NetworkError> ExecCmd()
     {
@@ -121,7 +124,7 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
             race.MyOrder + 1,
             race.GetExp,
             race.RaceExecId,
-            race.ComboNum > 0 ? race.ComboNum + 1 : 0,
+            BestCombo(race),
             race.TurnCount,
             race.TurnCount == 0 ? 0 : Math.Round((double)race.SumCombo / race.TurnCount, 2, MidpointRounding.AwayFromZero),
             SaveData.BanOnRanking,
