@@ -27,7 +27,7 @@ internal sealed class MultiRace : Node
         this.skills = skills;
         board = new(race, hud.Board, calls);
         timer = new(hud.Board.Hand, input);
-        Add(watch);
+        Add(watch, new MultiPlayInGameManager(hud));
         hud.Add(new MultiGreyPanel(hud.Veil));
 
         hud.Board.BeforeFall = board.Check;
