@@ -102,7 +102,7 @@ public sealed partial class ContentTests
             let reasons = command.GetGenericArguments()[1]
             from reason in Enum.GetNames(reasons)
             where reason != "None"
-            select $"{(reasons.IsNested ? type : reasons).Name}/{reason}";
+            select SharedErrorTextsAttribute.Key(type, reasons, reason);
 
         Report(
             [

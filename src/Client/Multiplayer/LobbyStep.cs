@@ -1,6 +1,7 @@
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>Why the server refuses a step in a lobby, or a question about it.</summary>
+[SharedErrorTexts]
 public enum LobbyError
 {
     None,

@@ -148,8 +148,7 @@ public abstract class NwCmd<TData, TError>(string apiName) : NwCmd<TData>(apiNam
 {
     private TError error;
 
-    /// <summary>Reasons that several commands share are declared outside of them, and have their texts under their own name.</summary>
-    public sealed override string ErrorKey => $"{(typeof(TError).IsNested ? GetType() : typeof(TError)).Name}/{error}";
+    public sealed override string ErrorKey => SharedErrorTextsAttribute.Key(GetType(), typeof(TError), $"{error}");
 
     /// <summary>The reason of the last refusal.</summary>
     public TError GetError() => error;
