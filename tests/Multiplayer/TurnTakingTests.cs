@@ -1,0 +1,178 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
+using Rosette.Client.Puzzle;
+using Rosette.Client.Racing;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class TurnTakingTests
+{
+    private static RaceSetup Endless => RaceScenes.FourRivals(stamina: 5_000_000, speed: 10);
+
+    private static RaceSetup Hopeless => RaceScenes.FourRivals(stamina: 5_000_000, speed: 999_999);
+
+    [Fact]
+    public void A_turn_runs_out_under_an_open_menu_but_a_skill_starts_its_seconds_again()
+    {
+        using TestField field = Charged(new(players: 2, Endless.WithSkills("Burning Heart")));
+        Racer host = field.TurnOf(0);
+
+        field.Seconds(7);
+        UseSkill(host, slot: 0);
+        field.TurnOf(0);
+        Assert.InRange(host.Game.Do(() => MultiPlayManager.SecondsLeft)!.Value, 10, 12);
+        Assert.Null(field[1].Game.Do(() => MultiPlayManager.SecondsLeft));
+
+        OpenHorse(host, slot: 1);
+        OpenHorse(field[1], slot: 1);
+        field.TurnOf(1);
+
+        Assert.All(field.All, racer => Assert.Null(racer.Screen!.Find<HorseSkillWindow>()));
+        Assert.Equal([0], host.DraggingSeats);
+        field.AssertAlike();
+    }
+
+    [Fact]
+    public void Only_who_has_the_turn_commands_a_horse_and_only_his_own()
+    {
+        using TestField field = Charged(new(players: 2, Endless.WithSkills([.. Enumerable.Repeat("Burning Heart", 4)])));
+        Racer host = field.TurnOf(0);
+        int moves = host.History.Count;
+
+        OpenHorse(host, slot: 3);
+        OpenHorse(field[1], slot: 3);
+        field.Room.PassOn(new(host.Id, RelayCall.ReceiveSkillData, [3, 0]));
+        field.Room.PassOn(new(field[1].Id, RelayCall.ReceiveSkillData, [3, 0]));
+        field.Room.PassOn(new(field[1].Id, RelayCall.ReceiveTimeover, []));
+        field.Seconds(4);
+
+        Assert.All(field.All, racer => Assert.Equal((moves, false), (racer.History.Count, racer.Game.Sees("Use!"))));
+        Assert.All(field.All, racer => Assert.NotNull(racer.Screen!.Find<HorseSkillWindow>()));
+    }
+
+    [Fact]
+    public void A_multiple_drag_is_one_turn_on_all_boards()
+    {
+        using TestField field = Charged(new(players: 2, Endless.WithSkills("Many Hands")));
+        Racer host = field.TurnOf(0);
+
+        UseSkill(host, slot: 0);
+        field.Until(() => host.Screen!.Find<PuzzleDrag>()!.IsTimed);
+        host.Game.Drag(new(28, -547), new(248, -327));
+        host.Game.Drag(new(248, -547), new(28, -415));
+        field.TurnOf(1).Drag();
+        field.TurnOf(0);
+
+        Assert.Equal([0, 1], host.DraggingSeats);
+        field.AssertAlike();
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 0, 2 })]
+    [InlineData(true, new[] { 0, 2, 2 })]
+    public void The_next_player_takes_over_from_a_lost_one_and_sends_the_colours_of_his_drag(bool hasDragged, int[] seats)
+    {
+        using var field = new TestField(players: 3, Endless);
+        field.TurnOf(0).Drag();
+        Racer guest = field.TurnOf(1);
+        if (hasDragged)
+            field.Room.PassOn(new(guest.Id, RelayCall.ReceiveDragData, DragInCorner()));
+
+        field.Kill(1);
+        field.Until(() => field.Living.All(racer => racer.Game.Sees("Rider2") && racer.Game.Do(() => CommonWindow.IsActive)));
+        foreach (Racer racer in field.Living)
+            racer.Game.Tap("OK");
+        field.TurnOf(2).Drag();
+        field.TurnOf(0);
+
+        Assert.Equal(seats, field[0].DraggingSeats);
+        field.AssertAlike();
+    }
+
+    [Fact]
+    public void Who_leaves_by_the_pause_menu_leaves_the_host_all_the_time_he_wants()
+    {
+        using var field = new TestField(players: 2, Endless);
+        field.TurnOf(0);
+
+        field[1].Game.Tap(field[1].Screen!.Find<Button>(button => button.Look == "button-pause")!);
+        field[1].Game.Tap(field[1].Game.Do(() => PuzzleMenu.TitleOf(PuzzleMenuType.GiveUp)));
+        field[1].Game.Tap("Leave");
+        field.Until(() => field[1].HasLeftRace);
+        field.Seconds(20);
+        field[0].Game.Tap("OK");
+        Assert.Empty(field[0].DraggingSeats);
+
+        field.TurnOf(0).Drag();
+        field.Until(() => field[0].DraggingSeats.Any());
+        field.TurnOf(0);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_guest_whose_host_is_lost_or_never_moves_is_led_home(bool isLost)
+    {
+        using var field = new TestField(players: 2, Endless);
+        field.TurnOf(0).IsKilled = true;
+        if (isLost)
+            field.Kill(0);
+
+        field.Until(() => field[1].Game.Do(() => CommonWindow.IsActive));
+        field.Seconds(15);
+        field[1].Game.Tap("OK");
+        field.Until(() => field[1].Game.App.Scenes.First() is MainMenuLogic);
+
+        Assert.Empty(field[1].DraggingSeats);
+    }
+
+    [Fact]
+    public void The_clock_of_who_has_the_turn_ends_a_timed_race_for_all()
+    {
+        using var field = new TestField(players: 2, Endless with { Terms = SpecialTermsIdType.LimitedTimeAndNoContinue, TermsValue = 8 });
+
+        // Only the host's time passes.
+        field.TurnOf(0).Game.Seconds(8);
+        field.Until(() => field.All.All(racer => racer.HasLeftRace));
+
+        Assert.Equal(nameof(Move.TimeUp), field[1].History[^1].Move);
+        field.AssertAlike();
+    }
+
+    [Fact]
+    public void A_host_who_does_not_answer_gives_up_for_all()
+    {
+        using var field = new TestField(players: 2, Hopeless, shoes: 1);
+        field.TurnOf(0).Drag();
+
+        field.Until(() => field[0].Game.Sees("10 s left"));
+        Assert.True(field[1].Game.Sees("Rider1 decides") && !field[1].Game.Sees("Continue"));
+        field.Seconds(15);
+
+        Assert.All(field.All, racer => Assert.True(racer.HasLeftRace));
+    }
+
+    private static TestField Charged(TestField field)
+    {
+        foreach (Racer racer in field.All)
+            racer.Screen!.Charged();
+        return field;
+    }
+
+    private static void OpenHorse(Racer racer, int slot) => racer.Game.Tap(racer.Screen!.Find<TeamPanels>()![slot]);
+
+    private static void UseSkill(Racer racer, int slot)
+    {
+        OpenHorse(racer, slot);
+        racer.Game.Tap("Use!");
+    }
+
+    private static int[] DragInCorner()
+    {
+        var way = new MultiDragData();
+        way.Add(new(8, 4));
+        way.Add(new(22, 4));
+        return way.Serialize();
+    }
+}
