@@ -32,7 +32,7 @@ public sealed class FickleRider(GameLogic screen, int seed) : Node
         int turn = screen.Race.Turns.TurnInRace;
         switch (random.Next(30))
         {
-            case 0: await Until(() => !screen.IsWaitingForPlayer); break;
+            case 0: await Seconds(13); break;
             case < 3: AskForRoute(); break;
             case < 6: TapAny<EnemyGauge>(); break;
             case < 20: TapAny<HorsePanel>(); break;

@@ -67,6 +67,7 @@ public sealed class RacingTogetherTests
         });
 
         Assert.All(field.Living, racer => Assert.True(racer.Race.Phase is GamePhase.Goal or GamePhase.Lose));
+        field.AssertAlike();
     }
 
     [Theory(Explicit = true)]
@@ -77,7 +78,8 @@ public sealed class RacingTogetherTests
     private static TestField Start(int players, int seed)
     {
         var stages = SampleRaces.Stages.Where(stage => stage.Stage.LentTeam.Length == 0).ToList();
-        RaceSetup setup = SampleRaces.Setup(stages[new Random(seed).Next(stages.Count)], SampleRaces.Team(HorseRank.S, seed), seed);
+        NwDataUserHorse?[] team = SampleRaces.Team(seed % 2 == 0 ? HorseRank.S : HorseRank.B, seed);
+        RaceSetup setup = SampleRaces.Setup(stages[new Random(seed).Next(stages.Count)], team, seed);
         var field = new TestField(players, setup, seed);
         foreach (Racer racer in field.All)
         {

@@ -53,7 +53,8 @@ public enum RelayCall
 public sealed record RelayMessage(int Sender, RelayCall Call, int[] Arguments)
 {
     /// <summary>Whether the sender gets the call too, in its place among those of the others.</summary>
-    public bool ReachesSender() => Call is RelayCall.ReceiveSyncData or RelayCall.ReceiveChatData or RelayCall.RollCall;
+    public bool ReachesSender() => Call is RelayCall.ReceiveSyncData or RelayCall.ReceiveChatData or RelayCall.RollCall
+        or RelayCall.ReceivePieceData or RelayCall.ReceiveContinueData;
 
     /// <summary>Whether the call has as many arguments as it should. Their meaning is for the receiver to check.</summary>
     public bool IsWellFormed() => Call switch

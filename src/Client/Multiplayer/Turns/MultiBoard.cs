@@ -44,7 +44,7 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
     {
         await RelayManager.SuccessCheck();
         if (MultiPlayManager.IsHost)
-            SendColors();
+            await SendColors();
         else if (await calls.Expect(MultiLobbyStatus.HostId, RelayCall.ReceivePieceData) is { } hosts && !hosts.SequenceEqual(Colors))
             Report("the board differs from the host's");
     }
@@ -59,17 +59,13 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
             colors = await calls.Expect(MultiPlayManager.NowTurnPlayerId, RelayCall.ReceivePieceData);
 
         if (colors == null)
-            SendColors();
+            await SendColors();
         else
             Take(colors);
         return new Move.Drag(board.Board.Field);
     }
 
-    private void SendColors()
-    {
-        calls.DropAll();
-        RelayManager.Send(RelayCall.ReceivePieceData, Colors);
-    }
+    private Routine SendColors() => calls.Announce(RelayCall.ReceivePieceData, Colors);
 
     /// <summary>Colours that no drag can have made leave the board as it was replayed.</summary>
     private void Take(int[] colors)

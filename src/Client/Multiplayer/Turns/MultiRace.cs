@@ -93,8 +93,7 @@ internal sealed class MultiRace : Node
         if (MultiPlayManager.IsHost)
         {
             continues = await decide();
-            calls.DropAll();
-            RelayManager.Send(RelayCall.ReceiveContinueData, continues ? 1 : 0);
+            await calls.Announce(RelayCall.ReceiveContinueData, continues ? 1 : 0);
         }
         else
         {

@@ -15,8 +15,9 @@ internal sealed class RaceCalls
     /// <summary>The next call of a player; null once he is gone.</summary>
     public async Routine<RelayMessage?> NextOf(int player)
     {
+        bool isEcho = player == SaveData.UserId;
         await HaltWithoutHost();
-        while (MultiPlayManager.Order.Has(player))
+        while (MultiPlayManager.Order.Has(player) && (!isEcho || MultiLobbyStatus.UserList != null))
         {
             if (TryTake(out RelayMessage? call))
             {
@@ -55,6 +56,15 @@ internal sealed class RaceCalls
             if (showsSign)
                 LoadingManager.PauseFromP2P();
         }
+    }
+
+    /// <summary>
+    /// Sends a call that all wait for, and waits for it like them. So everybody has dropped the same calls when the turn passes.
+    /// </summary>
+    public async Routine Announce(RelayCall call, params int[] arguments)
+    {
+        RelayManager.Send(call, arguments);
+        await Expect(SaveData.UserId, call);
     }
 
     /// <summary>The others wait for this player, so only losses count.</summary>
