@@ -1,0 +1,123 @@
+using System.Text.RegularExpressions;
+using Rosette.Gallery;
+using static Rosette.Tests.TestRace;
+
+namespace Rosette.Tests;
+
+/// <summary>Reads the season's descriptions as a player does, and lets the rules show that they are true.</summary>
+public sealed class DescriptionTests
+{
+    private static readonly MasterTables Tables = Samples.Season.Tables;
+    private static readonly RaceSeason Races = Samples.Season.Races;
+    private static readonly MasterHorseData[] Cards = [.. Tables.Horses.Where(card => card.CanRace)];
+
+    /// <summary>Every rival of the season with each effect that its tactic has.</summary>
+    private static readonly (Rival Rival, MasterSkillParamData Pattern, SkillEffect Effect)[] Tricks =
+    [
+        .. from stage in SampleRaces.Stages.Select(place => place.Stage)
+           from card in stage.Field.Append(stage.Boss)
+           let rival = Races.Rival(card)
+           let tactic = Races.Tactics[card == stage.Boss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic]
+           from action in tactic.Actions.Concat(tactic.Rules.SelectMany(rule => rule.Actions))
+           from effect in Tables.GetSkillData(action)?.Effects ?? []
+           let pattern = MasterSkillParamManager.GetParamData(effect.PatternId)
+           where pattern != null
+           select (rival, pattern, effect),
+    ];
+
+    [Theory]
+    [InlineData(@"^Hits (?:one|all) rivals? for (\d+)% of its speed", 10)]
+    [InlineData(@"^Hits (?:one|all) rivals? for (\d+) points", 1)]
+    public void An_attack_deals_what_it_says(string words, int pointsEach) =>
+        ForEach(Tables.Skills, skill => skill.Description, words, (skill, said) =>
+            Assert.Equal(Number(said) * pointsEach, Ready(skill).UseSkill().Damage, tolerance: 1.0));
+
+    [Fact]
+    public void A_skill_paints_the_colour_it_names() =>
+        ForEach(Tables.Skills.Where(skill => skill.UseTurn > 0), skill => skill.Description, @"Turns .*?blocks (\w+)\.", (skill, said) =>
+        {
+            var color = Enum.Parse<PieceColor>(said.Groups[1].Value, ignoreCase: true);
+            TestRace race = Ready(skill);
+            int before = race.Race.Board.GetColorCount(color);
+
+            race.UseSkill();
+
+            Assert.True(race.Race.Board.GetColorCount(color) > before);
+        });
+
+    [Fact]
+    public void A_skill_lasts_as_long_as_it_says() =>
+        ForEach(Tables.Skills, skill => skill.Description, @"(?i)(?:for|within|during) (\d+) turn", (skill, said) =>
+            Assert.Contains(Number(said), skill.Effects.Select(effect => effect.ActiveTurn)));
+
+    [Fact]
+    public void A_leader_skill_speeds_up_the_horses_it_names_by_what_it_says() =>
+        ForEach(Tables.LeaderSkills, skill => skill.Description, @"(?<kinds>(?:[A-Z]\w+ (?:and |or )?)+)horses:? (?:speed )?\+(\d+)%",
+            (skill, said) => Assert.All(Cards.Where(card => IsNamed(card, said)), card =>
+            {
+                var race = new TestRace([Horse(leaderSkill: skill), new(card, 1)]);
+                Assert.Equal(1 + Number(said) / 100.0, race.Race.Team.GetHorse(1)!.GetSpeedRateByLeaderSkill(onlyActive: true), 0.001);
+            }));
+
+    [Fact]
+    public void Harness_adds_the_values_it_names() =>
+        ForEach(Tables.Harnesses, harness => harness.Explain, @"speed \+(\d+) stamina \+(\d+) recovery \+(\d+)", (harness, said) =>
+            Assert.Contains(
+                new() { SpeedFixed = Number(said), StaminaFixed = Number(said, 2), RecoveryFixed = Number(said, 3) },
+                Cards.Select(card => new NwDataUserHorse(card, 1) { Harness = [harness] }.CreateAdditionalParameters(default, 0))));
+
+    /// <summary>Horses and harness promise help against each of these.</summary>
+    [Theory]
+    [InlineData(SkillEffectType.RandomChangeBlockColor, (int)PieceColor.Poison)]
+    [InlineData(SkillEffectType.AddTurn)]
+    [InlineData(SkillEffectType.Bind)]
+    [InlineData(SkillEffectType.ElementAbsorb)]
+    [InlineData(SkillEffectType.ComboAbsorb)]
+    public void What_a_remedy_answers_is_some_rivals_trick(SkillEffectType type, int? value = null) =>
+        Assert.Contains(Tricks, trick => trick.Pattern.EffectType == type && (value == null || trick.Effect.Values.Contains(value.Value)));
+
+    [Fact]
+    public void A_rival_has_the_use_of_its_own_trick() =>
+        Assert.All(Tricks, trick =>
+        {
+            if (trick.Pattern.Type == SkillType.EnemyEnhance)
+                Assert.True(trick.Effect.ActiveTurn >= trick.Rival.Countdown, "Its force is gone before it strikes.");
+            if (trick.Pattern is { EffectType: SkillEffectType.ElementDamageReverse, Target: SkillTarget.Single })
+                Assert.True(trick.Rival.Horse.Element <= HorseElement.Wind, "Light and earth are the same either way round.");
+        });
+
+    [Fact]
+    public void The_handbook_names_the_figures_of_the_seasons_economy()
+    {
+        string handbook = File.ReadAllText(GameContent.Path("help/helpText.json"));
+        Server.Economy economy = Samples.Season.Economy;
+        (string Words, bool IsTrue)[] claims =
+        [
+            ("One comes back every three minutes", economy.EntryPoints.SecondsPerPoint == 3 * 60),
+            ("go on for a gold horse shoe", economy.ContinueGoldHorseShoes == 1),
+            ("twice the silver horse shoes", economy.Helper.FriendPoints == 2 * economy.Helper.FriendPointsOfStrangers),
+            ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
+            ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
+            ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
+        ];
+
+        Assert.All(claims, claim => Assert.True(claim.IsTrue && handbook.Contains(claim.Words)));
+    }
+
+    /// <summary>Checks the rows whose text has these words; there must be some.</summary>
+    private static void ForEach<T>(IEnumerable<T> rows, Func<T, string> text, string words, Action<T, Match> check)
+    {
+        T[] saying = [.. rows.Where(row => Regex.IsMatch(text(row), words))];
+        Assert.NotEmpty(saying);
+        Assert.All(saying, row => check(row, Regex.Match(text(row), words)));
+    }
+
+    private static int Number(Match said, int place = 1) => int.Parse(said.Groups[place].Value);
+
+    /// <summary>The rival has struck first, so that a skill which also heals can be used.</summary>
+    private static TestRace Ready(MasterSkillData skill) =>
+        new(Horse(speed: 1000, skill with { UseTurn = 1 }), Rival(attack: 100).Opening(Skill(pattern: 25, turns: 0, 100)));
+
+    private static bool IsNamed(MasterHorseData card, Match said) =>
+        said.Groups["kinds"].Value.Split(' ').Intersect([$"{card.Element}", $"{card.SubElement}", $"{card.MainType}"]).Any();
+}
