@@ -21,7 +21,7 @@ public sealed class GrowthTutorialTests
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
         Follow(game);
 
-        Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription")], read);
+        Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription"), "Ember Yearling × 3\nGold horse shoe × 2"], read);
         Assert.True(game.Account.Tutorials.Enhance);
         Assert.Equal(shoes + 2, game.Do(UserDataManager.GetGoldHorseShoe));
         AssertFree(game);
@@ -55,7 +55,7 @@ public sealed class GrowthTutorialTests
         game.Do(GrowthTutorials.StartReincarnation);
         Follow(game);
 
-        Assert.Equal(Texts("Reincarnation"), read);
+        Assert.Equal([.. Texts("Reincarnation"), "Popcorn Parade × 1\nGold horse shoe × 2"], read);
         Assert.True(game.Account.Tutorials.Reincarnation);
         AssertFree(game);
     }

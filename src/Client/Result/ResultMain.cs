@@ -12,6 +12,9 @@ public sealed class ResultMain : MenuBase
     private const float SlideTime = 0.3f;
     private const float ButtonsHeight = 54;
 
+    /// <summary>A tutorial's message stands so low that it covers the buttons.</summary>
+    private const float MessageFloor = 4;
+
     private readonly Button next = new("result/next") { Size = new(170, 40) };
     private readonly Button skip = new("result/skip", "button-cream") { Size = new(62, 34), Active = false };
     private readonly Node notices = new() { X = 160 };
@@ -151,7 +154,7 @@ public sealed class ResultMain : MenuBase
     {
         notices.Add(notice);
         if (TutorialManager.CurPhase == explainedIn)
-            await TutorialWindow.Say(TutorialManager.GetTutorialMenuMessage());
+            await TutorialManager.ShowMenuMessage(MessageFloor);
         else
             await NextTap();
         notice.Leave();

@@ -88,11 +88,12 @@ public sealed class ResultMenu : MenuBase
     {
         if (result != null)
         {
+            const float aboveCapsules = 258;
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
             await ShowPages(result);
-            await TutorialManager.ShowMenuMessage();
+            await TutorialManager.ShowMenuMessage(floor: aboveCapsules);
             if (!isFirst)
-                await TutorialManager.ShowMenuMessage();
+                await TutorialManager.ShowMenuMessage(floor: aboveCapsules);
             TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;
         }
 

@@ -1,21 +1,25 @@
 namespace Rosette.Client.Rewards;
 
-/// <summary>A dialog about one reward: its picture, a text and perhaps a date.</summary>
+/// <summary>A dialog about a reward or a few: their pictures, a text and perhaps a date.</summary>
 public sealed class RewardWindow : CommonWindow
 {
     private const float PictureHeight = 72;
 
-    private RewardWindow(string format, Reward reward, string detail, string note) : base(new(format, detail, new(298, 250)))
+    private RewardWindow(string format, Reward[] rewards, string detail, string note) : base(new(format, detail, new(298, 250)))
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
         Panel.Detail.Y -= PictureHeight / 2 - (note == "" ? 0 : 5);
         Panel.Add(
             new Sprite("glow") { Y = y, Size = new(150, 100), Color = Colors.Gold, Alpha = 0.7f },
-            new PresentIcons(reward, isFramed: false) { Y = y, Zoom = 1.25f },
+            new Row(rewards.Select(static reward => new PresentIcons(reward, isFramed: false))) { Y = y, Gap = 8, Zoom = 1.25f },
             new Label(note, Styles.Small.In(Colors.Quiet)) { Y = Panel.Paper.Bottom + 4, MaxWidth = Panel.Paper.Width });
     }
 
     /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?, Vector2?, int[])"/>
     public static Routine<int> Ask(string format, Reward reward, string detail, string note = "") =>
-        new RewardWindow(format, reward, detail, note).Ask();
+        new RewardWindow(format, [reward], detail, note).Ask();
+
+    /// <summary>Shows rewards side by side, and names each on a line of its own.</summary>
+    public static Routine<int> Ask(string format, Reward[] rewards) =>
+        new RewardWindow(format, rewards, string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one))), "").Ask();
 }

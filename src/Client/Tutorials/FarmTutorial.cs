@@ -2,7 +2,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Tutorials;
 
-/// <summary>The slides that end the lesson on training.</summary>
+/// <summary>The slides that end the lesson on training. Where a slide has no picture, the host stands in its place.</summary>
 public sealed class FarmTutorial : MenuBase
 {
     /// <summary>What a dialog with a third line takes from the picture's room.</summary>
@@ -13,14 +13,16 @@ public sealed class FarmTutorial : MenuBase
     private static readonly int?[] PictureOfSlide = [1, 2, null, 3, 4, 5, null, null];
 
     private readonly AssetSprite picture = new() { Size = new(280, 170) };
+    private readonly TutorialHost host = new() { Alpha = 0 };
     private readonly Sprite frame;
 
-    public FarmTutorial() => Add(frame = new Sprite("panel") { Size = new(298, 188), Alpha = 0, Nodes = [picture] });
+    public FarmTutorial() => Add(host, frame = new Sprite("panel") { Size = new(298, 188), Alpha = 0, Nodes = [picture] });
 
     public override void In()
     {
         base.In();
         MainMenuLogic.Instance!.LockFooterHeader();
+        MainMenuLogic.Instance.LockBackGround();
     }
 
     public async Routine ShowSlides()
@@ -28,11 +30,13 @@ public sealed class FarmTutorial : MenuBase
         float room = Area.Height - TutorialWindow.UsualHeight - ThirdLine;
         frame.Zoom = MathF.Min(1, (room - Gap) / frame.Size.Y);
         frame.At = new(Area.Middle.X, Area.Top - room / 2);
+        host.StandAboveWords(Area);
         foreach ((int slide, int? id) in PictureOfSlide.Index())
         {
             if (id is { } number)
                 picture.Show(AssetType.TutorialEnhance, number, NwCmdBasicInfo.Known?.GetTutorialEnhanceVersion($"enhance{number}") ?? 0);
             frame.FadeTo(id == null ? 0 : 1, GlobalConfig.MenuInTime);
+            host.FadeTo(id == null ? 1 : 0, GlobalConfig.MenuInTime);
             await TutorialWindow.Say(TextManager.GetTexts("EnhanceDescription", TextType.TutorialMenu)[slide]);
         }
     }

@@ -80,6 +80,7 @@ public static class GrowthTutorials
         await script.Say(6);
         await script.Circle(confirm.Price);
         await script.Say(7, 8);
+        confirm.ActionButton.Enabled = true;
         await script.PointAt(confirm.ActionButton);
 
         await Routine.Until(static () => SubMenu.IsOpen);
@@ -127,12 +128,13 @@ public static class GrowthTutorials
         await script.Say(5);
         await script.Circle(CardOf(route.Result.Master.HorseCardId, confirm));
         await script.Say(6, 7);
+        confirm.ActionButton.Enabled = true;
         await script.PointAt(confirm.ActionButton);
 
         await Routine.Until(static () => SubMenu.IsOpen && !App.Current.InputLock.Locked);
         await ScreenTouchReactionObject.NextRelease();
         await script.Say(8, 9);
-        MainMenuLogic.Instance!.LockFooter();
+        _ = script.Run(script.DropCurtain());
         await script.Say(10);
     }
 

@@ -1,4 +1,3 @@
-using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
@@ -10,20 +9,12 @@ namespace Rosette.Client.Tutorials;
 [TopMenu(MenuType.Tutorial)]
 public sealed class TutorialMenu : MenuBase, IHoldsInvitations
 {
-    private const int HostCard = 1840;
-    private const float HostHeight = 226;
     private const float MusicFadeTime = 1.8f;
     private const float RaceFadeTime = 1.5f;
 
-    private readonly Node host = new();
+    private readonly TutorialHost host = new();
 
-    public TutorialMenu()
-    {
-        var figure = new HorseFigureSprite();
-        figure.SetData(MasterDataManager.Instance.GetHorseData(HostCard));
-        host.Add(new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, figure);
-        Add(host, new LayoutAdjuster(Place));
-    }
+    public TutorialMenu() => Add(host, new LayoutAdjuster(() => host.StandAboveWords(Area)));
 
     public override void In()
     {
@@ -63,7 +54,7 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
     private static async Routine Say(int messages)
     {
         for (int i = 0; i < messages; i++)
-            await TutorialWindow.Say(TutorialManager.GetTutorialMenuMessage());
+            await TutorialManager.ShowMenuMessage();
     }
 
     private static async Routine PlayPhase1()
@@ -114,13 +105,5 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
         await MainMenuLogic.ReloadForHome();
         MainMenuLogic.Instance!.UnlockFooterHeader();
         MainMenuLogic.TouchHome(isConnect: false);
-    }
-
-    // She stands above her words.
-    private void Place()
-    {
-        float room = Area.Height - TutorialWindow.UsualHeight;
-        host.Zoom = MathF.Min(1.15f, room / HostHeight);
-        host.At = new(Area.Middle.X, Area.Top - room / 2 + 6);
     }
 }

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Tutorials;
 
@@ -8,6 +9,10 @@ namespace Rosette.Client.Tutorials;
 /// </summary>
 public sealed class TutorialScript : Node, IHoldsInvitations
 {
+    private const float FadeOutTime = 0.8f;
+    private const float FadeInTime = 1;
+
+    private readonly SoftCurtain curtain = new(Color.Black, FadeOutTime);
     private readonly TutorialEndType lesson;
     private readonly Func<TutorialScript, Routine> teach;
     private Node? allowed;
@@ -19,6 +24,7 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         this.teach = teach;
         Z = Depths.Window + 0.5f;
         Touchable = true;
+        Add(curtain);
     }
 
     private static MainMenuLogic Shell => MainMenuLogic.Instance!;
@@ -99,6 +105,13 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         Touchable = true;
     }
 
+    /// <summary>Fades everything but the dialogs to black, until the lesson has left its screens.</summary>
+    public Routine DropCurtain()
+    {
+        curtain.Close();
+        return Until(() => !curtain.IsMoving);
+    }
+
     protected override void Start() => Run(Play());
 
     // Also when an error leads to the title in mid-lesson.
@@ -116,12 +129,23 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         Touchable = true;
         Shell.Pointer.HideCircle();
 
-        // The first end of a lesson is rewarded, which the account copy learns by a reload.
         await TutorialManager.TutorialEnd(lesson);
         UserDataManager.ReturnLent();
-        await Requests.Insist(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
-        LoadingManager.Pause();
+        Reward[] gifts = await LessonGifts.Fetch();
+        if (lesson == TutorialEndType.Evolution && !isSkipped)
+            await DropCurtain();
 
+        Leave();
+        curtain.FadeTime = FadeInTime;
+        curtain.Open();
+        if (gifts.Length > 0)
+            await RewardWindow.Ask("LessonGift", gifts);
+        await Until(() => !curtain.IsMoving);
+        Destroy();
+    }
+
+    private static void Leave()
+    {
         TitleBoardManager.Instance.LessonSkip = null;
         Shell.UnlockFooterHeader();
         if (TutorialManager.InTutorialFromHelp())
@@ -134,7 +158,5 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         {
             MainMenuLogic.TouchFarm();
         }
-
-        Destroy();
     }
 }

@@ -8,9 +8,10 @@ public static partial class TutorialManager
     /// <summary>The next of the messages that lead through the first races.</summary>
     public static string GetTutorialMenuMessage() => Message("message", Current.Message++);
 
-    /// <summary>Shows that message in the middle of the screen.</summary>
-    public static async Routine ShowMenuMessage() =>
-        await CommonWindow.Ask("Confirm", GetTutorialMenuMessage(), WindowPanel.DefaultSize with { Y = TutorialWindow.UsualHeight });
+    /// <summary>Shows that message.</summary>
+    /// <inheritdoc cref="TutorialWindow.Say"/>
+    public static async Routine ShowMenuMessage(float floor = MenuFrame.FooterHeight) =>
+        await TutorialWindow.Say(GetTutorialMenuMessage(), floor: floor);
 
     /// <summary>Whether a screen's help message has been shown.</summary>
     public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];

@@ -1,17 +1,29 @@
 namespace Rosette.Client;
 
-/// <summary>A tutorial's dialog. It stands low and dims nothing, so that what it talks about stays in view.</summary>
+/// <summary>
+/// A tutorial's dialog. It stands low and dims nothing, so that what it talks about stays in view, and is dark, so that it stands
+/// out from the panels that it lies on.
+/// </summary>
 public sealed class TutorialWindow : CommonWindow
 {
     public const float UsualHeight = 140;
 
-    private TutorialWindow(string format, string words) : base(new(format, words, WindowPanel.DefaultSize with { Y = UsualHeight }))
+    private const float Rim = 5;
+
+    private TutorialWindow(string format, string words, float floor)
+        : base(new(format, words, WindowPanel.DefaultSize with { Y = UsualHeight }))
     {
-        Panel.Y = MenuFrame.FooterHeight + Panel.Height / 2 - App.Current.Height;
+        Panel.Y = floor + Panel.Height / 2 - App.Current.Height;
+
+        // The dark pane lets some light through; on top of the plain one nothing shows through it.
+        Panel.Insert(0, new Sprite("panel-night") { Size = Panel.Size - new Vector2(Rim) });
+        Panel.Detail.Style = Styles.Text.OnCloth();
         Find<Curtain>()!.Color = Color.Clear;
     }
 
     /// <summary>Returns the index of the button that was tapped.</summary>
     /// <param name="format">The key of the buttons' texts.</param>
-    public static Routine<int> Say(string words, string format = "Confirm") => new TutorialWindow(format, words).Ask();
+    /// <param name="floor">The room that stays free under the dialog.</param>
+    public static Routine<int> Say(string words, string format = "Confirm", float floor = MenuFrame.FooterHeight) =>
+        new TutorialWindow(format, words, floor).Ask();
 }

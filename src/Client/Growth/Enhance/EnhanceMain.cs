@@ -11,6 +11,9 @@ public sealed class EnhanceMain() : HorseListManageBase(HorseSortCategory.Enhanc
     {
         { Master.IsTeacher: true } => new(CardStatus.Unavailable, CardLabelType.NoSelect),
         { IsOrganized: true } => new(CardStatus.Default, CardLabelType.Used),
+
+        // A lesson lends the pupil first, and then its teacher.
+        _ when TutorialManager.IsExecutingTutorialType() && horse != Listed[0] => new(CardStatus.Unavailable),
         _ => CardMarks.None,
     };
 

@@ -61,9 +61,12 @@ public abstract class GrowthConfirm : MenuBase
         var heading = lack == null
             ? new Label(TextManager.GetText("farm/evolution/needCoinName"), Styles.Small.In(Colors.Quiet))
             : new Label(lack, Styles.SmallValue.In(Colors.Claret));
+
+        // A lesson enables the button when it has explained the screen.
+        bool isReady = lack == null && !TutorialManager.IsExecutingTutorialType();
         ActionButton = new Button($"farm/evolution/action/{Route.Kind}")
         {
-            X = 76, Size = new(136, 42), Enabled = lack == null, Tapped = () => Run(TouchActionBtn()),
+            X = 76, Size = new(136, 42), Enabled = isReady, Tapped = () => Run(TouchActionBtn()),
         };
         Price = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
         return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, Price) { X = -70, Gap = 1 }, ActionButton] };

@@ -30,6 +30,9 @@ public sealed class TutorialPointer : Node
     /// <param name="angle">Degrees counter-clockwise; at 0 the arrow points down from above.</param>
     public void ShowArrow(Node target, float angle = 0) => (pointedAt, arrow.Angle) = (target, angle);
 
+    /// <summary>Points from the left, or from the right where the screen ends too soon.</summary>
+    public void ShowArrowBeside(Node target) => ShowArrow(target, PlaceOf(target).Left > 2 * ArrowGap ? FromLeft : -FromLeft);
+
     public void HideArrow() => pointedAt = null;
 
     public void ShowCircle(Node target) => circled = target;

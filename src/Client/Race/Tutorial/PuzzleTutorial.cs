@@ -91,7 +91,7 @@ internal sealed class PuzzleTutorial : Node
                 pointer.ShowArrow(hud.Stamina.Find<GaugeBar>()!);
                 break;
             case PuzzleTutorialArrow.Enemy:
-                pointer.ShowArrow(hud.Enemies[0], TutorialPointer.FromBelow);
+                pointer.ShowArrowBeside(hud.Enemies[0]);
                 break;
             case PuzzleTutorialArrow.Leader:
                 pointer.ShowArrow(hud.Team[Deck.LeaderSlot]);

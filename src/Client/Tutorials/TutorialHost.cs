@@ -1,0 +1,26 @@
+using Rosette.Client.Horses;
+
+namespace Rosette.Client.Tutorials;
+
+/// <summary>The stable's old mare, who speaks the tutorials, on a podium.</summary>
+internal sealed class TutorialHost : Node
+{
+    private const int HostCard = 1840;
+    private const float HostHeight = 226;
+    private const float LargestZoom = 1.15f;
+
+    public TutorialHost()
+    {
+        var figure = new HorseFigureSprite();
+        figure.SetData(MasterDataManager.Instance.GetHorseData(HostCard));
+        Add(new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, figure);
+    }
+
+    /// <summary>Fills what a <see cref="TutorialWindow"/> leaves of a screen's area.</summary>
+    public void StandAboveWords(Box area)
+    {
+        float room = area.Height - TutorialWindow.UsualHeight;
+        Zoom = MathF.Min(LargestZoom, room / HostHeight);
+        At = new(area.Middle.X, area.Top - room / 2 + 6);
+    }
+}
