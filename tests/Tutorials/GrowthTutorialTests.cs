@@ -1,5 +1,7 @@
+using Rosette.Client.Growth;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Options;
 using Rosette.Client.Tutorials;
 using Rosette.Gallery;
@@ -19,6 +21,9 @@ public sealed class GrowthTutorialTests
         game.Open<HelpMain>();
 
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
+        Follow(game, until: () => read.Count == 5);
+        NwDataUserHorse grown = game.Do(() => game.App.Root.Find<EnhanceConfirm>()!.Preview.Result());
+        Assert.Equal((3, 38, 113, 11, 62, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
         Follow(game);
 
         Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription"), "Ember Yearling × 3\nGold horse shoe × 2"], read);
@@ -37,10 +42,12 @@ public sealed class GrowthTutorialTests
         game.Open<HelpMain>();
 
         game.Tap("Lessons");
+        game.Do(() => MultiLobbyStatus.MultiType = MultiType.Guest);
         game.Tap(lesson);
         Follow(game);
         game.WaitFor(() => game.Sees("The first race"));
 
+        Assert.Equal(MultiType.Single, game.Do(() => MultiLobbyStatus.MultiType));
         Assert.Equal(Texts(texts), read.Where(Texts(texts).Contains));
         Assert.Equal(before, Stable(game));
         AssertFree(game);
@@ -55,25 +62,28 @@ public sealed class GrowthTutorialTests
         game.Do(GrowthTutorials.StartReincarnation);
         Follow(game);
 
-        Assert.Equal([.. Texts("Reincarnation"), "Popcorn Parade × 1\nGold horse shoe × 2"], read);
+        Assert.Equal([.. Texts("Reincarnation"), "Popcorn Parade × 1\nGold horse shoe × 2"], read.Except(Texts("help")));
         Assert.True(game.Account.Tutorials.Reincarnation);
         AssertFree(game);
     }
 
     [Theory]
-    [InlineData(2)]
-    [InlineData(4)]
-    [InlineData(8)]
-    public void Skipping_tidies_up(int messagesRead)
+    [InlineData("Evolution", 2)]
+    [InlineData("Evolution", 4)]
+    [InlineData("Evolution", 8)]
+    [InlineData("Evolution", 15)]
+    [InlineData("Training", 10)]
+    public void Skipping_tidies_up(string lesson, int messagesRead)
     {
         using TestGame game = TestGame.Start(Samples.Veteran);
         string before = Stable(game);
         game.Open<HelpMain>();
         game.Tap("Lessons");
-        game.Tap("Evolution");
+        game.Tap(lesson);
         Follow(game, until: () => read.Count == messagesRead);
 
         game.Tap("Skip");
+        Follow(game);
         game.WaitFor(() => game.Sees("The first race"));
 
         Assert.DoesNotContain(game.App.Root.Find<TutorialPointer>()!, mark => mark.Active);

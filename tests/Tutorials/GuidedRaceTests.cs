@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Puzzle;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
@@ -108,7 +109,10 @@ public sealed class GuidedRaceTests : IDisposable
         game.Open<Client.Options.HelpMain>();
 
         game.Tap("Lessons");
+        game.Do(() => MultiLobbyStatus.MultiType = MultiType.Guest);
         game.Tap(lesson);
+        game.WaitFor(() => game.App.Root.Find<GameLogic>() != null);
+        Assert.Equal(MultiType.Single, game.Do(() => MultiLobbyStatus.MultiType));
         PlayUntil(game, () => game.Sees(lastWords));
         game.Tap("OK");
         game.WaitFor(() => game.Sees(lesson));

@@ -53,7 +53,9 @@ public static class GrowthTutorials
         EnhanceMaterialSelect materials = await Screen<EnhanceMaterialSelect>();
         await script.Say(4);
         await script.PointAt(CardOf(Teacher, materials));
-        await script.PointAt(materials.Find<SelectPanel>()!.SelectBtn);
+        SelectPanel footer = materials.Find<SelectPanel>()!;
+        footer.ClearBtn.Enabled = false;
+        await script.PointAt(footer.SelectBtn);
 
         await Screen<EnhanceConfirm>();
         await script.Say(5, 6);
@@ -141,7 +143,9 @@ public static class GrowthTutorials
     private static HorseCardSprite CardOf(int card, MenuBase screen) =>
         screen.Find<HorseCardSprite>(sprite => sprite.Horse.Master.HorseCardId == card && !sprite.SuspendedInTree)!;
 
-    private static NwDataUserHorse Horse(int card) => new(MasterDataManager.Instance.GetHorseData(card), 1) { HorseId = card };
+    // Only the server knows which cards are copies of each other. Without a group of its own, each lent horse would be a copy of all.
+    private static NwDataUserHorse Horse(int card) =>
+        new(MasterDataManager.Instance.GetHorseData(card), 1) { HorseId = card, HorseRarityGroupId = card };
 
     private static NwDataUserHorse Grown(int card)
     {

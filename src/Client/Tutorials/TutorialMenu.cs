@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Racing;
 using Rosette.Client.Startup;
@@ -19,6 +20,7 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
     public override void In()
     {
         TutorialManager.StartTutorial();
+        MultiLobbyStatus.MultiType = MultiType.Single;
         base.In();
         MainMenuLogic.Instance!.LockFooterHeader();
         TitleBoardManager.Instance.SetTitleText(nameof(TutorialMenu));

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Tutorials;
@@ -35,6 +36,7 @@ public sealed class TutorialScript : Node, IHoldsInvitations
     {
         var script = new TutorialScript(lesson, teach);
         TutorialManager.SetExecutingTutorialType(Enum.Parse<TutorialExecutingType>($"{lesson}"));
+        MultiLobbyStatus.MultiType = MultiType.Single;
         UserDataManager.Lend(horses, leis);
         TitleBoardManager.Instance.LessonSkip = () => script.isSkipped = true;
         Shell.LockFooterHeader();
@@ -131,15 +133,14 @@ public sealed class TutorialScript : Node, IHoldsInvitations
 
         await TutorialManager.TutorialEnd(lesson);
         UserDataManager.ReturnLent();
-        Reward[] gifts = await LessonGifts.Fetch();
+        if (await LessonGifts.Fetch() is { Length: > 0 } gifts)
+            await RewardWindow.Ask("LessonGift", gifts);
         if (lesson == TutorialEndType.Evolution && !isSkipped)
             await DropCurtain();
 
         Leave();
         curtain.FadeTime = FadeInTime;
         curtain.Open();
-        if (gifts.Length > 0)
-            await RewardWindow.Ask("LessonGift", gifts);
         await Until(() => !curtain.IsMoving);
         Destroy();
     }

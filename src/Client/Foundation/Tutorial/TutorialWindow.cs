@@ -18,7 +18,11 @@ public sealed class TutorialWindow : CommonWindow
         // The dark pane lets some light through; on top of the plain one nothing shows through it.
         Panel.Insert(0, new Sprite("panel-night") { Size = Panel.Size - new Vector2(Rim) });
         Panel.Detail.Style = Styles.Text.OnCloth();
-        Find<Curtain>()!.Color = Color.Clear;
+        Curtain curtain = Find<Curtain>()!;
+        curtain.Color = Color.Clear;
+
+        // A lesson blocks touches by itself, all but those on its skip button.
+        curtain.Touchable = !TutorialManager.IsExecutingTutorialType();
     }
 
     /// <summary>Returns the index of the button that was tapped.</summary>
