@@ -17,7 +17,7 @@ public sealed class TutorialPointer : Node
     private const float CircleZoom = 1.3f;
 
     private readonly Sprite arrow = new("guide-arrow") { Active = false };
-    private readonly Sprite circle = new("guide-ring") { Active = false };
+    private readonly Sprite circle = new("guide-ring") { Color = Colors.Claret, Active = false };
     private Node? pointedAt;
     private Node? circled;
 
