@@ -23,6 +23,9 @@ public static class MultiLobbyStatus
     /// <summary>The password that the player has typed; null or empty for an open lobby.</summary>
     public static string? LobbyKey { get => State.LobbyKey; set => State.LobbyKey = value; }
 
+    /// <summary>The key as commands send it. The dashes that a screen shows for no key are left out.</summary>
+    public static string SentLobbyKey => LobbyKey?.Trim('-') ?? "";
+
     public static int HostId { get => State.HostId; set => State.HostId = value; }
 
     public static int HostFormation { get => State.HostFormation; set => State.HostFormation = value; }

@@ -153,6 +153,8 @@ public abstract class NwCmd<TData, TError>(string apiName) : NwCmd<TData>(apiNam
     /// <summary>The reason of the last refusal.</summary>
     public TError GetError() => error;
 
+    protected void ClearError() => error = default;
+
     protected sealed override bool ReadError(string name)
     {
         TError? known = ErrorNameAttribute.Find<TError>(name);

@@ -1,0 +1,119 @@
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>Opens a lobby. It is remembered until its race starts, so that a restarted game finds it again.</summary>
+public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdMultiLobbyCreate.ErrorType>("multiplay_lobby_create")
+{
+    public enum ErrorType
+    {
+        None,
+        [ErrorName("user_id parameter error")]
+        ParamError_UserId,
+        [ErrorName("latlon parameter error")]
+        ParamError_Latlon,
+        [ErrorName("lobby_key parameter error")]
+        ParamError_LobbyKey,
+        [ErrorName("match_id parameter error"), ErrorName("race_id parameter error")]
+        ParamError_MatchId,
+        [ErrorName("stage_id parameter error")]
+        ParamError_StageId,
+        [ErrorName("natinfo parameter error")]
+        ParamError_Natinfo,
+        NotFound,
+        NotOpend,
+        MaxPlayerNumOver,
+        MaxLeiNumOver,
+        [ErrorName("invalidLeaderFemale")]
+        InvalidLeader,
+        InvalidLeaderCost,
+        InvalidLeaderElement,
+        InvalidLeaderType,
+        InvalidLeaderRare,
+        InvalidLeaderHorse,
+        InvalidLeaderCard,
+        InvalidHorsesFemale,
+        InvalidHorsesCost,
+        InvalidHorsesElement,
+        InvalidHorsesType,
+        InvalidHorsesRare,
+        InvalidHorsesSame,
+        InvalidHorsesHorse,
+        InvalidHorsesCard,
+    }
+
+    public async Routine<NetworkError> ExecCmd(int matchId, int stageId, int commentId)
+    {
+        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NetworkError error = await Exec(new LobbyCreateRequest(
+            SaveData.UserId,
+            MultiLobbyStatus.Latlon,
+            MultiLobbyStatus.SentLobbyKey,
+            matchId,
+            stageId,
+            MultiLobbyStatus.NatInfoType,
+            UserDataManager.GetUseTeamId(),
+            commentId,
+            info?.HorseMasterVersion,
+            info?.LeiMasterVersion,
+            info?.SkillMasterVersion,
+            info?.LskillMasterVersion));
+        if (error == NetworkError.NoError)
+            SaveData.SetjustBeforeMultiRaceData(GetData().LobbyId, matchId, stageId);
+        return error;
+    }
+}
+
+/// <summary>The host cancels the lobby.</summary>
+public sealed class NwCmdMultiLobbyDelete() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_lobby_cancel")
+{
+    public Routine<NetworkError> ExecCmd()
+    {
+        SaveData.ResetJustBeforeMultiRaceData();
+        return Exec(new MemberRequest(MultiLobbyStatus.LobbyId, SaveData.UserId));
+    }
+}
+
+/// <summary>Fetches the invitation to the host's lobby. The server that is asked takes over the lobby's relay room.</summary>
+public sealed class NwCmdMultiInviteMessage()
+    : NwCmd<NwDataMultiInviteMessage, NwCmdMultiInviteMessage.ErrorType>("multiplay_invite_message")
+{
+    public enum ErrorType
+    {
+        None,
+        [ErrorName("lobby_id parameter error")]
+        LobbyIdParameterError,
+        [ErrorName("database error")]
+        DataBaseError,
+        [ErrorName("kvs error")]
+        KvsError,
+        LobbyNotFound,
+        RaceNotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd() => Exec(new LobbyRequest(MultiLobbyStatus.LobbyId));
+}
+
+/// <summary>The host chooses the sub-captain.</summary>
+public sealed class NwCmdMultiPostSubcaptain() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_post_subleader")
+{
+    public Routine<NetworkError> ExecCmd(long subcaptainId) =>
+        Exec(new SubCaptainRequest(MultiLobbyStatus.LobbyId, subcaptainId), CallKind.Polling);
+}
+
+/// <summary>The host buys the beaten team another try.</summary>
+public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, NwCmdMultiRetry.ErrorType>("multiplay_race_retry")
+{
+    public enum ErrorType
+    {
+        None,
+        ShortCoin,
+        [ErrorName("lobby_id parameter error")]
+        ParamError_LobbyId,
+        [ErrorName("notFound")]
+        LobbyIsNotFound,
+        LobbyCanceled,
+        LobbyTimeout,
+        NoMatchStatus,
+    }
+
+    public Routine<NetworkError> ExecCmd(int lobbyId) => Exec(new LobbyRequest(lobbyId));
+}

@@ -1,0 +1,113 @@
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>The host closes the lobby to newcomers and calls the guests to the start.</summary>
+public sealed class NwCmdMultiMatchReadyAnnounce()
+    : NwCmd<NwDataMultiStatus, NwCmdMultiMatchReadyAnnounce.ErrorType>("multiplay_race_ready_announce")
+{
+    public enum ErrorType
+    {
+        None,
+        [ErrorName("user_id parameter error")]
+        ParamError_UserId,
+        [ErrorName("lobby_id parameter error")]
+        ParamError_LobbyId,
+        [ErrorName("natinfo parameter error")]
+        ParamError_Natinfo,
+        [ErrorName("notFound")]
+        LobbyIsNotFound,
+        LobbyCanceled,
+        LobbyTimeout,
+        NoMatchStatus,
+        GuestNotFound,
+        [ErrorName("subCaptainNotFound"), ErrorName("subLeaderNotFound")]
+        SubCaptainNotFound,
+    }
+
+    public Routine<NetworkError> ExecCmd() => Exec(
+        new ReadyAnnounceRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, MultiLobbyStatus.NatInfoType, MultiLobbyStatus.SubCaptainId),
+        CallKind.Polling);
+}
+
+/// <summary>A guest asks whether the host has called.</summary>
+public sealed class NwCmdMultiMatchReadyCheck() : LobbyCheck("multiplay_race_ready_check", CallKind.Polling);
+
+/// <summary>A guest answers the call.</summary>
+public sealed class NwCmdMultiMatchReadyExec() : NwCmd<NwDataMultiStatus, NwCmdMultiMatchReadyExec.ErrorType>("multiplay_race_ready_exec")
+{
+    public enum ErrorType
+    {
+        None,
+        [ErrorName("user_id parameter error")]
+        ParamError_UserId,
+        [ErrorName("lobby_id parameter error")]
+        ParamError_LobbyId,
+        [ErrorName("natinfo parameter error")]
+        ParamError_Natinfo,
+        [ErrorName("notFound")]
+        LobbyIsNotFound,
+        LobbyCanceled,
+        LobbyTimeout,
+        NoMatchStatus,
+    }
+
+    public Routine<NetworkError> ExecCmd() =>
+        Exec(new ReadyExecRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, MultiLobbyStatus.NatInfoType), CallKind.Polling);
+}
+
+/// <summary>The host asks whether all guests have answered.</summary>
+public sealed class NwCmdMultiMatchReadyCompleteCheck() : LobbyCheck("multiplay_race_ready_complete_check", CallKind.Polling)
+{
+    public override void MakeData(NwDataMultiStatus reply)
+    {
+        base.MakeData(reply);
+        SaveData.BanOnRanking = false;
+    }
+}
+
+/// <summary>The host has the race made, and pays its entry.</summary>
+public sealed class NwCmdMultiHostMatchStart() : MatchStartCommand<NwCmdMultiHostMatchStart.ErrorType>("multiplay_host_race_start")
+{
+    public enum ErrorType
+    {
+        None,
+        [ErrorName("user_id parameter error")]
+        ParamError_UserId,
+        [ErrorName("lobby_id parameter error")]
+        ParamError_LobbyId,
+        [ErrorName("notFound")]
+        LobbyIsNotFound,
+        LobbyCanceled,
+        LobbyTimeout,
+        NoMatchStatus,
+        GuestNotFound,
+    }
+
+    public override Routine<NetworkError> ExecCmd()
+    {
+        SaveData.ResetJustBeforeMultiRaceData();
+        return base.ExecCmd();
+    }
+}
+
+/// <summary>A guest asks whether the race has been made.</summary>
+public sealed class NwCmdMultiGuestMatchStartCheck() : LobbyCheck("multiplay_guest_race_start_check", CallKind.Polling);
+
+/// <summary>A guest fetches the race.</summary>
+public sealed class NwCmdMultiGuestMatchStart() : MatchStartCommand<LobbyError>("multiplay_guest_race_start");
+
+/// <summary>The host asks whether all guests have the race.</summary>
+public sealed class NwCmdMultiMatchStartCompleteCheck() : LobbyCheck("multiplay_race_start_complete_check", CallKind.Polling);
+
+/// <summary>Fetches the lobby's race and hands it to <see cref="NwCmdRaceAction"/>, where the race scene looks for it.</summary>
+public abstract class MatchStartCommand<TError>(string apiName) : NwCmd<NwDataRaceAction, TError>(apiName)
+    where TError : struct, Enum
+{
+    public virtual Routine<NetworkError> ExecCmd() => Exec(new MemberRequest(MultiLobbyStatus.LobbyId, SaveData.UserId), CallKind.Polling);
+
+    protected override void ReadReply(string body)
+    {
+        MakeData(NwCmdRaceAction.MakeNwDataRaceAction(body));
+        NetworkManager.GetCmd<NwCmdRaceAction>().MakeData(GetData());
+        SaveData.RaceActionCmd = body;
+    }
+}
