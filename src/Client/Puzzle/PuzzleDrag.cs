@@ -122,6 +122,9 @@ public sealed class PuzzleDrag : Node
         timer.Reset();
     }
 
+    /// <summary>A place on the screen as it is recorded. It counts from the board's bottom, so screens of any height agree.</summary>
+    public Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (FromStage(finger).Y + Height) / 4.8f);
+
     protected override void TouchDown(Touch touch) => finger = touch;
 
     protected override void TouchUp(Touch touch) => finger = null;
@@ -188,9 +191,6 @@ public sealed class PuzzleDrag : Node
 
         timer.At = new(Math.Clamp(Piece.Place.X, 34, Size.X - 34), Piece.Place.Y + 36);
     }
-
-    // Screens differ in height, so points count from the bottom of the board: every screen rounds them into the same cells.
-    private Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (FromStage(finger).Y + Height) / 4.8f);
 
     private Vector2 FromPercent(Vector2 point) => new(point.X * 3.2f - StageAt.X, point.Y * 4.8f - Height);
 }
