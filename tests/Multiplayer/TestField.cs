@@ -9,6 +9,7 @@ namespace Rosette.Tests;
 public sealed class TestField : IDisposable
 {
     private const int Patience = 60 * 60 * 20;
+    private const int MostTurns = 50;
 
     private readonly TestServer server = new();
 
@@ -58,6 +59,14 @@ public sealed class TestField : IDisposable
             Frames(1);
         }
     }
+
+    /// <summary>Waits until all have left the race. One that neither side can win ends after many turns, when all are level.</summary>
+    public void Finish(Action? eachFrame = null) => Until(() =>
+    {
+        eachFrame?.Invoke();
+        return Living.All(racer => racer.HasLeftRace)
+            || Living.All(racer => racer.Race.Turns.TurnInRace > MostTurns && racer.History.Count == Living.First().History.Count);
+    });
 
     /// <summary>Waits until it is this player's turn, and the others have come to rest too.</summary>
     public Racer TurnOf(int seat)

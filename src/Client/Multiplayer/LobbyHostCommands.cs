@@ -115,5 +115,6 @@ public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, NwCmdMultiRetry.E
         NoMatchStatus,
     }
 
-    public Routine<NetworkError> ExecCmd(int lobbyId) => Exec(new LobbyRequest(lobbyId));
+    /// <summary>The code of the stored race names the call, so every attempt from the same defeat is paid once.</summary>
+    public Routine<NetworkError> ExecCmd(int lobbyId) => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode);
 }

@@ -5,6 +5,8 @@ namespace Rosette.Client.Racing;
 /// <summary>The race on the screen: it waits for a move, has the rules play it, stores it, and shows what happened.</summary>
 public sealed class GameLogic : Scene
 {
+    private const float StartCheckPause = 0.1f;
+
     private readonly RaceLogic course;
     private readonly RaceHud hud;
     private readonly RacePlayback playback;
@@ -141,10 +143,10 @@ public sealed class GameLogic : Scene
             navi.Resume(Now);
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
+        if (isNew && tutorial == null && RaceData.RaceExecId != -1)
+            await (together == null ? EntryPointConsumption() : EntryPointMultiConsumption());
         if (together != null)
             await together.MeetInGate();
-        else if (isNew && tutorial == null && RaceData.RaceExecId != -1)
-            await EntryPointConsumption();
         if (RaceData.IsReloadRace)
             CheckBanOnRanking();
         RaceData.IsReloadRace = false;
@@ -162,6 +164,24 @@ public sealed class GameLogic : Scene
         UserDataManager.UpdateEntryPoint(paid.EntryPoint);
         UserDataManager.UpdateRecoveryTime(paid.RecoveryTime);
         RaceData.GetTitleNo = paid.GetTitleNo;
+    }
+
+    /// <summary>A host has paid in the lobby. He waits until the server has handed the race to all guests.</summary>
+    private async Routine EntryPointMultiConsumption()
+    {
+        if (!MultiPlayManager.IsHost)
+            return;
+
+        var check = NetworkManager.GetCmd<NwCmdMultiMatchStartCompleteCheck>();
+        do
+        {
+            await Seconds(StartCheckPause);
+            if (await Requests.Try(check.ExecCmd) != NetworkError.NoError)
+                await RaceExit.GiveUp(course, isLost: false);
+        }
+        while (!check.GetData().IsOk);
+
+        RaceData.GetTitleNo = check.GetData().GetTitleNo;
     }
 
     private void OnBackgroundChanged(bool isAway)

@@ -158,13 +158,21 @@ internal sealed class RaceDefeat : Node
         }
     }
 
-    private async Routine<bool> Pay()
+    private Routine<bool> Pay()
     {
-        var retry = NetworkManager.GetCmd<NwCmdRaceRetry>();
+        var single = NetworkManager.GetCmd<NwCmdRaceRetry>();
+        var multi = NetworkManager.GetCmd<NwCmdMultiRetry>();
+        return race.Setup.IsMultiplay
+            ? Pay(multi, () => multi.ExecCmd(MultiLobbyStatus.LobbyId))
+            : Pay(single, () => single.ExecCmd(RaceData.RaceExecId));
+    }
+
+    private async Routine<bool> Pay(NwCmd<NwDataRaceRetry> retry, Func<Routine<NetworkError>> send)
+    {
         isPaying = true;
         LoadingManager.Play();
         await saver.StoreContinueOrder(isOrdered: true);
-        NetworkError error = await retry.ExecCmd(RaceData.RaceExecId);
+        NetworkError error = await send();
         LoadingManager.Pause();
         isPaying = false;
         if (error == NetworkError.NoError)

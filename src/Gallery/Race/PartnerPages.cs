@@ -10,7 +10,7 @@ public static class PartnerPages
 {
     private static RaceSetup Hopeless => RaceScenes.FourRivals(stamina: 5_000_000, speed: 999_999);
 
-    [Gallery("Together/Watching a partner", Frames = [700, 830, 880, 1500])]
+    [Gallery("Together/Watching a partner", Frames = [560, 660, 880, 1500])]
     public static Node Watching() => Opens(MultiType.Guest, RaceScenes.FourRivals(stamina: 5_000_000, speed: 10));
 
     [Gallery("Together/Defeat, host", Frames = [2400])]
