@@ -1,0 +1,83 @@
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>Every stage gives a player who has come so far a fair chance; see <see cref="FittingTeams"/>.</summary>
+public sealed class FairStageTests
+{
+    /// <summary>The screen takes up to 8 seconds for a turn, the drag 4, and the player thinks for 4 more.</summary>
+    private const int SecondsPerTurn = 16;
+
+    public static TheoryData<RaceKind> Kinds => [.. Enum.GetValues<RaceKind>().Where(kind => kind != RaceKind.Tutorial)];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void A_fitting_team_wins_every_other_start_without_a_continue(RaceKind kind) =>
+        ForEachStage(kind, (place, teams) => teams.Any(team =>
+            Starts(place, team).Take(8).Where(start => IsWon(start.Setup, start.Seed)).Take(4).Count() == 4));
+
+    /// <summary>A clumsy hand with a team of one element, even one that the rivals absorb, only has to keep going.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void No_rival_stalls_a_race(RaceKind kind) => ReachTheGoalInTheEnd(kind, startsEach: 1);
+
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Kinds))]
+    public void No_rival_stalls_one_race_in_thirty(RaceKind kind) => ReachTheGoalInTheEnd(kind, startsEach: 30);
+
+    /// <summary>The road is left out: it is tried with the teams of whole careers.</summary>
+    [Theory]
+    [InlineData(RaceKind.Event)]
+    [InlineData(RaceKind.Ranking)]
+    [InlineData(RaceKind.Ticket)]
+    [InlineData(RaceKind.Coop)]
+    public void First_strikes_never_beat_a_fresh_team_before_it_has_moved(RaceKind kind) =>
+        ForEachStage(kind, (place, teams) => Starts(place, teams[0]).Take(20).All(start =>
+        {
+            int stamina = new Race(start.Setup, start.Seed).Team.Stamina.Max;
+            return start.Setup.Reply.Steps.All(step => step.Parameters.Sum(rival => rival.FastAtk * rival.Speed) < stamina);
+        }));
+
+    [Fact]
+    public void An_expert_makes_the_combos_and_clears_the_board_as_the_missions_ask()
+    {
+        int need = Samples.Season.Missions.Where(mission => mission.Goal == MissionGoal.ComboInOneTurn).Max(mission => mission.Need);
+        var place = SampleRaces.Stages.First(place => place.Stage.UnuseBlock > 0);
+
+        Assert.Contains(Starts(place, new FittingTeams(place.Race, place.Stage).All.Last()).Take(20), start =>
+        {
+            var race = new Race(start.Setup, start.Seed);
+            new RaceBot { DragLength = 16 }.Ride(race);
+            return race.Statistics.ComboNum >= need && race.Statistics.SumAllClearCount > 0;
+        });
+    }
+
+    private static void ReachTheGoalInTheEnd(RaceKind kind, int startsEach) =>
+        ForEachStage(kind, (place, teams) => teams.SelectMany(team => Starts(place, team).Take(startsEach)).All(start =>
+        {
+            var race = new Race(start.Setup with { Terms = SpecialTermsIdType.Normal }, start.Seed);
+
+            // Under a leader who asks for runs of four, three cells make no combo at all.
+            int cells = race.GetPuzzleMatchCount() > PuzzleConfig.DefaultMatchCount ? 5 : 3;
+            new RaceBot { DragLength = cells, Beam = 1, Continues = int.MaxValue, MostTurns = 300 }.Ride(race);
+            return race.Phase == GamePhase.Goal;
+        }));
+
+    /// <summary>The hand makes four or five combos a turn.</summary>
+    private static bool IsWon(RaceSetup setup, int seed)
+    {
+        var race = new Race(setup, seed);
+        new RaceBot { DragLength = 5, Beam = 1 }.Ride(race);
+        return race.Phase == GamePhase.Goal && (!setup.HasTimeLimit || race.Turns.TurnInRace * SecondsPerTurn <= setup.TermsValue);
+    }
+
+    private static void ForEachStage(RaceKind kind, Func<(SeasonRace Race, SeasonStage Stage), NwDataUserHorse?[][], bool> holds) =>
+        Assert.Empty(
+            from place in SampleRaces.Stages
+            where place.Race.Kind == kind && !holds(place, [.. new FittingTeams(place.Race, place.Stage).All])
+            select $"{place.Race.Name}: {place.Stage.Name}");
+
+    private static IEnumerable<(RaceSetup Setup, int Seed)> Starts((SeasonRace, SeasonStage) place, NwDataUserHorse?[] team) =>
+        Enumerable.InfiniteSequence(1, 1).Select(seed => (SampleRaces.Setup(place, team, seed), seed));
+}
