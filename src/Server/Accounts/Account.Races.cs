@@ -56,6 +56,9 @@ public sealed record RaceInProgress(NwDataRaceAction Plan, int HelperPoints)
 
     public bool HasHelper { get; init; }
 
+    /// <summary>The race is that of a lobby, and is paid out only there.</summary>
+    public bool IsInLobby { get; init; }
+
     /// <summary>The player has paid for a continue.</summary>
     public bool HasContinued { get; set; }
 

@@ -36,6 +36,10 @@ public sealed partial class Account
         .Select(team => TeamOf(team.Id).FirstOrDefault())
         .FirstOrDefault(leader => leader != null);
 
+    /// <summary>The horses that the player brings into a lobby: the first three of the active team.</summary>
+    [JsonIgnore]
+    public NwDataUserHorse[] LobbyTeam => [.. TeamOf(UseTeamId).OfType<NwDataUserHorse>().Take(Deck.MemberMax / 2)];
+
     /// <summary>The horses of a team in their places; null for an empty one.</summary>
     public NwDataUserHorse?[] TeamOf(int teamId) =>
         [.. Teams.Find(team => team.Id == teamId)?.Horses.Select(id => Horses.Find(horse => horse.HorseId == id)) ?? []];

@@ -21,7 +21,7 @@ internal sealed record Reply(string Status, byte[] Body)
 /// Runs commands and pages, each in a transaction of its own that is committed unless it refuses or throws. A command whose
 /// reply got lost comes again with the same request id: it gets the stored answer, and nothing happens twice.
 /// </summary>
-internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, ILogger log)
+internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, Func<Uri> home, ILogger log)
 {
     private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
@@ -39,8 +39,19 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
 
         try
         {
-            using Transaction transaction = await database.Begin(command.Api.ReadOnly);
-            World world = Enter(transaction, command.Api.ReadOnly, address);
+            return await Attempt(command.Api.ReadOnly) ?? (await Attempt(readOnly: false))!;
+        }
+        catch (Exception error)
+        {
+            log.Failed(name, error, sent.Values);
+            return Reply.ServerError;
+        }
+
+        // Null when a read-only handler asks for the write lock.
+        async ValueTask<Reply?> Attempt(bool readOnly)
+        {
+            using Transaction transaction = await database.Begin(readOnly);
+            World world = Enter(transaction, readOnly, address);
 
             Caller? caller = null;
             if (ApiCatalogue.Find(name).UseAuth && (caller = Authenticate(sent.GetValueOrDefault("access_token", ""), world)) == null)
@@ -52,6 +63,9 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
                 return Reply.Success(known);
 
             var answer = (Answer)command.Invoke(request, caller, world)!;
+            if (answer.Refusal == Refusal.NeedsWriteLock)
+                return null;
+
             Reply reply = Reply.Of(answer);
             if (answer.Refusal != null)
                 return reply;
@@ -62,11 +76,6 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
                 stored?.Save(world.Store, owner, reply.Body);
             transaction.Commit();
             return reply;
-        }
-        catch (Exception error)
-        {
-            log.Failed(name, error, sent.Values);
-            return Reply.ServerError;
         }
     }
 
@@ -105,7 +114,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
     private World Enter(Transaction transaction, bool readOnly, Uri address)
     {
         Schema.Check(transaction.Store);
-        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, log);
+        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, home, log);
     }
 
     /// <summary>A token is the player's id, a hyphen and a secret.</summary>

@@ -8,17 +8,18 @@ namespace Rosette.Server;
 /// </summary>
 public sealed class World
 {
-    private readonly bool isReadOnly;
+    private readonly Func<Uri> home;
     private readonly Dictionary<int, Account> loaded = [];
     private readonly List<Account> edited = [];
 
-    internal World(Store store, bool isReadOnly, Season season, DateTimeOffset now, Uri address, ILogger log)
+    internal World(Store store, bool isReadOnly, Season season, DateTimeOffset now, Uri address, Func<Uri> home, ILogger log)
     {
-        this.isReadOnly = isReadOnly;
+        IsReadOnly = isReadOnly;
         Store = store;
         Season = season;
         Now = now;
         Address = address;
+        this.home = home;
         Log = log;
     }
 
@@ -29,7 +30,12 @@ public sealed class World
     /// <summary>The address under which the client has reached this server.</summary>
     public Uri Address { get; }
 
+    /// <summary>The address at which this server listens. Unlike <see cref="Address"/>, no client has a say in it.</summary>
+    public Uri Home => home();
+
     public ILogger Log { get; }
+
+    internal bool IsReadOnly { get; }
 
     /// <summary>For tables beside the accounts. What is written there is committed together with them.</summary>
     internal Store Store { get; }
@@ -56,7 +62,7 @@ public sealed class World
     /// <summary>Loads an account to change it.</summary>
     public Account? Edit(int id)
     {
-        if (isReadOnly)
+        if (IsReadOnly)
             throw new InvalidOperationException("A read-only handler can't edit an account.");
 
         Account? account = Read(id);

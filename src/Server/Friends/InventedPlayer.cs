@@ -66,6 +66,7 @@ public sealed class InventedPlayer
             Standing.Plate,
             TeamId: 1,
             leader,
+            LobbyTeam: [],
             LastLogin: world.Now.AddSeconds(-secondsAway),
             IsPlayDataPublic: true,
             HorseCount: 8 + 2 * rank + Days / 2,

@@ -28,8 +28,4 @@ public static class Invitations
 
         return new NwDataFriendInviteFixed(inviter.Nickname, IsInvitedUser: true);
     }
-
-    /// <summary>This server keeps no multiplayer rooms, so no code leads to one.</summary>
-    [Api("multiplay_invite_entry", ReadOnly = true)]
-    public static Answer<NwDataMultiInviteEntry> FindRoom(InviteRequest request, Caller player) => Refusal.NotFound;
 }

@@ -45,12 +45,23 @@ public static class Neighbours
         if (other == null || id == viewer.Id)
             return null;
 
-        HelperRules rules = world.Season.Economy.Helper;
-        TimeSpan rest = TimeSpan.FromHours(rules.HoursUntilAgain) - (world.Now - viewer.Helpers.GetValueOrDefault(id));
-        other.GetFriendPoint = rest > TimeSpan.Zero ? 0 : other.IsFriend ? rules.FriendPoints : rules.FriendPointsOfStrangers;
+        other.GetFriendPoint = PointsFor(id, viewer, world);
 
         // The client shows the wait as 24 hours minus this.
+        TimeSpan rest = RestOf(id, viewer, world);
         other.LastPlayTime = rest > TimeSpan.Zero ? (int)(TimeSpan.FromDays(1) - rest).TotalSeconds : 0;
         return other;
     }
+
+    /// <summary>The friend points that a race with this other player brings now.</summary>
+    public static int PointsFor(int id, Account viewer, World world)
+    {
+        HelperRules rules = world.Season.Economy.Helper;
+        return RestOf(id, viewer, world) > TimeSpan.Zero ? 0
+            : viewer.Friends.Contains(id) ? rules.FriendPoints
+            : rules.FriendPointsOfStrangers;
+    }
+
+    private static TimeSpan RestOf(int id, Account viewer, World world) =>
+        TimeSpan.FromHours(world.Season.Economy.Helper.HoursUntilAgain) - (world.Now - viewer.Helpers.GetValueOrDefault(id));
 }

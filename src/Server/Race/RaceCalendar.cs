@@ -14,6 +14,9 @@ public static class RaceCalendar
         return race.IsOpen(player, world) && (race.Kind != RaceKind.Season || isReached);
     }
 
+    /// <summary>Whether a lobby can be opened for the stage, whose members always bring their own horses.</summary>
+    public static bool CanBeShared(this SeasonRace race, SeasonStage stage) => race.Kind != RaceKind.Coop && stage.LentTeam.Length == 0;
+
     /// <summary>The events that count for a race: its own, and those of all races.</summary>
     public static NwDataLimitedEvent[] EventsOf(SeasonRace race, World world) =>
         [.. Events(world).Where(limited => limited.RaceIds.Length == 0 || limited.RaceIds.Contains(race.Id))];

@@ -3,12 +3,14 @@ namespace Rosette.Server;
 /// <summary>How a race ends: paid for, given up, or bought back from defeat.</summary>
 public static class RaceEnd
 {
-    private const int Victory = 1;
+    internal const int Victory = 1;
 
     // More than anybody has ever done.
-    private const int MostCombos = 99;
+    internal const int MostCombos = 99;
     private const int MostTurns = 999;
     private const int SkillsInTurn = 6;
+
+    internal static readonly Refusal ShortForContinue = new("ShortHorseShoe");
 
     /// <summary>Pays what the race could give. A client that never received the result gets it again.</summary>
     [Api("race_result")]
@@ -18,7 +20,9 @@ public static class RaceEnd
             return paid.Result;
 
         bool isWon = request.Order == Victory;
-        if (player.Race is not { HasStarted: true } race || race.Plan.RaceExecId != request.RaceExecId || (isWon && race.IsGivenUp))
+        if (player.Race is not { HasStarted: true, IsInLobby: false } race || race.Plan.RaceExecId != request.RaceExecId)
+            return Refusal.NotFound;
+        if (isWon && race.IsGivenUp)
             return Refusal.NotFound;
         if (request.Check != Checks.RaceResult(player.Id, request.ComboNum, request.AveComboNum, request.ClearTurnNum))
             return Refusal.NotFound;
@@ -29,17 +33,12 @@ public static class RaceEnd
 
         request = Clamp(request);
         CountMoves(request, player.Deeds, world.Now);
-        if (isWon)
-            player.Deeds.CountWin(season, stage, race.HasContinued, world.Now);
-
-        NwDataRaceResult result = new RacePayment(race.Plan, stage, player, world).Pay(isWon, request.GetExp);
+        NwDataRaceResult result = Settle(race, season, stage, isWon, request.GetExp, player, world);
         if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
             result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
 
         if (race.Plan.RaceExecId == player.CoopRaceExecId)
             player.CoopRaceExecId++;
-        player.Race = null;
-        player.LastRace = new(request.RaceExecId, result);
         return result;
     }
 
@@ -62,11 +61,24 @@ public static class RaceEnd
 
         int price = world.Season.Economy.ContinueGoldHorseShoes;
         if (player.GoldHorseShoes < price)
-            return new Refusal("ShortHorseShoe");
+            return ShortForContinue;
 
         player.GoldHorseShoes -= price;
         race.HasContinued = true;
         return new NwDataRaceRetry(player.GoldHorseShoes);
+    }
+
+    /// <summary>Pays the account's race and closes it. The result is kept for a client that asks again.</summary>
+    internal static NwDataRaceResult Settle(
+        RaceInProgress race, SeasonRace season, SeasonStage stage, bool isWon, int claimedExp, Account player, World world)
+    {
+        if (isWon)
+            player.Deeds.CountWin(season, stage, race.HasContinued, world.Now);
+
+        NwDataRaceResult result = new RacePayment(race.Plan, stage, player, world).Pay(isWon, claimedExp);
+        player.Race = null;
+        player.LastRace = new(race.Plan.RaceExecId, result);
+        return result;
     }
 
     /// <summary>Only the client has seen the race, so its figures are clamped to what is possible.</summary>

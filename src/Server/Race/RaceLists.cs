@@ -7,8 +7,8 @@ public static class RaceLists
     public static Answer<NwDataRaceList> List(RaceListRequest request, Account player, World world)
     {
         ILookup<RaceKind, NwDataRaceData> open = world.Season.Races.Races
-            .Where(race => race.IsOpen(player, world))
-            .ToLookup(race => race.Kind, race => WithoutClosedStages(Show(race, player, world)));
+            .Where(race => race.IsOpen(player, world) && Suits(race, request))
+            .ToLookup(race => race.Kind, race => WithoutClosedStages(Show(race, request, player, world)));
         return new NwDataRaceList
         {
             NormalRaceList = [.. open[RaceKind.Season]],
@@ -23,13 +23,15 @@ public static class RaceLists
     [Api("friend_race_progress", ReadOnly = true)]
     public static Answer<NwDataRaceFriendList> Progress(RaceListRequest request, Account player, World world)
     {
-        SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season)];
+        SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season && Suits(race, request))];
         ILookup<bool, SeasonRace> byIsOpen = road.ToLookup(race => race.IsOpen(player, world));
         IEnumerable<SeasonRace> inSight = byIsOpen[true].Concat(byIsOpen[false].Take(1));
-        return new NwDataRaceFriendList { NormalRaceList = [.. inSight.Select(race => Show(race, player, world))] };
+        return new NwDataRaceFriendList { NormalRaceList = [.. inSight.Select(race => Show(race, request, player, world))] };
     }
 
-    private static NwDataRaceData Show(SeasonRace race, Account player, World world)
+    private static bool Suits(SeasonRace race, RaceListRequest request) => !request.IsMultiplay || race.Stages.Any(race.CanBeShared);
+
+    private static NwDataRaceData Show(SeasonRace race, RaceListRequest request, Account player, World world)
     {
         NwDataRaceData shown = RaceBoard.Show(race);
         shown.OwnTicketNum = player.RaceTickets.CountOf(race.TicketId);
@@ -47,6 +49,8 @@ public static class RaceLists
             board.RaceExecId = race.Kind == RaceKind.Coop ? player.CoopRaceExecId : 0;
         }
 
+        if (request.IsMultiplay)
+            shown.StageList = [.. shown.StageList.Where((_, i) => race.CanBeShared(race.Stages[i]))];
         return shown;
     }
 

@@ -48,6 +48,10 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
             }
         }
 
+        // A guest who is taken along to a stage beyond his reach keeps its prizes, but doesn't skip the road to it.
+        if (!player.Stages.ContainsKey(stage.Id))
+            return;
+
         bool isFirst = player.StatusOf(stage) != StageClearStatus.Clear;
         result.IntroduceHorse = NewLegend()?.Introduce(world.Address);
         player.Stages[stage.Id]++;

@@ -5,7 +5,8 @@ namespace Rosette.Server;
 /// <summary>From the choice of a race to the opening of the gates.</summary>
 public static class RaceStart
 {
-    private static readonly Refusal NotOpened = new("notOpend");
+    internal static readonly Refusal NotOpened = new("notOpend");
+
     private static readonly Refusal ShortEntryPoint = new("shortEntryPoint");
 
     /// <summary>Makes the race. Nothing is paid yet; a race that was still open is closed.</summary>
@@ -20,10 +21,8 @@ public static class RaceStart
 
         if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
             return Refusal.NotFound;
-        if (!race.IsOpen(stage, player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
-            return NotOpened;
-        if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
-            return ShortEntryPoint;
+        if (FindObstacle(race, stage, player, world) is { } obstacle)
+            return obstacle;
 
         NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : Neighbours.Find(request.HelperId, race.Id, player, world);
         MasterHorseData leader;
@@ -46,15 +45,7 @@ public static class RaceStart
             cards = [.. team.Select(horse => horse.Master.HorseCardId)];
         }
 
-        MasterLSkillData[] leaderSkills =
-            [.. leader.LeaderSkills.Concat(helper?.LeaderHorse.Master.LeaderSkills ?? []).OfType<MasterLSkillData>()];
-        NwDataRaceAction plan = new RaceMaker(season.Races).Make(
-            race,
-            stage,
-            leader,
-            season.Races.Silks[leader.Element],
-            PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
-            new SeededRandom(Random.Shared.Next()));
+        NwDataRaceAction plan = Plan(race, stage, leader, helper?.LeaderHorse.Master, world);
         plan.RaceExecId = ++player.LastRaceExecId;
         plan.HelperId = request.HelperId;
 
@@ -75,13 +66,10 @@ public static class RaceStart
             if (world.Season.Races.Find(started.Plan.RaceId, started.Plan.StageId) is not (SeasonRace race, SeasonStage stage))
                 return Refusal.NotFound;
 
-            int points = RaceCalendar.EntryPoints(race, stage, world);
-            if (player.EntryPointsNow(world) < points)
+            if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
                 return ShortEntryPoint;
 
-            player.SpendEntryPoints(points, world);
-            if (race.TicketId > 0)
-                player.RaceTickets.Take(race.TicketId);
+            PayEntry(race, stage, player, world);
             if (started.HasHelper)
                 ThankHelper(started, player, world);
             started.HasStarted = true;
@@ -91,13 +79,46 @@ public static class RaceStart
         return new NwDataRaceRun(player.EntryPointsNow(world), player.FriendPoints, player.RecoveryTime(world), GetTitleNo: 0);
     }
 
+    /// <summary>Why the player can't enter the stage now, whatever the team.</summary>
+    internal static Refusal? FindObstacle(SeasonRace race, SeasonStage stage, Account player, World world)
+    {
+        if (!race.IsOpen(stage, player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
+            return NotOpened;
+        return player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world) ? ShortEntryPoint : null;
+    }
+
+    /// <summary>Decides the whole race. The leader skills of both horses count for its prizes.</summary>
+    internal static NwDataRaceAction Plan(SeasonRace race, SeasonStage stage, MasterHorseData leader, MasterHorseData? helper, World world)
+    {
+        MasterLSkillData[] leaderSkills = [.. leader.LeaderSkills.Concat(helper?.LeaderSkills ?? []).OfType<MasterLSkillData>()];
+        return new RaceMaker(world.Season.Races).Make(
+            race,
+            stage,
+            leader,
+            world.Season.Races.Silks[leader.Element],
+            PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
+            new SeededRandom(Random.Shared.Next()));
+    }
+
+    internal static void PayEntry(SeasonRace race, SeasonStage stage, Account player, World world)
+    {
+        player.SpendEntryPoints(RaceCalendar.EntryPoints(race, stage, world), world);
+        if (race.TicketId > 0)
+            player.RaceTickets.Take(race.TicketId);
+    }
+
+    /// <summary>Pays the points for a race with another player's horse, who then brings none for a while.</summary>
+    internal static void EarnFriendPoints(int otherId, int points, Account player, World world)
+    {
+        player.Earn(PresentItemType.SilverHorseShoe, points, world);
+        if (points > 0)
+            player.Helpers[otherId] = world.Now;
+    }
+
     private static void ThankHelper(RaceInProgress race, Account player, World world)
     {
         player.Deeds.Count(Deed.HelperUsed, world.Now);
-        player.Earn(PresentItemType.SilverHorseShoe, race.HelperPoints, world);
-        if (race.HelperPoints > 0)
-            player.Helpers[race.Plan.HelperId] = world.Now;
-
+        EarnFriendPoints(race.Plan.HelperId, race.HelperPoints, player, world);
         if (race.Plan.HelperId < Account.FirstId || world.Edit(race.Plan.HelperId) is not { } helper)
             return;
 
@@ -115,10 +136,14 @@ public static class RaceStart
             return new("invalidLeader");
         if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
             return new("costOver");
+        return FindBrokenCondition(stage, player.Rank, team);
+    }
 
+    internal static Refusal? FindBrokenCondition(SeasonStage stage, int rank, NwDataUserHorse?[] team)
+    {
         int scope = stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader;
         var condition = new RaceCondition(stage.Entry, scope, stage.EntryValues);
-        if (!condition.IsRunnableByUserRank(player.Rank))
+        if (!condition.IsRunnableByUserRank(rank))
             return NotOpened;
         if (condition.Admits(team))
             return null;

@@ -14,6 +14,7 @@ internal static class Schema
         CreateTables,
         Version2.Upgrade,
         NumericCodes.Upgrade,
+        CreateLobbies,
     ];
 
     /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>
@@ -59,6 +60,15 @@ internal static class Schema
         CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, changes INTEGER NOT NULL, document TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS names (name TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS answers (account INTEGER, slot INTEGER, request BLOB NOT NULL UNIQUE, answer BLOB NOT NULL);
+        """);
+
+    /// <summary>Times are milliseconds since 1970.</summary>
+    private static void CreateLobbies(Store store, DateTimeOffset now) => store.Execute("""
+        CREATE TABLE lobbies (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, host INTEGER NOT NULL, invite_code TEXT UNIQUE,
+            open_until INTEGER NOT NULL, expires INTEGER NOT NULL, document TEXT NOT NULL, plan TEXT);
+        CREATE INDEX lobbies_by_host ON lobbies (host);
+        CREATE INDEX open_lobbies ON lobbies (open_until);
         """);
 }
 

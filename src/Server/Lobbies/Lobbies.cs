@@ -1,0 +1,102 @@
+namespace Rosette.Server;
+
+/// <summary>The frame of the lobby commands: it finds the lobby and the caller's seat, and notes that the caller is alive.</summary>
+internal static class Lobbies
+{
+    public static readonly Refusal Canceled = new("lobbyCanceled");
+    public static readonly Refusal TimedOut = new("lobbyTimeout");
+
+    /// <summary>The command doesn't fit the phase or the caller's role, or the caller has no seat.</summary>
+    public static readonly Refusal NoMatchStatus = new("noMatchStatus");
+
+    public static readonly Refusal WrongUser = new("user_id parameter error");
+    public static readonly Refusal WrongNatinfo = new("natinfo parameter error");
+
+    public static readonly NwDataMultiStatus Ok = new(NwDataMultiStatus.Ok);
+
+    private const int LongestNatinfo = 128;
+
+    private static readonly NwDataMultiStatus Waiting = new("WAIT");
+
+    // The name that the lobby commands have for any leader who may not run.
+    private static readonly Refusal NoLeader = new("invalidLeaderFemale");
+
+    // Longer than the relay takes between its reports, so that the polls of those who hold it write nothing.
+    private static readonly TimeSpan StampInterval = TimeSpan.FromSeconds(3);
+
+    public static bool IsNatinfo(string text) => text.Length <= LongestNatinfo && text.Split(',') is [_, _, _, _, _];
+
+    /// <summary>Notes that a player holds the lobby's relay. False if the player has no seat, or the lobby is over.</summary>
+    public static bool HoldsRelay(World world, int lobbyId, int userId)
+    {
+        if (world.LoadLobby(lobbyId) is not { } lobby)
+            return false;
+
+        // In a race it is the relay that tells the guests of a lost host, so they stay connected.
+        lobby.DropSilentGuests(world.Now);
+        bool isOver = lobby.IsCanceled || (lobby.Phase < LobbyPhase.Racing && lobby.EndFor(userId, world.Now) != null);
+        if (isOver || lobby.Find(userId) is not { } member)
+            return false;
+
+        member.Seen = world.Now;
+        world.SaveLobby(lobby);
+        return true;
+    }
+
+    /// <summary>Answers whether a condition holds yet.</summary>
+    public static Answer<NwDataMultiStatus> Check(LobbyRequest request, Caller caller, World world, Func<Lobby, bool> isDone) =>
+        Visit<NwDataMultiStatus>(request.LobbyId, caller, world, (lobby, _) => isDone(lobby) ? Ok : Waiting);
+
+    /// <summary>Runs a step that only the host may take.</summary>
+    public static Answer<T> AsHost<T>(MemberRequest request, Caller caller, World world, Func<Lobby, Answer<T>> step)
+        where T : class => request.UserId != caller.Id
+        ? WrongUser
+        : Visit(request.LobbyId, caller, world, (lobby, member) => member == lobby.Host ? step(lobby) : NoMatchStatus);
+
+    /// <summary>Runs a step by which a guest follows the host into a phase.</summary>
+    public static Answer<T> Follow<T>(
+        MemberRequest request, Caller caller, World world, LobbyPhase phase, Func<Lobby, LobbyMember, Answer<T>> step)
+        where T : class => request.UserId != caller.Id ? WrongUser : Visit(request.LobbyId, caller, world, (lobby, guest) =>
+        {
+            if (guest == lobby.Host || lobby.Phase < phase)
+                return NoMatchStatus;
+
+            Answer<T> answer = step(lobby, guest);
+            guest.Reach(phase);
+            return answer;
+        });
+
+    /// <summary>
+    /// Runs a command of a member and stores the lobby. A read-only poll gets by without the write lock, unless a seat has to
+    /// be freed or the caller's time stamp is due.
+    /// </summary>
+    public static Answer<T> Visit<T>(int lobbyId, Caller caller, World world, Func<Lobby, LobbyMember, Answer<T>> command)
+        where T : class
+    {
+        if (world.LoadLobby(lobbyId) is not { } lobby)
+            return Refusal.NotFound;
+        if (lobby.EndFor(caller.Id, world.Now) is { } end)
+            return end;
+
+        bool hasDropped = lobby.DropSilentGuests(world.Now);
+        if (lobby.Find(caller.Id) is not { } member)
+            return NoMatchStatus;
+        if (world.IsReadOnly)
+            return hasDropped || world.Now - member.Seen >= StampInterval ? Refusal.NeedsWriteLock : command(lobby, member);
+
+        member.Seen = world.Now;
+        Answer<T> answer = command(lobby, member);
+        world.SaveLobby(lobby);
+        return answer;
+    }
+
+    /// <summary>The lobby's stage, unless a new season has dropped it.</summary>
+    public static (SeasonRace Race, SeasonStage Stage)? StageOf(Lobby lobby, World world) =>
+        world.Season.Races.Find(lobby.RaceId, lobby.StageId) is (SeasonRace race, SeasonStage stage) ? (race, stage) : null;
+
+    /// <summary>Why a player's horses may not run. Cost and sameness are rules for a whole team, which no member brings.</summary>
+    public static Refusal? FindFault(SeasonStage stage, int rank, NwDataUserHorse[] team) =>
+        team.Length == 0 ? NoLeader
+        : stage.Entry is NwDataStageData.Category.Cost or NwDataStageData.Category.Same ? null
+        : RaceStart.FindBrokenCondition(stage, rank, team);
+}

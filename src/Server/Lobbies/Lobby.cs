@@ -1,0 +1,127 @@
+using System.Text.Json.Serialization;
+
+namespace Rosette.Server;
+
+/// <summary>How far a lobby has come. The host takes each step first, and the guests follow.</summary>
+internal enum LobbyPhase
+{
+    Open,
+
+    /// <summary>Called to the start: nobody enters or leaves any more, and the teams are fixed.</summary>
+    Ready,
+    Racing,
+    Finished,
+    Paid,
+}
+
+/// <summary>
+/// Up to three players on their way through one race, stored as one JSON document that every server of the database can
+/// answer for. No timer watches it: who has gone silent follows from the time stamps whenever it is loaded.
+/// </summary>
+internal sealed class Lobby
+{
+    public const int Seats = 3;
+
+    /// <summary>The comment of a lobby that was opened for invited guests.</summary>
+    private const int InvitationComment = 3;
+
+    private static readonly TimeSpan InvitationPatience = TimeSpan.FromMinutes(10);
+
+    [JsonIgnore]
+    public int Id { get; set; }
+
+    public int RaceId { get; init; }
+    public int StageId { get; init; }
+    public int Key { get; init; }
+    public int RoomComment { get; init; }
+
+    /// <summary>The code in the link of an invitation, once the host has asked for one.</summary>
+    public string? InviteCode { get; set; }
+
+    /// <summary>The listening address of the server that holds the relay room.</summary>
+    public required Uri Relay { get; set; }
+
+    /// <summary>In the order of their turns, host first.</summary>
+    public List<LobbyMember> Members { get; init; } = [];
+
+    public long SubCaptainId { get; set; } = NwDataMultiUserList.NoHorse;
+    public LobbyPhase Phase { get; set; }
+    public bool IsCanceled { get; set; }
+    public bool HasContinued { get; set; }
+
+    /// <summary>What the host has reported.</summary>
+    public bool IsWon { get; set; }
+
+    [JsonIgnore]
+    public LobbyMember Host => Members[0];
+
+    [JsonIgnore]
+    public IEnumerable<LobbyMember> Guests => Members.Skip(1);
+
+    [JsonIgnore]
+    public bool IsForInvited => RoomComment == InvitationComment;
+
+    public LobbyMember? Find(int userId) => Members.Find(member => member.UserId == userId);
+
+    /// <summary>
+    /// Frees the seats of silent guests, and tells whether there were any. Once the race is made they keep their seats: the
+    /// host says who has finished it, and nobody waits for them meanwhile.
+    /// </summary>
+    public bool DropSilentGuests(DateTimeOffset now) =>
+        Phase < LobbyPhase.Racing && Members.RemoveAll(member => member != Host && member.IsSilent(now)) > 0;
+
+    /// <summary>Why the lobby is over for this player; null while it goes on.</summary>
+    public Refusal? EndFor(int userId, DateTimeOffset now)
+    {
+        if (IsCanceled)
+            return Lobbies.Canceled;
+
+        // Once the host is paid, the guests need nothing more from him.
+        if (!Host.IsSilent(now) || Phase == LobbyPhase.Paid)
+            return null;
+
+        bool isAwaited = Phase == LobbyPhase.Open && IsForInvited && now - Host.Seen < InvitationPatience;
+        return userId == Host.UserId && (isAwaited || Phase >= LobbyPhase.Racing) ? null : Lobbies.TimedOut;
+    }
+
+    /// <summary>Whether the host has reached a phase, and every guest who is still heard has followed.</summary>
+    public bool HaveAllReached(LobbyPhase phase, DateTimeOffset now) =>
+        Phase >= phase && Guests.All(guest => guest.Phase >= phase || guest.IsSilent(now));
+
+    /// <summary>The horses that a member brings: those of the stored team, until the host calls to the start.</summary>
+    public NwDataUserHorse[] TeamOf(LobbyMember member, World world) =>
+        Phase == LobbyPhase.Open ? world.ProfileOf(member.UserId)!.LobbyTeam : member.Team;
+}
+
+/// <summary>A player in a lobby.</summary>
+internal sealed class LobbyMember
+{
+    /// <summary>After so long without a poll or a place in the relay room, a member counts as gone.</summary>
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(8);
+
+    public int UserId { get; init; }
+    public string Natinfo { get; set; } = "";
+    public DateTimeOffset Seen { get; set; }
+
+    /// <summary>The guest has said that the team is ready.</summary>
+    public bool IsTeamFixed { get; set; }
+
+    /// <summary>The last step of the host that this member has followed.</summary>
+    public LobbyPhase Phase { get; set; }
+
+    /// <summary>Empty while the lobby is open.</summary>
+    public NwDataUserHorse[] Team { get; set; } = [];
+
+    /// <summary>The number of the race in this member's account.</summary>
+    public int RaceExecId { get; set; }
+
+    /// <summary>What the others are to this member, by their ids. It is noted when they meet, so that polls load no account.</summary>
+    public Dictionary<int, Companion> Companions { get; init; } = [];
+
+    public bool IsSilent(DateTimeOffset now) => now - Seen >= LongestSilence;
+
+    public void Reach(LobbyPhase phase) => Phase = phase > Phase ? phase : Phase;
+}
+
+/// <param name="FriendPoints">What a race with this player brings, by the rules for helpers.</param>
+internal sealed record Companion(bool IsFriend, int FriendPoints);

@@ -1,0 +1,186 @@
+using System.Globalization;
+
+namespace Rosette.Server;
+
+/// <summary>Opening, finding, entering and leaving a lobby.</summary>
+public static class LobbyEntrance
+{
+    private const int MostFound = 50;
+    private const int KeyDigits = 4;
+
+    private static readonly Refusal WrongLatlon = new("latlon parameter error");
+    private static readonly Refusal WrongKey = new("lobby_key parameter error");
+
+    /// <summary>Opens a lobby, and cancels those that the host has left behind. Nothing is paid yet.</summary>
+    [Api("multiplay_lobby_create")]
+    public static Answer<NwDataMultiLobbyId> Create(LobbyCreateRequest request, Account player, World world)
+    {
+        if (!world.Season.HasTables(
+            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
+        {
+            return Refusal.OldTables;
+        }
+
+        if (request.UserId != player.Id)
+            return Lobbies.WrongUser;
+        if (!Lobbies.IsNatinfo(request.Natinfo))
+            return Lobbies.WrongNatinfo;
+        if (FindFault(request.Latlon, request.LobbyKey) is { } malformed)
+            return malformed;
+        if (world.Season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
+            return Refusal.NotFound;
+        if (!race.CanBeShared(stage) || RaceStart.FindObstacle(race, stage, player, world) != null)
+            return RaceStart.NotOpened;
+
+        player.UseTeamId = request.UseTeamId;
+        if (Lobbies.FindFault(stage, player.Rank, player.LobbyTeam) is { } fault)
+            return fault;
+
+        world.DeleteExpiredLobbies();
+        foreach (Lobby old in world.LobbiesOfHost(player.Id).Where(old => old is { Phase: < LobbyPhase.Racing, IsCanceled: false }))
+        {
+            old.IsCanceled = true;
+            world.SaveLobby(old);
+        }
+
+        var lobby = new Lobby
+        {
+            RaceId = race.Id,
+            StageId = stage.Id,
+            Key = request.LobbyKey == "" ? 0 : int.Parse(request.LobbyKey),
+            RoomComment = request.RoomComment,
+            Relay = world.Home,
+            Members = [new() { UserId = player.Id, Natinfo = request.Natinfo, Seen = world.Now }],
+        };
+        world.SaveLobby(lobby);
+        return new NwDataMultiLobbyId(lobby.Id);
+    }
+
+    /// <summary>Only the host may cancel, and only until the race is over.</summary>
+    [Api("multiplay_lobby_cancel")]
+    public static Answer<NwDataMultiStatus> Cancel(MemberRequest request, Caller player, World world)
+    {
+        if (world.LoadLobby(request.LobbyId) is not { } lobby)
+            return Refusal.NotFound;
+        if (request.UserId != player.Id || lobby.Host.UserId != player.Id)
+            return Lobbies.WrongUser;
+        if (lobby.Phase > LobbyPhase.Racing)
+            return Lobbies.NoMatchStatus;
+
+        lobby.IsCanceled = true;
+        world.SaveLobby(lobby);
+        return Lobbies.Ok;
+    }
+
+    /// <summary>The lobbies with a seat for the player. Their keys are in the reply: the client compares them.</summary>
+    [Api("multiplay_lobby_search", ReadOnly = true)]
+    public static Answer<NwDataMultiLobbyList> Search(LobbySearchRequest request, Account player, World world)
+    {
+        if (FindFault(request.Latlon, request.LobbyKey) is { } malformed)
+            return malformed;
+
+        List<Lobby> found = request.LobbyId == 0 ? world.OpenLobbies(MostFound) : world.LoadLobby(request.LobbyId) is { } one ? [one] : [];
+        return new NwDataMultiLobbyList([.. found.Select(lobby => Offer(lobby, player, world)).OfType<NwDataMultiLobbyData>()]);
+    }
+
+    [Api("multiplay_guest_entry")]
+    public static Answer<NwDataMultiGuestEntry> Enter(GuestEntryRequest request, Account player, World world)
+    {
+        if (!world.Season.HasTables(
+            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
+        {
+            return Refusal.OldTables;
+        }
+
+        if (request.UserId != player.Id)
+            return Lobbies.WrongUser;
+        if (!Lobbies.IsNatinfo(request.Natinfo))
+            return Lobbies.WrongNatinfo;
+        if (world.LoadLobby(request.LobbyId) is not { } lobby || Lobbies.StageOf(lobby, world) is not (_, SeasonStage stage))
+            return Refusal.NotFound;
+        if (FindObstacle(lobby, player, world) is { } obstacle)
+            return obstacle;
+        if (lobby.Find(player.Id) != null)
+            return new Refusal("alreadyEntry");
+
+        player.UseTeamId = request.UseTeamId;
+        if (Lobbies.FindFault(stage, player.Rank, player.LobbyTeam) != null)
+            return Lobbies.NoMatchStatus;
+
+        var guest = new LobbyMember { UserId = player.Id, Natinfo = request.Natinfo, Seen = world.Now };
+        foreach (LobbyMember other in lobby.Members)
+        {
+            Introduce(other, guest, world);
+            Introduce(guest, other, world);
+        }
+
+        lobby.Members.Add(guest);
+        world.SaveLobby(lobby);
+
+        // This server may listen on all its interfaces; the guest knows under which name it is reached.
+        return new NwDataMultiGuestEntry(NwDataMultiStatus.Ok, $"{(lobby.Relay == world.Home ? world.Address : lobby.Relay)}");
+    }
+
+    /// <summary>Gives a seat up, unless the host has already called to the start. It also succeeds without a seat.</summary>
+    [Api("multiplay_guest_entry_cancel")]
+    public static Answer<NwDataMultiStatus> Leave(MemberRequest request, Caller player, World world)
+    {
+        if (world.LoadLobby(request.LobbyId) is not { } lobby)
+            return Refusal.NotFound;
+        if (request.UserId != player.Id || lobby.Host.UserId == player.Id)
+            return Lobbies.WrongUser;
+
+        lobby.DropSilentGuests(world.Now);
+        if (lobby.Find(player.Id) is not { } guest)
+            return Lobbies.Ok;
+        if (lobby.Phase != LobbyPhase.Open && lobby.EndFor(player.Id, world.Now) == null)
+            return new Refusal("lobbyClosed");
+
+        lobby.Members.Remove(guest);
+        world.SaveLobby(lobby);
+        return Lobbies.Ok;
+    }
+
+    private static Refusal? FindFault(string latlon, string key) =>
+        latlon.Split(',') is not [_, _] degrees || !degrees.All(part => float.TryParse(part, CultureInfo.InvariantCulture, out _))
+            ? WrongLatlon
+            : key.Length > KeyDigits || !key.All(char.IsAsciiDigit) ? WrongKey : null;
+
+    /// <summary>Why the lobby has no seat for this player. One that the player's killed game still holds counts as free.</summary>
+    private static Refusal? FindObstacle(Lobby lobby, Account player, World world)
+    {
+        if (lobby.EndFor(player.Id, world.Now) is { } end)
+            return end;
+        if (lobby.Phase != LobbyPhase.Open || lobby.Host.UserId == player.Id)
+            return Lobbies.NoMatchStatus;
+
+        lobby.DropSilentGuests(world.Now);
+        return lobby.Members.Count(member => member.UserId != player.Id) < Lobby.Seats ? null : new("playerNumOver");
+    }
+
+    private static NwDataMultiLobbyData? Offer(Lobby lobby, Account player, World world)
+    {
+        if (FindObstacle(lobby, player, world) != null || Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
+            return null;
+
+        Profile host = world.ProfileOf(lobby.Host.UserId)!;
+        NwDataRaceData shown = RaceBoard.Show(race);
+        return NwDataMultiLobbyData.For(shown, shown.StageList.First(board => board.Id == stage.Id)) with
+        {
+            LobbyId = lobby.Id,
+            LobbyKey = lobby.Key,
+            RoomComment = lobby.RoomComment,
+            EntryPoint = RaceCalendar.EntryPoints(race, stage, world),
+            Nickname = host.Nickname,
+            Rank = host.Rank,
+            Leader = host.Leader,
+            IsFriendLobby = player.Friends.Contains(host.Id),
+        };
+    }
+
+    private static void Introduce(LobbyMember member, LobbyMember other, World world)
+    {
+        Account account = world.Read(member.UserId)!;
+        member.Companions[other.UserId] = new(account.Friends.Contains(other.UserId), Neighbours.PointsFor(other.UserId, account, world));
+    }
+}

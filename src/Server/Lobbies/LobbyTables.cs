@@ -1,0 +1,56 @@
+namespace Rosette.Server;
+
+/// <summary>The queries on lobbies. The race plan lies beside the document, so that polls don't read it.</summary>
+internal static class LobbyTables
+{
+    /// <summary>No race lasts so long.</summary>
+    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
+
+    public static Lobby? LoadLobby(this World world, int id) => world.LobbiesWhere("id = $1", id).SingleOrDefault();
+
+    public static Lobby? LobbyWithCode(this World world, string code) => world.LobbiesWhere("invite_code = $1", code).SingleOrDefault();
+
+    public static List<Lobby> LobbiesOfHost(this World world, int userId) => world.LobbiesWhere("host = $1", userId);
+
+    /// <summary>The newest lobbies that wait for guests.</summary>
+    public static List<Lobby> OpenLobbies(this World world, int most) =>
+        world.LobbiesWhere($"open_until > $1 ORDER BY id DESC LIMIT {most}", world.Now.ToUnixTimeMilliseconds());
+
+    /// <summary>Stores a lobby. A new one gets its id, which is never used again.</summary>
+    public static void SaveLobby(this World world, Lobby lobby)
+    {
+        bool isOpen = lobby is { Phase: LobbyPhase.Open, IsCanceled: false };
+        lobby.Id = (int)(long)world.Store.Scalar(
+            """
+            INSERT INTO lobbies (id, host, invite_code, open_until, expires, document) VALUES ($1, $2, $3, $4, $5, $6)
+            ON CONFLICT (id) DO UPDATE SET invite_code = $3, open_until = $4, expires = $5, document = $6
+            RETURNING id
+            """,
+            lobby.Id == 0 ? null : lobby.Id,
+            lobby.Host.UserId,
+            lobby.InviteCode,
+            isOpen ? (lobby.Host.Seen + LobbyMember.LongestSilence).ToUnixTimeMilliseconds() : 0,
+            (world.Now + Lifetime).ToUnixTimeMilliseconds(),
+            Wire.Write(lobby))!;
+    }
+
+    public static void DeleteExpiredLobbies(this World world) =>
+        world.Store.Execute("DELETE FROM lobbies WHERE expires <= $1", world.Now.ToUnixTimeMilliseconds());
+
+    public static NwDataRaceAction LoadPlan(this World world, Lobby lobby) =>
+        Wire.Read<NwDataRaceAction>((string)world.Store.Scalar("SELECT plan FROM lobbies WHERE id = $1", lobby.Id)!, world.Season.Tables);
+
+    public static void SavePlan(this World world, Lobby lobby, NwDataRaceAction plan) =>
+        world.Store.Execute("UPDATE lobbies SET plan = $2 WHERE id = $1", lobby.Id, Wire.Write(plan));
+
+    /// <param name="condition">SQL from this file; what a client has sent is the value.</param>
+    private static List<Lobby> LobbiesWhere(this World world, string condition, object value) => world.Store.Query(
+        $"SELECT id, document FROM lobbies WHERE {condition}",
+        row =>
+        {
+            var lobby = Wire.Read<Lobby>(row.GetString(1), world.Season.Tables);
+            lobby.Id = row.GetInt32(0);
+            return lobby;
+        },
+        value);
+}
