@@ -34,6 +34,22 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void A_database_of_version_3_is_upgraded()
+    {
+        using var server = new TestServer(Path.Combine(GameContent.Folder, "..", "tests", "Server", "Version3", "server.db"));
+        using var ivy = new TestPlayer(server.Address) { UserId = 429298742, SecureCode = "ecfb90aa6715a14d0bd65d09f2d04f43" };
+        ivy.LogIn();
+
+        // She has won a race, and is in her second.
+        Assert.Equal(("Ivy", 11_500), (ivy.Account().Nickname, ivy.Account().Money));
+        ivy.Get<NwDataRaceRun>("race_run", new RaceRunRequest(2, 1, IsResume: true, false));
+
+        // Her friend hasn't logged in since, and still his profile has the horses for a lobby.
+        Assert.Equal(3, server.Edit(world => world.ProfileOf(world.Read(ivy.UserId)!.Friends[0])!).LobbyTeam.Length);
+        Assert.Empty(ivy.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest("0,0", "", "", 0)).LobbyList);
+    }
+
+    [Fact]
     public void A_newer_database_is_refused_at_the_start_and_by_a_running_server()
     {
         using var server = new TestServer();
