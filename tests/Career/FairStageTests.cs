@@ -26,17 +26,18 @@ public sealed class FairStageTests
     [MemberData(nameof(Kinds))]
     public void No_rival_stalls_one_race_in_thirty(RaceKind kind) => ReachTheGoalInTheEnd(kind, startsEach: 30);
 
-    /// <summary>The road is left out: it is tried with the teams of whole careers.</summary>
+    /// <summary>Nor do the first strikes of a step together. Only the Legend races may hit harder.</summary>
     [Theory]
     [InlineData(RaceKind.Event)]
     [InlineData(RaceKind.Ranking)]
     [InlineData(RaceKind.Ticket)]
     [InlineData(RaceKind.Coop)]
-    public void First_strikes_never_beat_a_fresh_team_before_it_has_moved(RaceKind kind) =>
-        ForEachStage(kind, (place, teams) => Starts(place, teams[0]).Take(20).All(start =>
+    public void Off_the_road_no_single_blow_beats_a_fresh_team(RaceKind kind) =>
+        ForEachStage(kind, (place, teams) => place.Race.Grade == RaceGrade.Legend || Starts(place, teams[0]).Take(20).All(start =>
         {
             int stamina = new Race(start.Setup, start.Seed).Team.Stamina.Max;
-            return start.Setup.Reply.Steps.All(step => step.Parameters.Sum(rival => rival.FastAtk * rival.Speed) < stamina);
+            return start.Setup.Reply.Steps.Select(step => step.Parameters).All(rivals =>
+                Math.Max(rivals.Max(rival => rival.Speed), rivals.Where(rival => rival.FastAtk != 0).Sum(rival => rival.Speed)) < stamina);
         }));
 
     [Fact]

@@ -16,6 +16,11 @@ public sealed class FittingTeams
     public FittingTeams(SeasonRace race, SeasonStage stage)
     {
         (int playerRank, HorseRank best) = StandingAt(race, stage);
+
+        // A player whom the road stops goes on growing.
+        if (race.Kind == RaceKind.Season)
+            (playerRank, best) = (playerRank * 3 / 2, best + 1);
+
         condition = new(stage.Entry, stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader, stage.EntryValues);
         costLimit = Samples.Season.Economy.Ranks.Limits(playerRank).Cost;
         stable =
@@ -47,15 +52,16 @@ public sealed class FittingTeams
         return team[0].Master.Element == element ? Deck.ForUser(team, helper) : null;
     }
 
-    /// <summary>The player's rank and the best horses, by the grade of the road whose stages are as difficult.</summary>
+    /// <summary>A practised player's rank and best horses at the end of the grade whose stages are as difficult.</summary>
     private static (int PlayerRank, HorseRank Best) StandingAt(SeasonRace race, SeasonStage stage) => stage.Difficulty switch
     {
-        _ when race is { Kind: RaceKind.Event, Grade: RaceGrade.Legend } => (90, HorseRank.SL),
+        _ when race is { Kind: RaceKind.Event, Grade: RaceGrade.Legend } => (70, HorseRank.SL),
+        _ when stage.Entry == Category.UserRankMoreEquals => (stage.EntryValues[0], HorseRank.S),
         <= 2 => (5, HorseRank.B),
-        <= 4 => (15, HorseRank.A),
-        <= 6 => (30, HorseRank.S),
-        <= 8 => (50, HorseRank.SS),
-        _ => (70, HorseRank.L),
+        <= 4 => (12, HorseRank.A),
+        <= 6 => (22, HorseRank.S),
+        <= 8 => (32, HorseRank.S),
+        _ => (45, HorseRank.SS),
     };
 
     /// <summary>The leader may take two shares of the cost, and the others share the rest evenly.</summary>
