@@ -204,7 +204,7 @@ public sealed class ResultTests
         });
     }
 
-    private static void ShowResult(TestGame game)
+    internal static void ShowResult(TestGame game)
     {
         game.Do(MainMenuLogic.SetPlayResult);
         game.Open<MainMenuLogic>();
@@ -221,7 +221,7 @@ public sealed class ResultTests
     }
 
     /// <summary>Taps five times a second until the result has ended, and notes what came by.</summary>
-    private static Tour TapHome(TestGame game)
+    internal static Tour TapHome(TestGame game)
     {
         var tour = new Tour([], [], []);
         Node root = game.App.Root;
@@ -244,7 +244,7 @@ public sealed class ResultTests
         return tour;
     }
 
-    private static void AssertCopyIsTrue(TestGame game)
+    internal static void AssertCopyIsTrue(TestGame game)
     {
         string[] copy = game.Do(Belongings);
         game.Finish(GameController.Login);
@@ -263,5 +263,5 @@ public sealed class ResultTests
         ];
     }
 
-    private sealed record Tour(HashSet<string> Texts, HashSet<Node> Reveals, HashSet<Node> RankUps);
+    internal sealed record Tour(HashSet<string> Texts, HashSet<Node> Reveals, HashSet<Node> RankUps);
 }

@@ -1,0 +1,158 @@
+using Rosette.Client.Multiplayer;
+using Rosette.Client.Result;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>Three players who have met in a lobby and won its race off the screen.</summary>
+public sealed class SharedResultTests : IDisposable
+{
+    private static readonly string[] Names = ["Marigold", "Bramble", "Clover"];
+
+    private readonly TestServer server = new();
+    private readonly FaultyLine line;
+    private readonly TestGame[] games;
+
+    public SharedResultTests()
+    {
+        line = new(server.Address, seed: 0, faults: 0);
+        games = [.. Names.Select(name => TestGame.Start(name == Names[0] ? line.Address : server.Address))];
+        foreach ((TestGame game, string name) in games.Zip(Names))
+            game.Finish(() => (Samples.Veteran with { Name = name }).LogIn(server.Game));
+        Meet();
+
+        Routine<bool>[] starts = [.. games.Select(static game => game.Do(static () => App.Current.Root.Run(MultiMatchAPI.Run())))];
+        RunAll(() => starts.All(static start => start.IsCompleted));
+        foreach (TestGame game in games)
+        {
+            game.Do(static () =>
+            {
+                MultiPlayManager.Init(MultiLobbyStatus.Members);
+                MultiLobbyStatus.PrepareFinish();
+                RaceData.MyOrder = 0;
+            });
+        }
+    }
+
+    private TestGame Host => games[0];
+
+    public void Dispose()
+    {
+        Array.ForEach(games, static game => game.Dispose());
+        line.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void All_are_paid_and_thank_the_others_also_a_guest_who_has_left_the_relay_before_the_host()
+    {
+        Host.Do(() => MultiLobbyStatus.UserDispose(IdOf(games[1]), "left"));
+
+        Array.ForEach(games, ResultTests.ShowResult);
+        RunAll(() => games.All(HasResult));
+
+        foreach (TestGame game in games)
+        {
+            HashSet<string> read = ResultTests.TapHome(game).Texts;
+            Assert.Superset(new HashSet<string>([.. Names, $"+ {AccountOf(game).LastRace!.Result.GetExp:N0} EXP"]), read);
+            Assert.Equal((MultiType.Single, true), game.Do(static () => (MultiLobbyStatus.MultiType, MultiLobbyStatus.UserList == null)));
+            ResultTests.AssertCopyIsTrue(game);
+        }
+    }
+
+    [Theory]
+    [InlineData("multiplay_lobby_exit_complete_check")]
+    [InlineData("multiplay_race_result_announce")]
+    [InlineData("multiplay_race_dispose")]
+    public void A_step_whose_reply_is_lost_is_tried_again_and_pays_once(string step)
+    {
+        long money = AccountOf(Host).Money;
+        line.CutReplies = step;
+        Array.ForEach(games, ResultTests.ShowResult);
+        RunAll(() => Host.Sees("Try again"));
+
+        line.CutReplies = null;
+        Host.Tap("Try again");
+        RunAll(() => games.All(HasResult));
+
+        Assert.Equal(money + AccountOf(Host).LastRace!.Result.GetMoney, AccountOf(Host).Money);
+    }
+
+    [Fact]
+    public void A_guest_who_never_comes_holds_nobody_up_and_still_gets_a_page_with_a_friend_request()
+    {
+        foreach (TestGame game in games[..2])
+            ResultTests.ShowResult(game);
+        RunAll(() =>
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
+            return games[..2].All(HasResult);
+        });
+
+        for (int taps = 0; taps < 1000 && !Host.Sees("Clover"); taps++)
+        {
+            Button? ok = Host.App.Root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
+            Host.Tap(ok?.StageAt ?? new(20, -130));
+            Host.Frames(8);
+        }
+
+        Host.Tap("Send request");
+        Host.WaitFor(() => Host.Sees("Request sent"));
+    }
+
+    [Fact]
+    public void A_host_who_gives_the_result_up_is_warned_and_rides_alone_again()
+    {
+        line.Cut = "multiplay_lobby_exit_announce";
+        ResultTests.ShowResult(Host);
+
+        Host.Tap("Later");
+        Host.WaitFor(() => Host.Sees("You may lose its prizes"));
+        Host.Tap("Leave");
+
+        Host.WaitFor(static () => MultiLobbyStatus.MultiType == MultiType.Single);
+        Host.Tap("Race");
+        Host.WaitFor(() => Host.Sees("Ride alone"));
+    }
+
+    private static int IdOf(TestGame game) => game.Do(static () => SaveData.UserId);
+
+    private static bool HasResult(TestGame game) => game.App.Root.Find<ResultMain>() != null;
+
+    private Account AccountOf(TestGame game)
+    {
+        int id = IdOf(game);
+        return server.Edit(world => world.Read(id)!);
+    }
+
+    private void Meet()
+    {
+        Host.Send(static () => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: true));
+        NwDataRaceData race = Host.Do(static () => NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[^1]);
+        Host.Send(() => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().ExecCmd(race.Id, race.StageList[^1].Id, commentId: 1));
+        int lobby = Host.Do(static () => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().GetData().LobbyId);
+        foreach (TestGame game in games)
+        {
+            game.Do(() => MultiLobbyStatus.MultiType = game == Host ? MultiType.Host : MultiType.Guest);
+            game.Do(() => MultiLobbyStatus.LobbyId = lobby);
+        }
+
+        foreach (TestGame guest in games[1..])
+        {
+            guest.Send(static () => NetworkManager.GetCmd<NwCmdMultiGuestEntry>().ExecCmd());
+            guest.Send(() => NetworkManager.GetCmd<NwCmdMultiplayGuestRaceReadyAnnounce>().ExecCmd(lobby, isSilent: false));
+        }
+
+        Array.ForEach(games, static game => game.Send(static () => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().ExecCmd()));
+        Host.Do(static () => MultiLobbyStatus.SubCaptainId = MultiLobbyStatus.Members[1].TeamList[0].HorseId);
+        Host.Send(static () => NetworkManager.GetCmd<NwCmdMultiMatchReadyAnnounce>().ExecCmd());
+    }
+
+    private void RunAll(Func<bool> isDone) => Host.WaitFor(() =>
+    {
+        foreach (TestGame guest in games[1..])
+            guest.Frames(1);
+        return isDone();
+    });
+}
