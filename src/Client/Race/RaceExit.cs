@@ -34,11 +34,8 @@ internal static class RaceExit
     public static async Routine GiveUp(IRaceCourse course, bool isLost)
     {
         // The others ride on at once, however long the server takes.
-        if (!isLost && RaceData.IsMultiplay)
-        {
+        if (!isLost)
             MultiLobbyStatus.Finish();
-            MultiLobbyStatus.MultiType = MultiType.Single;
-        }
 
         await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
         MainMenuLogic.SetGiveup();

@@ -110,6 +110,13 @@ internal sealed class MultiRace : Node
         await Seconds(GoalPause);
     }
 
+    /// <summary>Only a result still needs the player's part in the lobby.</summary>
+    protected override void Destroyed()
+    {
+        if (RaceData.MyOrder < 0)
+            MultiLobbyStatus.MultiType = MultiType.Single;
+    }
+
     /// <summary>From here on the players leave one by one, and nobody is told.</summary>
     private static async Routine MeetLastTime()
     {
