@@ -20,10 +20,7 @@ public sealed class SharedResultTests : IDisposable
         games = [.. Names.Select(name => TestGame.Start(name == Names[0] ? line.Address : server.Address))];
         foreach ((TestGame game, string name) in games.Zip(Names))
             game.Finish(() => (Samples.Veteran with { Name = name }).LogIn(server.Game));
-        Meet();
-
-        Routine<bool>[] starts = [.. games.Select(static game => game.Do(static () => App.Current.Root.Run(MultiMatchAPI.Run())))];
-        RunAll(() => starts.All(static start => start.IsCompleted));
+        LobbySteps.StartRace(games);
         foreach (TestGame game in games)
         {
             game.Do(static () =>
@@ -124,29 +121,6 @@ public sealed class SharedResultTests : IDisposable
     {
         int id = IdOf(game);
         return server.Edit(world => world.Read(id)!);
-    }
-
-    private void Meet()
-    {
-        Host.Send(static () => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: true));
-        NwDataRaceData race = Host.Do(static () => NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[^1]);
-        Host.Send(() => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().ExecCmd(race.Id, race.StageList[^1].Id, commentId: 1));
-        int lobby = Host.Do(static () => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().GetData().LobbyId);
-        foreach (TestGame game in games)
-        {
-            game.Do(() => MultiLobbyStatus.MultiType = game == Host ? MultiType.Host : MultiType.Guest);
-            game.Do(() => MultiLobbyStatus.LobbyId = lobby);
-        }
-
-        foreach (TestGame guest in games[1..])
-        {
-            guest.Send(static () => NetworkManager.GetCmd<NwCmdMultiGuestEntry>().ExecCmd());
-            guest.Send(() => NetworkManager.GetCmd<NwCmdMultiplayGuestRaceReadyAnnounce>().ExecCmd(lobby, isSilent: false));
-        }
-
-        Array.ForEach(games, static game => game.Send(static () => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().ExecCmd()));
-        Host.Do(static () => MultiLobbyStatus.SubCaptainId = MultiLobbyStatus.Members[1].TeamList[0].HorseId);
-        Host.Send(static () => NetworkManager.GetCmd<NwCmdMultiMatchReadyAnnounce>().ExecCmd());
     }
 
     private void RunAll(Func<bool> isDone) => Host.WaitFor(() =>

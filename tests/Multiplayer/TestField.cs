@@ -5,7 +5,7 @@ using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
-/// <summary>Two or three games in one race, on the lines of a <see cref="SlowRoom"/>. They have met without a lobby.</summary>
+/// <summary>Two or three games in one race, on the lines of a <see cref="SlowRoom"/>. The race is the test's own.</summary>
 public sealed class TestField : IDisposable
 {
     private const int Patience = 60 * 60 * 20;
@@ -14,10 +14,14 @@ public sealed class TestField : IDisposable
     private readonly TestServer server = new();
 
     /// <param name="setup">The race, whose six horses are shared among the players.</param>
-    public TestField(int players, RaceSetup setup, int seed = 1, int shoes = 0)
+    /// <param name="inLobby">They have started a race in a lobby, so the server sells continues and has a result.</param>
+    public TestField(int players, RaceSetup setup, int seed = 1, int shoes = 0, bool inLobby = false)
     {
         Room = new(seed);
         All = [.. Enumerable.Range(0, players).Select(seat => new Racer(server, $"Rider{seat + 1}", seed + seat, shoes))];
+        if (inLobby)
+            LobbySteps.StartRace([.. All.Select(racer => racer.Game)]);
+
         NwDataUserHorse[][] teams = [.. setup.Horses.OfType<NwDataUserHorse>().Chunk(Deck.MemberMax / players)];
         NwDataMultiUserData[] members =
             [.. All.Zip(teams, (racer, team) => new NwDataMultiUserData { UserId = racer.Id, Nickname = racer.Name, TeamList = team })];
@@ -107,7 +111,9 @@ public sealed class TestField : IDisposable
         MultiLobbyStatus.SetGameData(setup.Reply);
         MultiLobbyStatus.MultiGameStartFunc();
 
-        RaceData.Begin(new() { IsMultiplay = true, IsNaviRace = true, SpecialTermsId = setup.Terms, SpecialTermsValue = setup.TermsValue });
+        RaceData.IsMultiplay = RaceData.IsNaviRace = true;
+        RaceData.SpecialTermsId = setup.Terms;
+        RaceData.SpecialTermsValue = setup.TermsValue;
         SaveData.RaceActionCmd = Wire.Write(setup.Reply);
         App.Current.Load(RaceLoader.Open);
     }

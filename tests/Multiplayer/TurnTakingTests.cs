@@ -2,6 +2,7 @@ using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
 using Rosette.Client.Puzzle;
 using Rosette.Client.Racing;
+using Rosette.Client.Result;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;
@@ -137,6 +138,22 @@ public sealed class TurnTakingTests
         field.Until(() => field.All.All(racer => racer.HasLeftRace));
 
         Assert.Equal(nameof(Move.TimeUp), field[1].History[^1].Move);
+        field.AssertAlike();
+    }
+
+    [Fact]
+    public void The_host_pays_a_continue_for_all_and_without_a_horse_shoe_all_get_their_result()
+    {
+        using var field = new TestField(players: 2, Hopeless, shoes: 1, inLobby: true);
+        field.TurnOf(0).Drag();
+        field.Until(() => field[0].Game.Sees("Ride on?"));
+
+        field[0].Game.Tap("Continue");
+        field.TurnOf(1).Drag();
+        field.Until(() => field.All.All(racer => racer.Game.App.Root.Find<ResultMain>() != null));
+
+        Assert.Equal([0, 1], field[0].DraggingSeats);
+        Assert.Equal([0, 1], field.All.Select(racer => racer.Game.Do(UserDataManager.GetGoldHorseShoe)));
         field.AssertAlike();
     }
 
