@@ -1,0 +1,269 @@
+using Microsoft.Data.Sqlite;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>The lobby's rules. The host has a server of his own, beside that of the guests.</summary>
+public sealed class LobbyTests : IDisposable
+{
+    /// <summary>The host's step, the guests' question about it, their step, and the host's question about that.</summary>
+    private static readonly int[][] Rounds = [[107, 108, 109, 110], [111, 112, 113, 123], [114, 115, 116, 117], [118, 119, 120, 121]];
+
+    private readonly TestServer server = new();
+    private readonly LobbyPlayer host;
+    private readonly LobbyPlayer rowan;
+    private readonly LobbyPlayer ivy;
+
+    public LobbyTests()
+    {
+        host = new(server.Neighbour(), "Hazel");
+        rowan = new(server.Player(), "Rowan");
+        ivy = new(server.Player(), "Ivy");
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        rowan.Dispose();
+        ivy.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Each_step_waits_for_the_one_before_and_nobody_pays_or_is_paid_twice()
+    {
+        NwDataMyData before = host.Player.Account();
+        Meet();
+        int entry = host.Player.Get<NwDataRaceList>("race_list", new RaceListRequest(true)).NormalRaceList[0].StageList[0].UseEntryPoint;
+
+        foreach (int[] round in Rounds)
+        {
+            Assert.Equal(["WAIT", "noMatchStatus", "noMatchStatus"], [rowan.Do(round[1]), rowan.Do(round[2]), rowan.Do(round[0])]);
+            Assert.Equal(["OK", "OK", "OK"], [host.Do(round[0]), host.Do(round[0]), rowan.Do(round[1])]);
+            Assert.Equal(["OK", "OK", "WAIT"], [rowan.Do(round[2]), rowan.Do(round[2]), host.Do(round[3])]);
+            Assert.Equal(["OK", "OK"], [ivy.Do(round[2]), host.Do(round[3])]);
+        }
+
+        Assert.Equal("OK", host.Do(122));
+        NwDataRaceAction[] plans = [host.Get<NwDataRaceAction>(111), rowan.Get<NwDataRaceAction>(113), ivy.Get<NwDataRaceAction>(113)];
+        Assert.Single(plans.Select(plan => Wire.Write(plan.Steps) + Wire.Write(plan.Horses)).Distinct());
+        Assert.Equal([host.Id, rowan.Id, ivy.Id], plans[2].PlayerList.Select(player => player.UserId));
+        Assert.Equal(entry, plans[1].EntryPoint - plans[0].EntryPoint);
+        Assert.All([(host, 118), (rowan, 120), (ivy, 120)], ((LobbyPlayer Member, int Api) paid) =>
+        {
+            var result = paid.Member.Get<NwDataRaceResult>(paid.Api);
+            Assert.Equal((result.Money, 1, 1), (paid.Member.Player.Account().Money, Count(paid.Member, Deed.Race), Wins(paid.Member)));
+            Assert.True(result.Money > before.Money && result.FriendPoint > before.FriendPoint);
+        });
+    }
+
+    [Fact]
+    public void The_search_offers_the_lobbies_that_have_a_seat()
+    {
+        using var late = new LobbyPlayer(server.Player(), "Alder");
+        int old = host.Create();
+        int id = host.Create(key: "0420", comment: 2);
+
+        NwDataMultiLobbyData offer = Assert.Single(rowan.Search());
+        Assert.Equal((id, 420, 2, "Hazel"), (offer.LobbyId, offer.LobbyKey, offer.RoomComment, offer.Nickname));
+        Assert.Empty(host.Search());
+        Assert.Empty(rowan.Search(old));
+
+        Assert.NotEqual(server.Address, new Uri(rowan.Enter(id).RelayAddress));
+        ivy.Enter(id);
+        late.LobbyId = id;
+        Assert.Empty(late.Search());
+        Assert.Equal(["alreadyEntry", "playerNumOver", "noMatchStatus"], [rowan.Do(104), late.Do(104), late.Do(106)]);
+        Assert.Equal(["OK", "OK"], [rowan.Do(105), late.Do(104)]);
+        Assert.Equal(["Hazel", "Ivy", "Alder"], host.Members().PlayerList.Select(member => member.Nickname));
+
+        Assert.Equal(["user_id parameter error", "OK", "lobbyCanceled"], [ivy.Do(102), host.Do(102), ivy.Do(106)]);
+        Assert.Empty(rowan.Search());
+    }
+
+    [Fact]
+    public void The_call_needs_a_guest_and_a_sub_captain_and_fixes_the_teams()
+    {
+        host.Create();
+        Assert.Equal("guestNotFound", host.Do(107));
+        rowan.Enter(host.LobbyId);
+        Assert.Equal(("subLeaderNotFound", -1), (host.Do(107), host.Members().SubLeaderHorseId));
+
+        long[] team = rowan.Player.Account().TeamList[0].Horses;
+        host.SubCaptainId = team[4];
+        rowan.Player.Send("farm_team_change", new TeamEditRequest(1, new() { [1] = [team[4], -1, team[0], -1, -1] }));
+        Assert.Equal(["OK", "OK", "OK"], [host.Do(125), rowan.Do(128), host.Do(107)]);
+        rowan.Player.Send("farm_team_change", new TeamEditRequest(1, new() { [1] = team }));
+
+        NwDataMultiUserList lobby = rowan.Members();
+        Assert.Equal([team[4], team[0]], lobby.PlayerList[1].TeamList.Select(horse => horse.HorseId));
+        Assert.Equal((true, true, team[4]), (lobby.IsReady, lobby.PlayerList[1].IsTeamFixed, lobby.SubLeaderHorseId));
+        ivy.LobbyId = host.LobbyId;
+        Assert.Equal(["lobbyClosed", "noMatchStatus"], [rowan.Do(105), ivy.Do(104)]);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void A_killed_guest_stops_nobody(int lastRound)
+    {
+        Meet();
+        Play(Rounds[..lastRound], rowan, ivy);
+
+        Assert.Equal(["OK", "OK", "WAIT"], [host.Do(Rounds[lastRound][0]), rowan.Do(Rounds[lastRound][2]), host.Do(Rounds[lastRound][3])]);
+        Pass(seconds: 10, host, rowan);
+        Play(Rounds[lastRound..], rowan);
+
+        Assert.Equal((1, 1, 0), (Wins(host), Wins(rowan), Wins(ivy)));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void A_killed_host_sends_the_guests_away(int lastRound)
+    {
+        Meet();
+        Play(Rounds[..lastRound], rowan, ivy);
+
+        Pass(seconds: 10, rowan, ivy);
+
+        Assert.Equal(["lobbyTimeout", "OK"], [rowan.Do(Rounds[lastRound][1]), rowan.Do(105)]);
+        Assert.Empty(ivy.Search());
+    }
+
+    [Fact]
+    public void A_host_who_races_on_alone_continues_and_is_paid_and_the_lost_guests_are_not()
+    {
+        Meet();
+        Play(Rounds[..2], rowan, ivy);
+        server.Edit(world => world.Edit(host.Id)!.GoldHorseShoes = world.Season.Economy.ContinueGoldHorseShoes);
+        Assert.Equal("noMatchStatus", rowan.Do(124));
+
+        server.Clock.Turn(TimeSpan.FromMinutes(20));
+        Assert.Equal(["OK", "shortCoin"], [host.Do(124), host.Do(124)]);
+        host.Alive = [host.Id];
+        Play(Rounds[2..]);
+
+        var alone = new RaceResultRequest(1, 0, 1, 5, 9, "1", 0, 0, 0, Checks.RaceResult(rowan.Id, 5, "1", 9), false, false);
+        Assert.Equal("notFound", rowan.Player.Refused("race_result", alone));
+        Assert.Equal(("noMatchStatus", 1, 0), (rowan.Do(120), Wins(host), Count(host, Deed.WinWithoutContinue)));
+    }
+
+    [Fact]
+    public void A_lost_race_pays_after_giving_up_and_no_guest_makes_a_victory_of_it()
+    {
+        Meet();
+        Play(Rounds[..2], rowan, ivy);
+        host.Player.Send("race_retire");
+        rowan.Player.Send("race_retire");
+        host.Order = rowan.Order = 2;
+        long exp = Count(host, Deed.Exp);
+
+        Play(Rounds[2..], rowan, ivy);
+
+        Assert.All([host, rowan, ivy], member => Assert.Equal((exp + 1, 0), (Count(member, Deed.Exp), Wins(member))));
+    }
+
+    [Fact]
+    public void An_invitation_waits_for_its_restarted_host_and_his_new_address()
+    {
+        int id = host.Create(key: "1234", comment: 3);
+        var link = new InviteRequest(Invitation.Read(host.Get<NwDataMultiInviteMessage>(126).Message)!.Code);
+        server.Clock.Turn(TimeSpan.FromMinutes(5));
+        Assert.Empty(rowan.Search(id));
+
+        using TestPlayer killed = host.Player;
+        host.Player = new(server.Address) { UserId = killed.UserId, Token = killed.Token };
+        Assert.Equal(new(true, $"{id}"), host.Player.Get<NwDataMultiInviteEntry>("multiplay_invite_entry", link));
+        Assert.Equal(link.Code, host.Get<NwDataMultiInviteMessage>(126).Code);
+
+        Assert.Equal(new(false, $"{id}"), rowan.Player.Get<NwDataMultiInviteEntry>("multiplay_invite_entry", link));
+        Assert.Equal(server.Address, new Uri(rowan.Enter(rowan.Search(id)[0].LobbyId).RelayAddress));
+        Assert.Equal("lobbyNotFound", rowan.Do(126));
+
+        server.Clock.Turn(TimeSpan.FromMinutes(10));
+        Assert.Equal("notFound", host.Player.Refused("multiplay_invite_entry", link));
+    }
+
+    [Fact]
+    public void Polls_pass_a_writer()
+    {
+        Meet();
+        using SqliteConnection other = server.Connect();
+        using SqliteTransaction locked = other.BeginTransaction();
+
+        Assert.Equal(["OK", "WAIT"], [host.Do(106), rowan.Do(108)]);
+    }
+
+    [Fact]
+    public void A_guest_wins_the_prizes_of_a_stage_beyond_his_reach_but_skips_no_part_of_the_road()
+    {
+        server.Edit(world => world.Edit(host.Id)!.Stages[11] = 1);
+        Meet(stage: 12);
+
+        Play(Rounds, rowan, ivy);
+
+        Assert.Equal(1, Wins(rowan));
+        Assert.Empty(server.Edit(world => world.Read(rowan.Id)!.Stages));
+    }
+
+    [Fact]
+    public void No_lobby_has_a_lent_team()
+    {
+        (SeasonRace race, SeasonStage lent) = server.Edit(world =>
+        {
+            SeasonRace[] races = [.. world.Season.Races.Races];
+            foreach (SeasonStage stage in races.SelectMany(race => race.Stages))
+                world.Edit(host.Id)!.Stages[stage.Id] = 1;
+            return races.Where(race => race.Kind != RaceKind.Tutorial)
+                .SelectMany(race => race.Stages, (race, stage) => (race, stage))
+                .First(found => found.stage.LentTeam.Length > 0);
+        });
+        while (!OpenDays.Include(race.Opens, server.Clock.GetLocalNow()))
+            server.Clock.Turn(TimeSpan.FromDays(1));
+        host.Player.LogIn();
+
+        Assert.Contains(lent.Id, Listed(isMultiplay: false));
+        Assert.DoesNotContain(lent.Id, Listed(isMultiplay: true));
+        var request = new LobbyCreateRequest(host.Id, "0,0", "", race.Id, lent.Id, ",,,,", 1, 1);
+        Assert.Equal("notOpend", host.Player.Refused("multiplay_lobby_create", request));
+
+        IEnumerable<int> Listed(bool isMultiplay)
+        {
+            var list = host.Player.Get<NwDataRaceList>("race_list", new RaceListRequest(isMultiplay));
+            NwDataRaceData[] races = [.. list.NormalRaceList, .. list.EventRaceList, .. list.SpecialRaceList];
+            return races.SelectMany(listed => listed.StageList).Select(stage => stage.Id);
+        }
+    }
+
+    private void Meet(int stage = 11)
+    {
+        host.Create(stage: stage);
+        rowan.Enter(host.LobbyId);
+        ivy.Enter(host.LobbyId);
+        host.SubCaptainId = host.Members().PlayerList[2].TeamList[0].HorseId;
+        host.Alive = [host.Id, rowan.Id, ivy.Id];
+    }
+
+    private void Play(int[][] rounds, params LobbyPlayer[] guests)
+    {
+        foreach (int[] round in rounds)
+        {
+            Assert.Equal("OK", host.Do(round[0]));
+            Assert.All(guests, guest => Assert.Equal(["OK", "OK"], [guest.Do(round[1]), guest.Do(round[2])]));
+            Assert.Equal("OK", host.Do(round[3]));
+        }
+    }
+
+    /// <summary>Lets time pass in which only these members poll.</summary>
+    private void Pass(int seconds, params LobbyPlayer[] living)
+    {
+        for (int i = 0; i < seconds; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(1));
+            Array.ForEach(living, member => member.Do(106));
+        }
+    }
+
+    private long Wins(LobbyPlayer member) => Count(member, Deed.Win);
+
+    private long Count(LobbyPlayer member, Deed deed) => server.Edit(world => world.Read(member.Id)!.Deeds.Total[deed]);
+}
