@@ -8,7 +8,7 @@ namespace Rosette.Tests;
 /// <summary>Three players who have met in a lobby and won its race off the screen.</summary>
 public sealed class SharedResultTests : IDisposable
 {
-    private static readonly string[] Names = ["Marigold", "Bramble", "Clover"];
+    private static readonly string[] Names = ["Marigold", "Bramble", "Odalys"];
 
     private readonly TestServer server = new();
     private readonly FaultyLine line;
@@ -87,7 +87,7 @@ public sealed class SharedResultTests : IDisposable
             return games[..2].All(HasResult);
         });
 
-        for (int taps = 0; taps < 1000 && !Host.Sees("Clover"); taps++)
+        for (int taps = 0; taps < 1000 && !Host.Sees("Odalys"); taps++)
         {
             Button? ok = Host.App.Root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
             Host.Tap(ok?.StageAt ?? new(20, -130));
