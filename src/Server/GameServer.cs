@@ -2,7 +2,7 @@ using Microsoft.Extensions.Primitives;
 
 namespace Rosette.Server;
 
-/// <summary>The game server: commands, pages and archives behind one address.</summary>
+/// <summary>The game server: commands, pages, archives and the relay behind one address.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     public const string DatabaseName = "server.db";
@@ -15,6 +15,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Season season;
     private readonly CommandDispatcher dispatcher;
     private readonly TimeProvider clock;
+    private readonly Lazy<Relay> relay;
 
     private GameServer(ServerOptions options)
     {
@@ -31,6 +32,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();
         web = builder.Build();
         web.Run(Serve);
+        relay = new(() => new(this, options, web.Lifetime));
     }
 
     public Uri Address => new(web.Urls.First());
@@ -56,9 +58,15 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Runs a write transaction without a request, as a command would: for samples, tests and benchmarks.</summary>
     public Task<T> Edit<T>(Func<World, T> change) => dispatcher.Run(readOnly: false, Address, change);
 
+    /// <summary>Notes now who holds the relay, as happens every few seconds: for tests that turn the clock.</summary>
+    public Task ReportPresence() => relay.IsValueCreated ? relay.Value.ReportPresence() : Task.CompletedTask;
+
     public async ValueTask DisposeAsync()
     {
+        web.Lifetime.StopApplication();
         await web.DisposeAsync();
+        if (relay.IsValueCreated)
+            await relay.Value.DisposeAsync();
         await database.DisposeAsync();
     }
 
@@ -76,6 +84,8 @@ public sealed class GameServer : IAsyncDisposable
             return ServeCommand(context, path[Protocol.CommandPath.Length..]);
         if (path.StartsWith(Protocol.ArchivePath, StringComparison.Ordinal))
             return ServeArchive(context, path[Protocol.ArchivePath.Length..]);
+        if (path == Protocol.RelayPath)
+            return relay.Value.Serve(context);
         return ServePage(context);
     }
 

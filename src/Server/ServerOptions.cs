@@ -26,6 +26,12 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
 
     public ILogger Log { get; init; } = NullLogger.Instance;
 
+    /// <summary>After so long a silence the relay takes a player for lost, and he the relay.</summary>
+    public TimeSpan RelayTimeout { get; init; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>How many players may be connected to the relay at once.</summary>
+    public int MostRelayPlayers { get; init; } = 3000;
+
     /// <summary>Reads the command line of the stand-alone server. Null if it holds anything else than <see cref="Help"/> offers.</summary>
     public static ServerOptions? Parse(ReadOnlySpan<string> args)
     {

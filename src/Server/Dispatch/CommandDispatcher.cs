@@ -118,7 +118,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
     }
 
     /// <summary>A token is the player's id, a hyphen and a secret.</summary>
-    private static Caller? Authenticate(string token, World world) =>
+    public static Caller? Authenticate(string token, World world) =>
         token.Split('-') is [string player, string secret]
         && int.TryParse(player, out int id)
         && Secret.Matches(secret, world.Store.TokenDigest(id, world.Now))
