@@ -46,6 +46,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Lets time pass although work outside goes on: for time-outs.</summary>
     public bool Impatient { get; set; }
 
+    /// <summary>Where the game sits with others. Whenever it runs a frame, they all do.</summary>
+    public TestTable? Table { get; private init; }
+
     public static TestGame Start() => new(new App());
 
     public static TestGame Start(App app) => new(app);
@@ -65,9 +68,12 @@ public sealed class TestGame : IDisposable
     public static TestGame Start(TestServer server, bool breakingLine = false)
     {
         FaultyLine? line = breakingLine ? new(server.Address, seed: 0, faults: 0) : null;
-        var app = new App { Server = Task.FromResult(line?.Address ?? server.Address), Browser = new NotedBrowser(), Random = new(1) };
-        return new(app) { server = server, Line = line };
+        return new(NewApp(line?.Address ?? server.Address)) { server = server, Line = line };
     }
+
+    /// <summary>A game on the server of a table; see <see cref="TestTable.Add"/>.</summary>
+    internal static TestGame Start(TestTable table, Storage? disk) =>
+        new(NewApp(table.Server.Address, disk)) { server = table.Server, Table = table };
 
     public static TestGame Start<T>() where T : Scene, new()
     {
@@ -136,10 +142,18 @@ public sealed class TestGame : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            if (!Impatient)
-                App.Clock.WaitForOthers();
-            App.Frame();
+            if (Table != null)
+                Table.Frame();
+            else
+                OwnFrame();
         }
+    }
+
+    internal void OwnFrame()
+    {
+        if (!Impatient)
+            App.Clock.WaitForOthers();
+        App.Frame();
     }
 
     public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / Clock.Step));
@@ -243,8 +257,12 @@ public sealed class TestGame : IDisposable
             App.Root.Destroy();
         App.Preferences.Flush();
         Line?.Dispose();
-        server?.Dispose();
+        if (Table == null)
+            server?.Dispose();
     }
+
+    private static App NewApp(Uri server, Storage? disk = null) =>
+        new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser(), Random = new(1) };
 
     private Label? Find(string words) =>
         App.Root.All<Label>().Where(CanBeSeen).LastOrDefault(label => label.Text == words)

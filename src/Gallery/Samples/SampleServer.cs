@@ -50,7 +50,15 @@ public class SampleServer : IDisposable
 
     protected GameServer Open(string address)
     {
-        var options = new ServerOptions(Folder.FullName, GameContent.Folder) { Address = address, Clock = Clock, Log = Log };
+        var options = new ServerOptions(Folder.FullName, GameContent.Folder)
+        {
+            Address = address,
+            Clock = Clock,
+            Log = Log,
+
+            // A busy machine must not look like a frozen player.
+            RelayTimeout = TimeSpan.FromMinutes(10),
+        };
         return GameServer.Start(options).WaitAsync(Patience).Result;
     }
 

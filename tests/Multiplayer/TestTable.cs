@@ -1,0 +1,144 @@
+using System.Runtime.CompilerServices;
+using Rosette.Client.Multiplayer;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+/// <summary>
+/// Several games on one server, with the real relay between them. They run frame by frame together, whichever of them a test
+/// taps or waits for, and the server's clock runs with them. Time stands still until the relay has delivered all calls.
+/// </summary>
+public sealed class TestTable : IDisposable
+{
+    private const int FramesBetweenPresenceReports = 120;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
+    private readonly List<TestGame> games = [];
+    private readonly List<(TestGame Game, TestRelayLine Line)> lines = [];
+    private readonly Random random;
+    private int frames;
+    private int marks;
+
+    /// <summary>Logs the players in. The first is meant to be the host.</summary>
+    public TestTable(params SamplePlayer[] players) : this(seed: 0, players)
+    {
+    }
+
+    /// <param name="seed">Decides the delays.</param>
+    public TestTable(int seed, params SamplePlayer[] players)
+    {
+        random = new(seed);
+        foreach (SamplePlayer player in players)
+            Add().Finish(() => player.LogIn(Server.Game));
+    }
+
+    public TestServer Server { get; } = new();
+
+    /// <summary>The games that haven't been killed.</summary>
+    public IReadOnlyList<TestGame> Games => games;
+
+    /// <summary>The <see cref="TestRelayLine.MostDelay"/> of lines that are made from now on.</summary>
+    public int MostDelay { get; set; }
+
+    public TestGame this[int index] => games[index];
+
+    /// <summary>Starts another game, in which nobody has logged in. On the disk of a killed game it is that game's restart.</summary>
+    public TestGame Add(Storage? disk = null)
+    {
+        TestGame game = TestGame.Start(this, disk);
+        game.Do(() => RelayRoom.Dial = (address, request) => Dial(game, SaveData.UserId, address, request));
+        games.Add(game);
+        return game;
+    }
+
+    /// <summary>The line with which a game has joined a room last.</summary>
+    public TestRelayLine LineOf(TestGame game) => Lines().Last(one => one.Game == game).Line;
+
+    /// <summary>Ends a game as a crash would: it says nothing more to anybody.</summary>
+    public void Kill(TestGame game)
+    {
+        games.Remove(game);
+        foreach ((_, TestRelayLine line) in Lines().Where(one => one.Game == game))
+            line.Cut();
+        game.Dispose();
+    }
+
+    /// <summary>Waits until the condition holds in every game.</summary>
+    public void WaitForAll(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        foreach (TestGame game in games.ToArray())
+            game.WaitFor(condition, what);
+    }
+
+    public void Frame()
+    {
+        foreach (TestGame game in games)
+            game.OwnFrame();
+
+        Server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
+        if (++frames % FramesBetweenPresenceReports == 0)
+            Server.Game.ReportPresence().Wait(Patience);
+
+        TestRelayLine[] all = [.. Lines().Select(one => one.Line)];
+        foreach (TestRelayLine line in all)
+            line.Frame();
+        Deliver(all);
+    }
+
+    public void Dispose()
+    {
+        foreach (TestGame game in games.ToArray())
+            Kill(game);
+        Server.Dispose();
+    }
+
+    private async Task<RelayJoin> Dial(TestGame game, int userId, string address, RelayJoinRequest request)
+    {
+        RelayJoin join = await HubLine.Join(address, request).ConfigureAwait(false);
+        if (join.Line == null)
+            return join;
+
+        lock (lines)
+        {
+            var line = new TestRelayLine(join.Line, request.LobbyId, userId, new(random.Next())) { MostDelay = MostDelay };
+            lines.Add((game, line));
+            return new(line);
+        }
+    }
+
+    private (TestGame Game, TestRelayLine Line)[] Lines()
+    {
+        lock (lines)
+            return [.. lines];
+    }
+
+    /// <summary>Waits until each line has got what the others in its room have sent, and knows who has left.</summary>
+    private void Deliver(TestRelayLine[] all)
+    {
+        foreach (TestRelayLine line in all)
+        {
+            TestRelayLine[] room = Array.FindAll(all, other => other.LobbyId == line.LobbyId);
+            if (line is { IsOpen: true, HasNews: true })
+            {
+                int mark = ++marks;
+                line.SendMark(mark);
+                WaitFor(room, other => other.HasGot(mark) || !line.IsOpen);
+            }
+
+            bool isGone = !room.Any(other => other.IsOpen && other.UserId == line.UserId);
+            WaitFor(room, other => !isGone || !other.Knows(line.UserId));
+        }
+    }
+
+    private static void WaitFor(TestRelayLine[] room, Predicate<TestRelayLine> isDone)
+    {
+        bool IsDelivered()
+        {
+            Array.ForEach(room, line => line.Fetch());
+            return Array.TrueForAll(room, line => !line.IsOpen || isDone(line));
+        }
+
+        Assert.True(SpinWait.SpinUntil(IsDelivered, Patience), "The relay has not delivered.");
+    }
+}
