@@ -55,6 +55,29 @@ public sealed class TestTable : IDisposable
     /// <summary>The line with which a game has joined a room last.</summary>
     public TestRelayLine LineOf(TestGame game) => Lines().Last(one => one.Game == game).Line;
 
+    /// <summary>Without screens, the first player opens a lobby, the others enter it, and all join its room.</summary>
+    public void Meet(int raceId = 1, int stageId = 11)
+    {
+        TestGame host = games[0];
+        host.Send(() => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().ExecCmd(raceId, stageId, commentId: 1));
+        int lobbyId = host.Do(static () => NetworkManager.GetCmd<NwCmdMultiLobbyCreate>().GetData().LobbyId);
+        foreach (TestGame game in games)
+        {
+            game.Finish(async () =>
+            {
+                MultiLobbyStatus.LobbyId = lobbyId;
+                MultiLobbyStatus.MultiType = game == host ? MultiType.Host : MultiType.Guest;
+                var entry = NetworkManager.GetCmd<NwCmdMultiGuestEntry>();
+                if (game != host)
+                    Assert.Equal(NetworkError.NoError, await entry.ExecCmd());
+                Assert.True(await (game == host ? RelayRoom.CreateRoom() : RelayRoom.JoinRoom(entry.GetData().RelayAddress)));
+            });
+        }
+
+        foreach (TestGame game in games)
+            game.Send(static () => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().ExecCmd());
+    }
+
     /// <summary>Ends a game as a crash would: it says nothing more to anybody.</summary>
     public void Kill(TestGame game)
     {

@@ -14,6 +14,9 @@ public sealed class TestServer(string? database = null) : SampleServer(database)
     /// <summary>Somebody whose game on the same machine has brought a server too. Both keep the same accounts.</summary>
     public TestPlayer Neighbour() => new((neighbour ??= Open("http://127.0.0.1:0")).Address);
 
+    /// <summary>Another server on the same accounts, whose relay gives up on a silent player soon.</summary>
+    public GameServer Impatient() => Open("http://127.0.0.1:0", relayTimeout: TimeSpan.FromSeconds(1));
+
     public int CountAccounts() => (int)(long)Sql("SELECT COUNT(*) FROM accounts")!;
 
     /// <summary>Runs a statement as another program on the same file would.</summary>

@@ -1,3 +1,4 @@
+using Rosette.Client.Multiplayer;
 using Rosette.Server;
 
 namespace Rosette.Bench;
@@ -8,12 +9,13 @@ namespace Rosette.Bench;
 /// </summary>
 internal sealed class CrowdedServer
 {
-    private const int Horses = 500;
+    private readonly GameServer server;
 
-    public CrowdedServer(int players)
+    /// <param name="horses">For a measurement that loads no stable.</param>
+    public CrowdedServer(int players, int horses = 500)
     {
         string folder = Directory.CreateTempSubdirectory("rosette-bench-").FullName;
-        GameServer server = GameServer.Start(new(folder, GameContent.Folder) { Log = ServerLog.ToConsole() }).Result;
+        server = GameServer.Start(new(folder, GameContent.Folder) { Log = ServerLog.ToConsole() }).Result;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             server.DisposeAsync().AsTask().Wait();
@@ -23,7 +25,7 @@ internal sealed class CrowdedServer
         Address = server.Address;
         Tokens = server.Edit(world =>
         {
-            Account[] accounts = [.. Enumerable.Range(0, players).Select(_ => Register(world))];
+            Account[] accounts = [.. Enumerable.Range(0, players).Select(_ => Register(world, horses))];
             accounts[0].Friends.AddRange(accounts.Skip(1).Select(friend => friend.Id));
             return accounts.Select(player => $"{player.Id}-{player.Credentials.IssueToken(world.Now)}").ToArray();
         }).Result;
@@ -33,7 +35,20 @@ internal sealed class CrowdedServer
 
     public string[] Tokens { get; }
 
-    private static Account Register(World world)
+    /// <summary>The first of these players opens a lobby, and the others enter it.</summary>
+    public int OpenLobby(string[] tokens) => server.Edit(world =>
+    {
+        const string Place = "0,0";
+        string nat = MultiLobbyStatus.NatInfoType;
+        Account[] members = [.. tokens.Select(token => world.Edit(int.Parse(token.Split('-')[0]))!)];
+        var opening = new LobbyCreateRequest(members[0].Id, Place, LobbyKey: "", RaceId: 1, StageId: 11, nat, UseTeamId: 1, RoomComment: 1);
+        int lobbyId = ((NwDataMultiLobbyId)LobbyEntrance.Create(opening, members[0], world).Reply!).LobbyId;
+        foreach (Account guest in members[1..])
+            LobbyEntrance.Enter(new(Place, lobbyId, guest.Id, nat, UseTeamId: 1), guest, world);
+        return lobbyId;
+    }).Result;
+
+    private static Account Register(World world, int horses)
     {
         int[] team = [.. world.Season.Economy.StartingTeams[0].Horses.Select(horse => horse.HorseCardId)];
         var registered = (NwDataRegistUser)Registration.Register(new("1.0", "a", "Hazel", team), world).Reply!;
@@ -42,7 +57,7 @@ internal sealed class CrowdedServer
         player.GoldHorseShoes = 1_000_000;
 
         MasterHorseData[] cards = [.. world.Season.Tables.Horses.Where(card => !card.IsPowerupHorse)];
-        while (player.Horses.Count < Horses)
+        while (player.Horses.Count < horses)
             player.Add(cards[player.Horses.Count % cards.Length], world);
 
         RaceStart.Make(new(RaceId: 1, StageId: 11, HelperId: 1, UseTeamId: 1, HelperTeamId: 1, IsFixedRace: false), player, world);

@@ -48,7 +48,7 @@ public class SampleServer : IDisposable
 
     protected static void Close(GameServer server) => server.DisposeAsync().AsTask().WaitAsync(Patience).Wait();
 
-    protected GameServer Open(string address)
+    protected GameServer Open(string address, TimeSpan? relayTimeout = null)
     {
         var options = new ServerOptions(Folder.FullName, GameContent.Folder)
         {
@@ -57,7 +57,7 @@ public class SampleServer : IDisposable
             Log = Log,
 
             // A busy machine must not look like a frozen player.
-            RelayTimeout = TimeSpan.FromMinutes(10),
+            RelayTimeout = relayTimeout ?? TimeSpan.FromMinutes(10),
         };
         return GameServer.Start(options).WaitAsync(Patience).Result;
     }
