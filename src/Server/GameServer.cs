@@ -11,6 +11,7 @@ public sealed class GameServer : IAsyncDisposable
     private const int MaxRequestBytes = 64 * 1024;
 
     private readonly WebApplication web;
+    private readonly IHostApplicationLifetime lifetime;
     private readonly Database database;
     private readonly Season season;
     private readonly CommandDispatcher dispatcher;
@@ -32,7 +33,8 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();
         web = builder.Build();
         web.Run(Serve);
-        relay = new(() => new(this, options, web.Lifetime));
+        lifetime = web.Lifetime;
+        relay = new(() => new(this, options, lifetime));
     }
 
     public Uri Address => new(web.Urls.First());
@@ -63,7 +65,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        web.Lifetime.StopApplication();
+        lifetime.StopApplication();
         await web.DisposeAsync();
         if (relay.IsValueCreated)
             await relay.Value.DisposeAsync();
