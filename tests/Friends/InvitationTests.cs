@@ -65,7 +65,7 @@ public sealed class InvitationTests
         game.WaitFor(() => opened.Count > 0);
         Assert.StartsWith("mailto:?subject=Race%20with%20me", opened[0]);
         Assert.Equal(game.Account.AliasCd, Invitation.Read(Uri.UnescapeDataString(opened[0]))?.Code);
-        Assert.EndsWith($"body=%7Bhi%0A{game.Account.AliasCd}", game.Do(static () => ShareLinks.Mail("{hi@{0}")));
+        Assert.EndsWith($"body=%7Bhi%0A{game.Account.AliasCd}", game.Do(static () => ShareLinks.Mail("", "{hi@{0}")));
     }
 
     [Theory]

@@ -92,19 +92,6 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Walking_away_from_a_lobby_cancels_it_once()
-    {
-        List<string> done = [];
-        game.Do(() => { (OpenLobby.Current.Cancel, OpenLobby.Current.Finish) = (() => done.Add("cancel"), () => done.Add("finish")); });
-
-        TapTab(MenuType.ShopList);
-        Reach(MenuType.ShopList);
-        TapTab(MenuType.FarmList);
-
-        Assert.Equal(["cancel", "finish"], done);
-    }
-
-    [Fact]
     public void The_header_counts_down_to_a_restored_point()
     {
         (int max, int one) = game.Do(static () => (UserDataManager.GetMaxEntryPoint(), UserDataManager.GetOneRecoveryTime()));

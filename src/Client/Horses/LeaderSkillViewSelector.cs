@@ -7,9 +7,11 @@ namespace Rosette.Client.Horses;
 public sealed class LeaderSkillViewSelector : Button
 {
     private const float Margin = 9;
+    private const float MarkWidth = 16;
 
     /// <param name="ground">The picture behind it.</param>
-    public LeaderSkillViewSelector(MasterHorseData horse, float width, string ground = "panel-inset")
+    /// <param name="mark">The picture before the name.</param>
+    public LeaderSkillViewSelector(MasterHorseData horse, float width, string ground = "panel-inset", string mark = "crown")
     {
         Size = new(width, 50);
         Add(new Sprite(ground) { Size = Size });
@@ -28,8 +30,10 @@ public sealed class LeaderSkillViewSelector : Button
             : new TwoLineText(skill.DescriptionShort, textWidth);
         below.Anchor = Anchor.Left;
         below.At = new(left, -8.5f);
+        var sign = new Sprite(mark) { At = new(left + 8, 14) };
+        sign.Zoom = MarkWidth / sign.Width;
         Add(
-            new Sprite("crown") { At = new(left + 8, 14), Size = new(16, 12) },
+            sign,
             new Label(skill.Name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
             below,
             new Sprite("button-info") { X = width / 2 - 19, Size = new(22.5f, 24) });

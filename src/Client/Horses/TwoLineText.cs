@@ -6,7 +6,8 @@ public sealed class TwoLineText : Label
     // How far the middle of a line is above its baseline, in ems.
     private const float MiddleOfLine = 0.36f;
 
-    private static readonly Clip<Label> Pulse = new(1.7, Wrap.Loop)
+    /// <summary>The slow blinking of words that ask for attention.</summary>
+    public static readonly Clip<Label> Pulse = new(1.7, Wrap.Loop)
     {
         { (label, alpha) => label.Alpha = alpha, Ease.Linear, (0, 0.5), (0.85, 1), (1.7, 0.5) },
     };

@@ -41,10 +41,7 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
             return;
 
         SchemeEvent.Instance.InviteLobbyId = lobby;
-        if (!entry.GetData().IsHostPlayer)
-            MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/multiConfirm");
-        else if (OpenLobby.Current.Cancel == null)
-            MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/multiLobby");
+        MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/{(entry.GetData().IsHostPlayer ? "multiLobby" : "multiConfirm")}");
     }
 
     private async Routine Follow()

@@ -4,25 +4,22 @@ namespace Rosette.Client.Menus;
 public partial class MainMenuLogic
 {
     /// <param name="isConnect">Reloads the basic info first, for the banners and the missions' badge.</param>
-    public static void TouchHome(HomePhase phase = HomePhase.Top, bool isConnect = true)
-    {
-        if (isConnect)
-            OpenLobby.Delete();
+    public static void TouchHome(HomePhase phase = HomePhase.Top, bool isConnect = true) =>
         Shell.Open(MenuType.HomeList, phase, isConnect ? ReloadForHome : null);
-    }
 
-    public static void TouchRace() => Visit(MenuType.RaceList, new RaceDestination());
+    public static void TouchRace() => Shell.Open(MenuType.RaceList, new RaceDestination());
 
-    public static void TouchRaceMenu(RaceMenuPhase phase) => Visit(MenuType.RaceList, new RaceDestination(phase));
+    public static void TouchRaceMenu(RaceMenuPhase phase) => Shell.Open(MenuType.RaceList, new RaceDestination(phase));
 
-    public static void TouchFarm(FarmPhase phase = FarmPhase.Top) => Visit(MenuType.FarmList, phase);
+    public static void TouchFarm(FarmPhase phase = FarmPhase.Top) => Shell.Open(MenuType.FarmList, phase);
 
-    public static void TouchShop(ShopPhase phase = ShopPhase.Top) => Visit(MenuType.ShopList, phase);
+    public static void TouchShop(ShopPhase phase = ShopPhase.Top) => Shell.Open(MenuType.ShopList, phase);
 
     /// <param name="gachaId">The draw to scroll to.</param>
-    public static void TouchGacha(int? gachaId = null) => Visit(MenuType.GachaList, new GachaDestination(gachaId), ReloadForDraws);
+    public static void TouchGacha(int? gachaId = null) =>
+        Shell.Open(MenuType.GachaList, new GachaDestination(gachaId), ReloadForDraws);
 
-    public static void TouchFriend(FriendPhase phase = FriendPhase.Top) => Visit(MenuType.FriendList, phase);
+    public static void TouchFriend(FriendPhase phase = FriendPhase.Top) => Shell.Open(MenuType.FriendList, phase);
 
     /// <summary>Sends and shows the result that the player has put off.</summary>
     public static void TouchResult() => Shell.Open(MenuType.Result);
@@ -36,11 +33,7 @@ public partial class MainMenuLogic
         Shell.Open(MenuType.OverItem);
     }
 
-    public static void TouchPlayerRecord()
-    {
-        OpenLobby.Delete();
-        Shell.Open(MenuType.PlayerRecord);
-    }
+    public static void TouchPlayerRecord() => Shell.Open(MenuType.PlayerRecord);
 
     /// <summary>Opens the play record. False if it could not be loaded: the screen then still stands.</summary>
     public static async Routine<bool> TryPlayerRecord()
@@ -49,12 +42,6 @@ public partial class MainMenuLogic
         TouchPlayerRecord();
         await Until(static () => Shell.change!.IsCompleted);
         return Shell.CurMenu != left;
-    }
-
-    private static void Visit<TDestination>(MenuType type, TDestination destination, Func<Routine<bool>>? fetch = null)
-    {
-        OpenLobby.Delete();
-        Shell.Open(type, destination, fetch);
     }
 
     /// <summary>Reloads the basic info. False if that has failed.</summary>

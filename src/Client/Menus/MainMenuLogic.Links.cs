@@ -32,14 +32,12 @@ public partial class MainMenuLogic
                 TouchRace();
                 break;
             case ["race", string category, ..]:
-                Visit(MenuType.RaceList, new RaceDestination(Page: new(category, NumberAt(2))));
+                Shell.Open(MenuType.RaceList, new RaceDestination(Page: new(category, NumberAt(2))));
                 break;
             case ["raceMenu", "multiConfirm", ..]:
-                Visit(MenuType.RaceList, new RaceDestination(RaceMenuPhase.MultiSelect, IsInvited: true));
+                Shell.Open(MenuType.RaceList, new RaceDestination(RaceMenuPhase.MultiSelect, IsInvited: true));
                 break;
             case ["raceMenu", "multiLobby", ..]:
-                // The host returns to the lobby, which therefore stays on the server.
-                OpenLobby.Disconnect();
                 Shell.Open(MenuType.RaceList, new RaceDestination(RaceMenuPhase.MultiLobby, IsInvited: true));
                 break;
             case ["shop", ..]:

@@ -34,9 +34,6 @@ public partial class MainMenuLogic : MenuFrame
     /// <summary>The next main menu starts with the result of the race.</summary>
     public static void SetPlayResult() => Flags.IsResult = true;
 
-    /// <summary>The player has given up the race: the next main menu drops the connection to the other players.</summary>
-    public static void SetGiveup() => Flags.IsGiveup = true;
-
     /// <summary>The next main menu starts at the help, from which a tutorial was replayed.</summary>
     public static void RequestGoToTutorialMenu() => Flags.GoesToHelp = true;
 
@@ -64,14 +61,12 @@ public partial class MainMenuLogic : MenuFrame
         BackGroundManager.Change(BackGroundType.Menu);
         SoundManager.PlayBgm(BgmType.Menu, fadeTime: 1);
         FadeControl.FadeStart(FadeType.In, From, 0.2f);
-        if (Flags.IsGiveup)
-            OpenLobby.Disconnect();
 
         MenuType first = Flags.IsResult ? MenuType.Result
             : TutorialManager.CheckTutorialPhase(TutorialPhase.End) ? MenuType.Tutorial
             : Flags.GoesToHelp ? MenuType.FriendList
             : MenuType.HomeList;
-        Flags.IsResult = Flags.IsGiveup = false;
+        Flags.IsResult = false;
         Open(first);
     }
 
@@ -170,8 +165,6 @@ public partial class MainMenuLogic : MenuFrame
         public bool IsResult { get; set; }
 
         public bool IsExecLogin { get; set; }
-
-        public bool IsGiveup { get; set; }
 
         public bool GoesToHelp { get; set; }
     }

@@ -38,7 +38,6 @@ internal static class RaceExit
             MultiLobbyStatus.Finish();
 
         await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
-        MainMenuLogic.SetGiveup();
         RaceData.Reset();
         if (isLost)
             RaceData.MyOrder = LostOrder;

@@ -10,6 +10,13 @@ public sealed partial class RaceMenu
     private const float MusicFadeTime = 1.8f;
     private const float FadeTime = 1.5f;
 
+    /// <summary>Leaves the menus for the race that has been entered.</summary>
+    public static Routine FadeToRace()
+    {
+        SoundManager.StopBgm(MusicFadeTime);
+        return App.Current.FadeTo(RaceLoader.Open, FadeTime);
+    }
+
     private void TouchRace(ListedRace race)
     {
         // Both kinds of co-op races are saved as one page.
@@ -19,7 +26,9 @@ public sealed partial class RaceMenu
 
     private async Routine TouchStage(StageEntry entry)
     {
-        if (entry.Stage.IsFixedRace)
+        if (isMulti)
+            await InHostConfirm(entry);
+        else if (entry.Stage.IsFixedRace)
             InConfirm(entry);
         else if (await Request(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(entry.Race.Id)))
             await Enter<HelperList>(list => list.Open(entry, chosen: () => InConfirm(entry)));
@@ -57,13 +66,14 @@ public sealed partial class RaceMenu
         // The farm can't mend what only the helper breaks.
         bool isHelpersFault = Array.IndexOf(check.IsRunnableHorse, false) == Deck.HelperSlot;
         Action stay = static () => { };
-        if (!await check.CheckAndCreateError(isHelpersFault ? stay : null))
-            return false;
-
-        return !RaceData.EnableAptitude
-            || horses.All(static horse => horse?.SuitsRace() != false)
-            || await CommonWindow.Ask("ConfirmStartRaceWithNoFitHorse") == 0;
+        return await check.CheckAndCreateError(isHelpersFault ? stay : null) && await AcceptsNoFit(horses);
     }
+
+    /// <summary>Warns of horses that the course doesn't suit. True if there are none, or the player goes on.</summary>
+    private static async Routine<bool> AcceptsNoFit(NwDataUserHorse?[] horses) =>
+        !RaceData.EnableAptitude
+        || horses.All(static horse => horse?.SuitsRace() != false)
+        || await CommonWindow.Ask("ConfirmStartRaceWithNoFitHorse") == 0;
 
     private async Routine StartRace(StageEntry entry)
     {
@@ -72,8 +82,7 @@ public sealed partial class RaceMenu
         {
             // Only keeps the server's time fresh: the race starts whatever becomes of it.
             _ = Run(NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd());
-            SoundManager.StopBgm(MusicFadeTime);
-            await App.Current.FadeTo(RaceLoader.Open, FadeTime);
+            await FadeToRace();
         }
 
         if (error != NetworkError.Inconsistent || entry.Refusal == NwCmdRaceAction.ErrorType.CostOver)

@@ -1,5 +1,6 @@
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Result;
 
 namespace Rosette.Client.RaceEntry;
@@ -11,10 +12,14 @@ namespace Rosette.Client.RaceEntry;
 [TopMenu(MenuType.RaceList)]
 public sealed partial class RaceMenu : TopMenu<RaceDestination>
 {
+    // Whether the lists that were loaded last are those for riding together.
+    private bool isMulti;
+
     /// <summary>The page that is shown.</summary>
     public RaceMenuPhase CurPhase => Shown switch
     {
         RaceMultiSelect => RaceMenuPhase.MultiSelect,
+        RaceHostSelect => RaceMenuPhase.HostSelect,
         RaceList => RaceMenuPhase.NormalTop,
         RaceEventList => RaceMenuPhase.SpecialTop,
         RaceRankingEventList => RaceMenuPhase.RankingEventTop,
@@ -25,6 +30,10 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
         HelperList => RaceMenuPhase.Helper,
         RaceConfirm => RaceMenuPhase.Confirm,
         TeamSelectInConfirm => RaceMenuPhase.TeamSelectInConfirm,
+        MultiConfirm => RaceMenuPhase.MultiConfirm,
+        MultiLobbySelect => RaceMenuPhase.MultiLobbySelect,
+        MultiComment => RaceMenuPhase.MultiComment,
+        MultiLobby => RaceMenuPhase.MultiLobby,
         _ => RaceMenuPhase.Top,
     };
 
@@ -42,12 +51,17 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     public override void In()
     {
         RaceData.IsSetRaceData = RaceData.EnableAptitude = false;
-        OpenLobby.Disconnect();
+        MultiLobbyStatus.Finish();
+        MultiLobbyStatus.MultiType = MultiType.Single;
         base.In();
         TitleBoardManager.Instance.SetRaceCallback(
             () => InList(RaceType.Normal), () => InList(RaceType.Special), () => InList(RaceType.Ranking));
         if (IsGuided)
             Run(Guide());
+        else if (Destination is { IsInvited: true })
+            Run(FollowInvitation(asHost: Destination.Phase == RaceMenuPhase.MultiLobby));
+        else if (Destination?.Page is { IsMulti: true } link)
+            Run(FollowHostLink(link.RaceId));
         else if (LinkedPage is { } page)
             EnterLists(page, Destination!.Page!.RaceId);
         else
@@ -57,6 +71,7 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     public override void Out()
     {
         RaceData.IsSetRaceData = false;
+        MultiLobbyStatus.LatlonStop();
         base.Out();
     }
 
@@ -72,11 +87,15 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
             return false;
         }
 
+        if (Destination is { IsInvited: true } or { Page.IsMulti: true })
+            return !IsInInvitedLobby && await LoadRaceList(isMulti: true);
+
         return LinkedPage == null || await LoadRaceList(isMulti: false);
     }
 
-    private static async Routine<bool> LoadRaceList(bool isMulti)
+    private async Routine<bool> LoadRaceList(bool isMulti)
     {
+        this.isMulti = isMulti;
         TitleBoardManager.Instance.SetMultiMode(isMulti);
         var races = NetworkManager.GetCmd<NwCmdRaceList>();
         return await Request(() => NetworkManager.GetCmd<NwCmdRaceFriendList>().ExecCmd(isMulti))
@@ -89,7 +108,15 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
             });
     }
 
-    private void InMultiSelect() => Run(Switch<RaceMultiSelect>(choice => choice.Chosen = () => Run(RideAlone())));
+    private void InMultiSelect()
+    {
+        MultiLobbyStatus.LatlonStop();
+        Run(Switch<RaceMultiSelect>(choice =>
+        {
+            choice.Alone = () => Run(RideAlone());
+            choice.Together = () => Run(RideTogether());
+        }));
+    }
 
     private async Routine RideAlone()
     {

@@ -14,30 +14,45 @@ public sealed class RaceMultiSelect : MenuBase
         Add(rows);
     }
 
+    /// <summary>Whether the server lets players ride together.</summary>
+    public static bool MultiModeEnable => NwCmdBasicInfo.Known?.IsMulti == 1;
+
     /// <summary>Called when the player chooses to ride alone.</summary>
-    public Action? Chosen { get; set; }
+    public Action? Alone { get; set; }
+
+    /// <summary>Called when the player chooses to ride with others.</summary>
+    public Action? Together { get; set; }
 
     protected override TitleBar Bar => new(TitleBoardType.Normal);
 
     public override void In()
     {
         FooterManager.Instance?.SetFooterAction(MenuType.RaceList);
-        List<RaceMultiSelectItem> ways = [new("single", "button-turf", Leader()) { Tapped = Chosen }];
-        if (NwCmdBasicInfo.Known?.IsMulti != 1)
-            ways.Add(new("multiClosed", "button-cream", new Sprite("icon-friends") { Size = new(70) }) { Enabled = false });
-
+        var alone = new RaceMultiSelectItem("single", "button-turf", Leader()) { Tapped = Alone };
+        RaceMultiSelectItem together =
+            MultiModeEnable ? new("multi", "button-claret", Herd()) { Tapped = Together } : RaceMultiSelectItem.Closed();
         rows.Clear();
-        rows.Add(new Column(ways) { Gap = 10, At = Area.Middle });
+        rows.Add(new Column(alone, together) { Gap = 10, At = Area.Middle });
         base.In();
     }
 
-    private static Node Leader()
-    {
-        if (UserDataManager.GetUseLeaderHorse() is not { } leader)
-            return new Sprite("icon-race") { Size = new(70) };
+    private static Node Leader() => UserDataManager.GetUseLeaderHorse() is { } leader
+        ? Figure(leader, new(0, 14), zoom: 0.66f)
+        : new Sprite("icon-race") { Size = new(70) };
 
-        var figure = new HorseFigureSprite { Zoom = 0.66f, Y = 14 };
-        figure.SetData(leader.Master);
+    // The horses behind the leader, abreast.
+    private static Node Herd()
+    {
+        NwDataUserHorse[] horses = [.. UserDataManager.GetUseTeamHorses().Skip(1).OfType<NwDataUserHorse>().Take(3)];
+        return horses.Length < 2
+            ? new Sprite("icon-friends") { Size = new(70) }
+            : new Node { Nodes = [.. horses.Select(static (horse, row) => Figure(horse, new(20 - 22 * row, 12 - 8 * row), zoom: 0.5f))] };
+    }
+
+    private static HorseFigureSprite Figure(NwDataUserHorse horse, Vector2 at, float zoom)
+    {
+        var figure = new HorseFigureSprite { At = at, Zoom = zoom };
+        figure.SetData(horse.Master);
         return figure;
     }
 }
@@ -61,4 +76,8 @@ public sealed class RaceMultiSelectItem : Button
                 Align = Align.Center,
             });
     }
+
+    /// <summary>The row that says that nobody can ride together today.</summary>
+    public static RaceMultiSelectItem Closed() =>
+        new("multiClosed", "button-cream", new Sprite("icon-friends") { Size = new(70) }) { Enabled = false };
 }

@@ -30,6 +30,7 @@ public sealed record NwDataMultiLobbyData
     public int EntryPoint { get; init; }
     public int MaxBattleNum { get; init; }
     public int Difficulty { get; init; }
+    public int DifficultyClassId { get; init; }
     public int UnuseBlock { get; init; }
     public bool IsAptRace { get; init; }
     public bool IsNaviRace { get; init; } = true;
@@ -60,6 +61,7 @@ public sealed record NwDataMultiLobbyData
         UseEntryPoint = EntryPoint,
         MaxBattleNum = MaxBattleNum,
         Difficulty = Difficulty,
+        DifficultyClassId = DifficultyClassId,
         UnuseBlock = UnuseBlock,
         IsNaviRace = IsNaviRace,
         ConditionCategory = ConditionCategory,
@@ -84,6 +86,7 @@ public sealed record NwDataMultiLobbyData
         EntryPoint = stage.UseEntryPoint,
         MaxBattleNum = stage.MaxBattleNum,
         Difficulty = stage.Difficulty,
+        DifficultyClassId = stage.DifficultyClassId,
         UnuseBlock = stage.UnuseBlock,
         IsNaviRace = stage.IsNaviRace,
         ConditionCategory = stage.ConditionCategory,

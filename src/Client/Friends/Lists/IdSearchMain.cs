@@ -23,7 +23,7 @@ public sealed class IdSearchMain : MenuBase
             Confirmed = search.Tap,
         };
         Label detail = TitledPanel.Paragraph(TextManager.GetText("friend/search/detail"));
-        var window = new TitledPanel("friend/search/title", detail, field, search, new OwnCode());
+        var window = new TitledPanel("friend/search/title", detail, field, search, CopyField.OwnCode());
         Add(window, new LayoutAdjuster(() => window.At = Area.Middle));
     }
 

@@ -9,11 +9,8 @@ public static class ShareLinks
 
     public static string Line(string message) => $"https://line.me/R/msg/text/?{Uri.EscapeDataString(Fill(message))}";
 
-    public static string Mail(string message)
-    {
-        string subject = NwCmdBasicInfo.Known?.SnsPostTitle ?? "";
-        return $"mailto:?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(Fill(message.Replace('@', '\n')))}";
-    }
+    public static string Mail(string subject, string message) =>
+        $"mailto:?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(Fill(message.Replace('@', '\n')))}";
 
     /// <summary>The message with the player's code in it. Other braces are plain text.</summary>
     public static string Fill(string message) => message.Replace("{0}", SaveData.AliasCd);

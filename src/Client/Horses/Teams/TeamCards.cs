@@ -27,9 +27,12 @@ public sealed class TeamCards : Node
             Add(card);
         }
 
-        Cards[0].Add(new Sprite("crown") { At = new(-19, 26), Zoom = 0.8f, Angle = 24 });
+        Cards[0].Add(Crown());
     }
 
     /// <summary>By place, for a screen that adds marks of its own. The card of a horse is a <see cref="HorseCardSprite"/>.</summary>
     public IReadOnlyList<Card> Cards { get; }
+
+    /// <summary>The crown on the corner of a leader's card.</summary>
+    public static Sprite Crown() => new("crown") { At = new(-19, 26), Zoom = 0.8f, Angle = 24 };
 }

@@ -19,7 +19,7 @@ public abstract class SubMenu : Node
     public static bool IsOpen => OpenOnes.Any();
 
     /// <summary>The room between title bar and footer.</summary>
-    protected static Box Area => new(0, MenuFrame.Top, GlobalConfig.DefaultWindowWidth, MenuFrame.FooterHeight - App.Current.Height);
+    protected static Box Area => MenuFrame.Area;
 
     private static IEnumerable<SubMenu> OpenOnes => App.Current.Overlay<Layer>().Children.OfType<SubMenu>().Where(static one => one.Alive);
 

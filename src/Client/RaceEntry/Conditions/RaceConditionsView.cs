@@ -7,9 +7,9 @@ public sealed class RaceConditionsView : Sprite
 
     private const float TextWidth = 280;
 
-    public RaceConditionsView(NwDataStageData stage) : base("panel")
+    public RaceConditionsView(NwDataStageData stage, float width = 304) : base("panel")
     {
-        Size = new(304, PanelHeight);
+        Size = new(width, PanelHeight);
         string rules = ConditionTexts.GetLimitName(stage);
         Add(
             Figure(-104, "energy", "race/point", stage.UseEntryPoint),

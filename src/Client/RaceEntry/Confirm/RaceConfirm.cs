@@ -6,8 +6,6 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>The last look before the start: the teams with the helper, or the team that the stage lends, and the stage's rules.</summary>
 public sealed class RaceConfirm : MenuBase
 {
-    private const float NamesRoom = 66;
-
     private readonly RaceNameView names = new();
     private readonly TeamPages teams;
     private readonly Node lentTeam = new();
@@ -63,8 +61,8 @@ public sealed class RaceConfirm : MenuBase
     {
         names.Active = LayoutAdjuster.screenType != LayoutAdjuster.ScreenType.Screen_4_3;
         float gap = names.Active ? 8 : 2;
-        float top = Area.Top - (names.Active ? NamesRoom : gap);
-        names.At = new(Area.Middle.X, Area.Top - NamesRoom / 2 - 2);
+        float top = Area.Top - (names.Active ? RaceNameView.Room : gap);
+        names.At = new(Area.Middle.X, Area.Top - RaceNameView.Room / 2 - 2);
         teams.At = lentTeam.At = new(Area.Middle.X, top - teams.Height / 2);
         conditions.At = new(Area.Middle.X, top - teams.Height - gap - RaceConditionsView.PanelHeight / 2);
         start.At = new(Area.Middle.X, (conditions.Y - RaceConditionsView.PanelHeight / 2 + Area.Bottom) / 2);

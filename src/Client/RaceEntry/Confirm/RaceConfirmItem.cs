@@ -8,7 +8,6 @@ public sealed class RaceConfirmItem : Node
     public const float HeadingY = 87;
 
     private const float ContentWidth = 304;
-    private const int FullStamina = 60_000;
 
     private readonly NwDataUserHorse?[] horses;
     private readonly Action<int>? changeMember;
@@ -19,10 +18,11 @@ public sealed class RaceConfirmItem : Node
         this.horses = horses;
         this.changeMember = changeMember;
         var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44 };
-        Add(new Label(name, Styles.Value.OnCloth()) { At = new(-82, HeadingY), MaxWidth = 92 }, cards);
-        AddStamina(horses.Sum(static horse => horse?.Stamina ?? 0));
-        AddLeaderSkill(Deck.LeaderSlot, y: -22);
-        AddLeaderSkill(Deck.HelperSlot, y: -75);
+        Add(
+            new TeamHeading(name, horses) { Y = HeadingY },
+            cards,
+            new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
+            new LeaderPanel(horses[Deck.HelperSlot], ContentWidth) { Y = -75 });
         if (changeMember != null)
             cards.Cards[Deck.HelperSlot].Add(new Sprite("icon-friends") { At = new(-18, 23), Size = new(19) });
 
@@ -38,25 +38,6 @@ public sealed class RaceConfirmItem : Node
     }
 
     public static Vector2 PageSize => new(GlobalConfig.DefaultWindowWidth, 204);
-
-    private void AddStamina(int total)
-    {
-        var gauge = new HorseParameterGauge("gauge-stamina", 86) { At = new(40, HeadingY - 7), FullValue = FullStamina };
-        gauge.SetData(total, 0, 0);
-        Add(
-            gauge,
-            new Label(TextManager.GetText("race/totalStamina"), Styles.Fine.OnCloth()) { At = new(41, HeadingY + 6), Anchor = Anchor.Left },
-            new Label($"{total:N0}", Styles.Value.OnCloth()) { At = new(126, HeadingY + 7), Anchor = Anchor.Right, MaxWidth = 46 });
-    }
-
-    private void AddLeaderSkill(int place, float y) => Add(horses[place] is { } leader
-        ? new LeaderSkillViewSelector(leader.Master, ContentWidth) { Y = y }
-        : new Sprite("panel-inset")
-        {
-            Y = y,
-            Size = new(ContentWidth, 50),
-            Nodes = [new Label(TextManager.GetText("race/noLeader"), Styles.Text.In(Colors.Quiet))],
-        });
 
     private void Tap(int place) => Run(ShowSelectWindow(place));
 

@@ -3,6 +3,9 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>The names of the chosen race and of its stage, on a ribbon.</summary>
 public sealed class RaceNameView : Node
 {
+    /// <summary>The height that a screen leaves for it.</summary>
+    public const float Room = 66;
+
     private const float CompactZoom = 0.6f;
 
     private readonly Label raceName = new(Styles.Value.OnCloth()) { Y = 21, MaxWidth = 280 };

@@ -1,0 +1,36 @@
+using Rosette.Client.Horses;
+using Rosette.Client.RaceEntry;
+using static Rosette.Shared.NwDataStageData;
+
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>What a player brings to a lobby: the first three horses of a team, without its gaps.</summary>
+public static class LobbyTeam
+{
+    public static NwDataUserHorse?[] Horses =>
+        UserDataManager.CollectFrontSortTeam(UserDataManager.GetUseTeamHorses(), UserDataManager.MultiRaceTeamMax);
+
+    /// <summary>The place in the active team that a card stands for. An empty card stands for the first free one.</summary>
+    public static int PlaceOf(NwDataUserHorse? horse) =>
+        Array.FindIndex(UserDataManager.GetUseTeamHorses(), member => member?.HorseId == horse?.HorseId);
+
+    /// <summary>What a stage asks of each rider. Cost and doubles are matters of a whole team, and never keep anybody out.</summary>
+    public static RaceCondition ConditionOf(NwDataStageData stage) =>
+        stage.ConditionCategory is Category.Cost or Category.Same ? stage.Condition with { Category = Category.None } : stage.Condition;
+
+    /// <summary>Whether the player may ride this stage with the active team. If not, they have been told why.</summary>
+    /// <param name="afterwards">Follows the dialog of a broken rule. By default the farm opens at the teams.</param>
+    public static async Routine<bool> MayRun(NwDataStageData stage, Action? afterwards = null) =>
+        await HasLeader() && await new CheckCondition(ConditionOf(stage), Horses).CheckAndCreateError(afterwards);
+
+    public static async Routine<bool> HasLeader()
+    {
+        if (Horses[0] == null)
+            await CommonWindow.Ask("NoLeader");
+        return Horses[0] != null;
+    }
+
+    /// <summary>Shows a card's horse, and tells whether the player wants another in its place. An empty card needs no question.</summary>
+    public static async Routine<bool> WantsToChange(NwDataUserHorse? horse) =>
+        horse == null || await HorseSelectWindow.Ask(horse, ButtonSetType.ConfirmOn);
+}

@@ -1,0 +1,85 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>The lobbies that a guest can join, those nearby first.</summary>
+public sealed class MultiLobbySelect : MenuBase
+{
+    private const float ButtonRoom = 50;
+
+    private readonly PagedList<NwDataMultiLobbyData> list;
+    private int invitedLobby;
+    private Action<NwDataMultiLobbyData>? chosen;
+    private bool isEmpty;
+
+    public MultiLobbySelect()
+    {
+        list = new(lobby => new MultiLobbySelectItem(lobby, () => chosen?.Invoke(lobby)))
+        {
+            RowLength = MultiLobbySelectItem.RowHeight,
+            Gap = 4,
+            EmptyText = TextManager.GetText("multi/search/empty"),
+        };
+        var research = new Button("multi/search/again") { Size = new(190, 40) };
+        research.SetCallbackWithSound(() => Run(Research()), SeType.ChangeCapsule);
+        Add(list, research, new LayoutAdjuster(
+            () => list.Area = new(Area.Left + 7, Area.Top - 3, Area.Right - 7, Area.Bottom + ButtonRoom),
+            () => research.At = new(Area.Middle.X, Area.Bottom + ButtonRoom / 2)));
+    }
+
+    /// <summary>Asks the server for lobbies. Null if that has failed.</summary>
+    /// <param name="invitedLobby">The one lobby to look for; 0 for all that are open.</param>
+    public static async Routine<IReadOnlyList<NwDataMultiLobbyData>?> Search(int invitedLobby)
+    {
+        MultiLobbyStatus.LobbyKey = LobbyPasswordWindow.NoKey;
+        var search = NetworkManager.GetCmd<NwCmdMultiLobbySearch>();
+        return await Request(() => search.ExecCmd(invitedLobby)) ? search.GetData().LobbyList : null;
+    }
+
+    /// <inheritdoc cref="Search"/>
+    public void Open(IReadOnlyList<NwDataMultiLobbyData> found, int invitedLobby, Action<NwDataMultiLobbyData> chosen)
+    {
+        this.invitedLobby = invitedLobby;
+        this.chosen = chosen;
+        SetLobbyList(found);
+    }
+
+    public override void In()
+    {
+        CommonScrollBar.Instance.SetData(list.Scroll);
+        base.In();
+    }
+
+    /// <summary>Searches again. If that fails the list stays.</summary>
+    public async Routine Research()
+    {
+        if (await Search(invitedLobby) is not { } found)
+            return;
+
+        SetLobbyList(found);
+        list.Y = -App.Current.Height;
+        using (App.Current.InputLock.Hold("lobby list"))
+            await list.MoveTo(Vector2.Zero, GlobalConfig.MenuInTime, Ease.QuadOut).Done;
+        TellIfEmpty();
+    }
+
+    protected override void EndInAnim() => TellIfEmpty();
+
+    private void SetLobbyList(IEnumerable<NwDataMultiLobbyData> found)
+    {
+        List<NwDataMultiLobbyData> lobbies =
+        [
+            .. found.Where(static lobby => lobby.Stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank()))
+                .OrderByDescending(static lobby => lobby.IsNeighborMulti),
+        ];
+        isEmpty = lobbies.Count == 0;
+        list.Show(lobbies);
+        list.Turn(0);
+    }
+
+    private void TellIfEmpty()
+    {
+        if (isEmpty)
+            Run(CommonWindow.Ask(invitedLobby == 0 ? "LobbyIsNotFound" : "LobbyIsNotFoundOnInvite"));
+    }
+}

@@ -1,0 +1,75 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
+
+namespace Rosette.Client.Multiplayer;
+
+/// <summary>The row of a lobby: host, leader, race and comment. It is dim if the player's team may not run.</summary>
+public sealed class MultiLobbySelectItem : Button
+{
+    public const float RowHeight = 80;
+
+    private const float Left = -84;
+    private const float Right = 141;
+    private const float FadedAlpha = 0.5f;
+
+    public MultiLobbySelectItem(NwDataMultiLobbyData lobby, Action tapped)
+    {
+        bool isBarred = !LobbyTeam.ConditionOf(lobby.Stage).Admits(LobbyTeam.Horses);
+        Size = new(302, RowHeight);
+        Look = isBarred ? "row-closed" : lobby.IsNeighborMulti ? "row-allies" : "row-normal";
+        Tapped = tapped;
+        Add(Leader(lobby, isBarred), new Node { Alpha = isBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby)] }, Comment(lobby));
+        if (lobby.IsNeighborMulti)
+            Add(new Label(TextManager.GetText("multi/search/nearby"), Styles.FineValue.OnCloth()) { At = new(-120, 32) });
+    }
+
+    private static Card Leader(NwDataMultiLobbyData lobby, bool isBarred)
+    {
+        NwDataUserHorse? horse = lobby.Leader ?? UserDataManager.GetSelectTeamHorses(teamId: 1)[0];
+        Card card = HorseCardSprite.OrBlank(horse);
+        card.At = new(-120, 3);
+        card.Zoom = 0.92f;
+        if (isBarred)
+            card.Marks = new(CardStatus.Unavailable);
+
+        // The routine is the screen's: the list may drop this row while the detail is open.
+        else if (horse != null)
+            card.Tapped = card.Held = () => MainMenuLogic.Instance!.Run(MenuHorseDetail.Show(horse));
+        return card;
+    }
+
+    private static IEnumerable<Node> Lines(NwDataMultiLobbyData lobby)
+    {
+        var host = new Label(Styles.Name) { IsPlain = true, Text = lobby.Nickname, Anchor = Anchor.Left, MaxWidth = 124 };
+        host.At = new(Left, 26);
+        yield return host;
+        if (lobby.IsFriendLobby)
+            yield return new Sprite("icon-friends") { At = new(Left + host.TextExtent.X + 12, 27), Size = new(18) };
+
+        string race = string.IsNullOrEmpty(lobby.SubTitle) ? lobby.RaceName : $"{lobby.RaceName} ({lobby.SubTitle})";
+        string stage = ConditionTexts.GetStageName(lobby.Stage);
+        yield return new Label(stage, Styles.Value.In(Colors.Claret)) { At = new(Left, 9), Anchor = Anchor.Left, MaxWidth = 224 };
+        yield return new Label(race, Styles.Small.In(Colors.Quiet)) { At = new(Left, -5), Anchor = Anchor.Left, MaxWidth = 224 };
+        yield return new Row(
+            new Sprite("star") { Size = new(14) },
+            new Label(TextManager.GetText("race/difficulty"), Styles.Fine.In(Colors.Quiet)),
+            new Label($"{lobby.Difficulty}", Styles.Value))
+        {
+            At = new(Right, 26),
+            Anchor = Anchor.Right,
+            Gap = 2,
+        };
+    }
+
+    private static Sprite Comment(NwDataMultiLobbyData lobby)
+    {
+        int index = LobbyComments.IndexOf(lobby);
+        string words = LobbyComments.Texts.ElementAtOrDefault(index) ?? "";
+        var strip = new Sprite("purse") { At = new((Left + Right) / 2, -23), Size = new(Right - Left + 2, 17) };
+        strip.Add(new Label(words, Styles.SmallValue.In(Color.White)) { X = 9 - strip.Width / 2, Anchor = Anchor.Left, MaxWidth = 190 });
+        if (LobbyComments.HasKey(index))
+            strip.Add(new Sprite("lock") { At = new(strip.Width / 2 - 13, 2) });
+        return strip;
+    }
+}
