@@ -32,4 +32,7 @@ internal sealed class RelayHub(Relay relay) : Hub
         if (Seat is { } seat && arguments != null && call is >= 0 and < RelayCall.PlayerJoined)
             relay.Rooms.Send(seat, call, arguments);
     }
+
+    /// <summary>A hub handles one connection's calls in turn, so its answer tells that all earlier ones have been passed on.</summary>
+    public bool Flush() => Seat != null;
 }

@@ -12,6 +12,7 @@ public static class RelayProtocol
     public const string Join = nameof(Join);
     public const string Listen = nameof(Listen);
     public const string Send = nameof(Send);
+    public const string Flush = nameof(Flush);
 
     /// <summary>How often each end shows that it is alive when it has nothing to say.</summary>
     public static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1);

@@ -87,10 +87,13 @@ public sealed class HubLine : IRelayLine
         {
             await foreach ((RelayCall call, int[] arguments) in outbox.Reader.ReadAllAsync())
                 await hub.SendAsync(RelayProtocol.Send, call, arguments);
+
+            // When a connection closes, the hub drops the calls that it hasn't read yet.
+            await hub.InvokeAsync(RelayProtocol.Flush);
         }
         catch (Exception error)
         {
-            failure = error.GetType().Name;
+            failure ??= error.GetType().Name;
         }
 
         await hub.DisposeAsync();
