@@ -124,7 +124,7 @@ public sealed class MultiLobbyItem : Node
     /// <param name="place">Of the sub-captain's card; -1 if it is not in this row.</param>
     private void ShowStar(int place)
     {
-        Vector2? at = place < 0 ? null : cards.Children.Where(static card => card.Alive).ElementAt(place).At + new Vector2(0, 21);
+        Vector2? at = place < 0 ? null : cards.Children.Where(static card => card.Alive).ElementAt(place).At + new Vector2(-11, 13);
         if (at != null && (!star.Active || star.At != at))
         {
             star.At = at.Value;
