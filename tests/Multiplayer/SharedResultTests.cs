@@ -88,11 +88,7 @@ public sealed class SharedResultTests : IDisposable
         });
 
         for (int taps = 0; taps < 1000 && !Host.Sees("Odalys"); taps++)
-        {
-            Button? ok = Host.App.Root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
-            Host.Tap(ok?.StageAt ?? new(20, -130));
-            Host.Frames(8);
-        }
+            ResultTests.TapOn(Host);
 
         Host.Tap("Send request");
         Host.WaitFor(() => Host.Sees("Request sent"));

@@ -233,15 +233,21 @@ public sealed class ResultTests
             tour.Texts.UnionWith(root.All<Label>().Select(label => label.Text));
             tour.Reveals.UnionWith(root.All<GetItemAnim>());
             tour.RankUps.UnionWith(root.All<Sprite>().Where(sprite => sprite.Picture == game.App.Pictures["word-rank-up"]));
-            Button? ok = root.All<Button>().LastOrDefault(button => button is { Caption.Text: "OK", SuspendedInTree: false });
-            if (game.Do(() => SubMenu.IsOpen))
-                game.Do(() => TitleBoardManager.Instance.TouchBack());
-            else
-                game.Tap(ok?.StageAt ?? Sky);
-            game.Frames(8);
+            TapOn(game);
         }
 
         return tour;
+    }
+
+    /// <summary>Takes the result one step on. A new prize horse ends with its detail window, which only the back button closes.</summary>
+    internal static void TapOn(TestGame game)
+    {
+        Button? ok = game.App.Root.All<Button>().LastOrDefault(button => button is { Caption.Text: "OK", SuspendedInTree: false });
+        if (game.Do(() => SubMenu.IsOpen))
+            game.Do(() => TitleBoardManager.Instance.TouchBack());
+        else
+            game.Tap(ok?.StageAt ?? Sky);
+        game.Frames(8);
     }
 
     internal static void AssertCopyIsTrue(TestGame game)
