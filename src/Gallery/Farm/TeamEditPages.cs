@@ -26,7 +26,7 @@ public static class TeamEditPages
     public static Node IconEditor() => Samples.Newcomer.Opens<IconTeamMain>();
 
     [Gallery("Teams/Icon page")]
-    public static Node IconPage() => Samples.Veteran.Opens(static () => new Node { Nodes = [new IconTeamItem(1) { At = new(160, -240) }] });
+    public static Node IconPage() => Samples.Veteran.Opens(static () => new IconTeamItem(teamId: 1, static _ => { }, static () => { }));
 
     [Gallery("Books/Horse book")]
     public static Node Book() => Samples.Veteran.Opens<NewCollectionMain>();

@@ -8,8 +8,8 @@ public sealed class TeamDetail : Node
     /// <summary>What stays free under the sheet for the lamps of the pages.</summary>
     public const float LampRoom = 16;
 
-    private const float SheetHeight = 250;
-    private const float InnerWidth = 284;
+    internal const float SheetHeight = 250;
+    internal const float InnerWidth = 284;
 
     /// <param name="tapped">Gets the place of a tapped card.</param>
     public TeamDetail(int teamId, Vector2 size, Action<int> tapped, Action auto)
@@ -19,22 +19,23 @@ public sealed class TeamDetail : Node
 
         var sheet = new Sprite("window") { Y = sheetTop - SheetHeight / 2, Size = new(306, SheetHeight) };
         sheet.Add(
-            new Label(TeamPages.NameOf(teamId), Styles.Title.OnCloth()) { At = new(-138, 108), Anchor = Anchor.Left },
-            AutoButton(auto, enabled: horses[0] != null),
+            Heading(teamId, auto, hasLeader: horses[0] != null),
             Cards(horses, tapped),
             new TeamTotalsView(TeamTotals.Of(horses), InnerWidth) { Y = -28 },
             LeaderSkill(horses[0]));
-        Add(new TeamParade(horses, room: size.Y / 2 - sheetTop) { Y = sheetTop }, sheet);
+        Add(new TeamPodium(horses, room: size.Y / 2 - sheetTop) { Y = sheetTop }, sheet);
     }
 
-    private static Button AutoButton(Action tapped, bool enabled)
+    /// <summary>The top of the sheet: the team's name, and the button that fills it around its leader.</summary>
+    internal static Node Heading(int teamId, Action auto, bool hasLeader)
     {
-        var button = new Button("farm/team/auto") { At = new(106, 107), Size = new(72, 28), Tapped = tapped, Enabled = enabled };
+        var button = new Button("farm/team/auto") { At = new(106, 107), Size = new(72, 28), Tapped = auto, Enabled = hasLeader };
         button.Caption!.TextSize = Styles.Value.Size;
-        return button;
+        return [new Label(TeamPages.NameOf(teamId), Styles.Title.OnCloth()) { At = new(-138, 108), Anchor = Anchor.Left }, button];
     }
 
-    private static TeamCards Cards(NwDataUserHorse?[] horses, Action<int> tapped)
+    /// <summary>The cards on the sheet, each with its cost.</summary>
+    internal static TeamCards Cards(NwDataUserHorse?[] horses, Action<int> tapped)
     {
         var cards = new TeamCards(horses, InnerWidth, tapped) { Y = 57.5f };
         foreach (HorseCardSprite card in cards.Cards.OfType<HorseCardSprite>())

@@ -3,7 +3,7 @@ using Rosette.Client.Horses;
 namespace Rosette.Client.Farm;
 
 /// <summary>The horses of a team together on a podium, the leader in front with its aura.</summary>
-public sealed class TeamParade : Node
+public sealed class TeamPodium : Node
 {
     // How tall a horse stands in its figure.
     private const float HorseHeight = 190;
@@ -17,7 +17,7 @@ public sealed class TeamParade : Node
         [(0, 14, 1), (-82, 26, 0.74f), (78, 26, 0.74f), (-134, 34, 0.56f), (134, 34, 0.56f)];
 
     /// <param name="room">The height above the node, which stands at the front edge of the podium.</param>
-    public TeamParade(IReadOnlyList<NwDataUserHorse?> horses, float room)
+    public TeamPodium(IReadOnlyList<NwDataUserHorse?> horses, float room)
     {
         float zoom = room / HorseHeight;
         float spread = MathF.Max(zoom, LeastSpread);
