@@ -117,6 +117,20 @@ public sealed class TeamEditTests
     }
 
     [Fact]
+    public void Changes_are_saved_before_midnight_leads_to_the_title()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        TapPlace(game, 1);
+        long chosen = ChooseFreeHorse(game);
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+
+        game.Tap("Home");
+        game.WaitFor(() => game.Sees("past midnight"));
+
+        Assert.Equal(chosen, game.Account.Teams[0].Horses[1]);
+    }
+
+    [Fact]
     public void Without_a_server_the_player_can_leave_by_discarding_the_changes()
     {
         using TestGame game = OpenEditor(Samples.Veteran);

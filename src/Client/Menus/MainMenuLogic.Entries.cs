@@ -52,7 +52,7 @@ public partial class MainMenuLogic
 
         // The title downloads the pictures of new banners.
         if (NwCmdBasicInfo.Known!.IsBannerChanged())
-            await AssertManager.Set(AssertType.DataUpdate);
+            await LeadToTitle(AssertType.DataUpdate);
         return true;
     }
 

@@ -85,6 +85,14 @@ public partial class MainMenuLogic : MenuFrame
         menu.In();
     }
 
+    /// <summary>Tells why the game returns to the title. The screen doesn't slide out then, so its changes are saved first.</summary>
+    private static async Routine LeadToTitle(AssertType reason)
+    {
+        if (MenuBase.CurMenuBase?.SaveChanges() is { } saving)
+            await saving;
+        await AssertManager.Set(reason);
+    }
+
     private T MenuOf<T>(MenuType type) where T : MenuBase
     {
         if (!menus.TryGetValue(type, out MenuBase? menu) || !menu.Alive)
@@ -125,7 +133,7 @@ public partial class MainMenuLogic : MenuFrame
 
         // The title loads the new day. A result must get through first.
         if (type != MenuType.Result && NetworkManager.IsChangeDate())
-            await AssertManager.Set(AssertType.ChangeDate);
+            await LeadToTitle(AssertType.ChangeDate);
 
         Footer.PushFooterAction(type);
         if (CurMenu != null && !await CurMenu.TryLeave())

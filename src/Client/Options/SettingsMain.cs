@@ -12,6 +12,8 @@ public sealed class SettingsMain : MenuBase
     /// <summary>Whether the player wants messages. The server hears of it when the screen is left.</summary>
     internal bool IsPush { get; set; }
 
+    private bool IsChanged => IsPush != UserDataManager.GetIsPushInfo();
+
     public override void In()
     {
         IsPush = UserDataManager.GetIsPushInfo();
@@ -35,11 +37,13 @@ public sealed class SettingsMain : MenuBase
 
     public override void Out()
     {
-        if (IsPush != UserDataManager.GetIsPushInfo())
+        if (IsChanged)
             Run(SaveBeforeLeaving(SavePushInfo));
 
         base.Out();
     }
+
+    public override Routine<bool>? SaveChanges() => IsChanged ? SavePushInfo() : null;
 
     private async Routine<bool> SavePushInfo()
     {

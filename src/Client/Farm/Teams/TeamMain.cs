@@ -28,6 +28,8 @@ public class TeamMain : MenuBase
             Run(SaveBeforeLeaving(save.Send, save.Discard));
     }
 
+    public override Routine<bool>? SaveChanges() => save.IsChanged ? save.Send() : null;
+
     // Made anew at each visit: the pages are as high as the screen, which the player may have changed.
     private void MakePages()
     {

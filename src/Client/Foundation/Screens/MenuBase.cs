@@ -105,6 +105,9 @@ public abstract partial class MenuBase : Node
 
     public virtual void OutImmediately() => Leave(immediately: true);
 
+    /// <summary>Sends the changes that the screen saves on leaving, and tells whether they got through. Null if there are none.</summary>
+    public virtual Routine<bool>? SaveChanges() => null;
+
     /// <summary>What the back button does on this screen.</summary>
     public virtual void TouchBack()
     {
