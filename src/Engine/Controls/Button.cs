@@ -58,7 +58,7 @@ public class Button : Sprite
 
     public Action? Pressed { get; set; }
 
-    /// <summary>Called when the press ends, whether it was a tap or not.</summary>
+    /// <summary>Called when the press ends, whether it was a tap or not, unless <see cref="Held"/> has taken it.</summary>
     public Action? Released { get; set; }
 
     public Action? Held { get; set; }
@@ -114,7 +114,8 @@ public class Button : Sprite
             return;
 
         Change(ButtonState.Normal);
-        Released?.Invoke();
+        if (!touch.IsHold)
+            Released?.Invoke();
         if (touch.IsTap)
             OnTap();
     }
@@ -125,7 +126,8 @@ public class Button : Sprite
             return;
 
         Change(ButtonState.Normal);
-        Released?.Invoke();
+        if (!touch.IsHold)
+            Released?.Invoke();
     }
 
     protected override void ActiveChanged()

@@ -24,8 +24,6 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     /// <summary>Picks wear a check in place of their number.</summary>
     protected bool ShowsChecks { get; init; }
 
-    protected bool CanHold { get; set; } = true;
-
     protected abstract Card MakeCard(T thing);
 
     protected virtual CardMarks Marks(T thing) => CardMarks.None;
@@ -34,8 +32,6 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     protected virtual int PickedCount(T thing) => 0;
 
     protected virtual Routine Tap(T thing) => ShowDetail(thing);
-
-    protected virtual Routine Hold(T thing) => ShowDetail(thing);
 
     protected abstract Routine ShowDetail(T thing);
 
@@ -47,7 +43,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
         Card card = Zoomed(MakeCard(thing));
         card.Marks = MarksWithPick(thing);
         card.Tapped = () => Run(Tap(thing));
-        card.Held = CanHold ? () => Run(Hold(thing)) : null;
+        card.Held = () => Run(ShowDetail(thing));
         return card;
     }
 
