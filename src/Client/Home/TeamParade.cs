@@ -8,7 +8,6 @@ public sealed class TeamParade : Node
     private const float TurningDrag = 16;
     private const float NameY = -77;
     private const float StarsY = -104;
-    private const float ValuesHeight = 64;
     private const float LargestZoom = 1.14f;
 
     // From the hooves to the tips of the ears, at the figure's own size.
@@ -37,7 +36,7 @@ public sealed class TeamParade : Node
     // A short screen has no room for the values.
     private static bool ShowsValues => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
 
-    private float GroundY => -ring.Height + (ShowsValues ? ValuesHeight : 0) + 17;
+    private float GroundY => -ring.Height + (ShowsValues ? NameFrame.GaugesHeight : 0) + 17;
 
     private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseHeight);
 
@@ -75,19 +74,10 @@ public sealed class TeamParade : Node
         name.SetData(horse, showLeaderBadge: place == 0);
         stars.SetHomeRarity(horse.Master);
         rank.SetData(horse);
-
-        Node page = [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
         if (ShowsValues)
-            page.Add(Values(horse));
+            name.SetDataHorseParamGauge(y: NameFrame.GaugesHeight / 2 - ring.Height - NameY, visiblePlusText: false);
 
-        return page;
-    }
-
-    private Sprite Values(NwDataUserHorse horse)
-    {
-        var values = new HomeHorseParameter(224, onPaper: false);
-        values.SetData(horse, visiblePlusText: false);
-        return new("panel-night") { Y = ValuesHeight / 2 - ring.Height, Size = new(246, ValuesHeight), Nodes = [values] };
+        return [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
     }
 
     private void ChangeRarityBack() => rarityBack.SetRarity(Current?.Master.Rank ?? default);

@@ -6,12 +6,6 @@ public sealed class TwoLineText : Label
     // How far the middle of a line is above its baseline, in ems.
     private const float MiddleOfLine = 0.36f;
 
-    /// <summary>The slow blinking of words that ask for attention.</summary>
-    public static readonly Clip<Label> Pulse = new(1.7, Wrap.Loop)
-    {
-        { (label, alpha) => label.Alpha = alpha, Ease.Linear, (0, 0.5), (0.85, 1), (1.7, 0.5) },
-    };
-
     private readonly Label dots = new("...", Styles.SmallValue.In(Colors.Claret)) { Anchor = Anchor.Left };
 
     public TwoLineText(string text, float width) : base(text, Styles.Small)
@@ -27,7 +21,7 @@ public sealed class TwoLineText : Label
         MaxLines = 2;
         Suffix = "";
         WrapWidth = width - dots.TextExtent.X;
-        dots.Play(Pulse);
+        dots.Play(AlphaAnimatorForSubCaptainNotFound.Pulse);
     }
 
     protected override void Start() => dots.At = new(PlaceOfLast.Right + 1, PlaceOfLast.Bottom + MiddleOfLine * TextSize);

@@ -3,6 +3,8 @@ namespace Rosette.Client.Horses;
 /// <summary>A horse's name plate: element block, title, name, level and the leader's crown.</summary>
 public sealed class NameFrame : Sprite
 {
+    public const float GaugesHeight = 64;
+
     private const float NameWidth = 138;
 
     private readonly ElementBlock element = new() { X = -88, Zoom = 0.58f };
@@ -10,6 +12,8 @@ public sealed class NameFrame : Sprite
     private readonly Label name = new(Styles.Name.OnCloth()) { X = -1, MaxWidth = NameWidth };
     private readonly Label level = new(Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { X = 87, MaxWidth = 32 };
     private readonly Sprite leaderBadge = new("crown") { At = new(-100, 19), Angle = 24 };
+    private NwDataUserHorse? shown;
+    private Sprite? gauges;
 
     public NameFrame() : base("name-plate")
     {
@@ -19,12 +23,26 @@ public sealed class NameFrame : Sprite
 
     public void SetData(NwDataUserHorse horse, bool showLeaderBadge = false)
     {
+        shown = horse;
         element.SetData(horse.Master);
         eponym.Text = horse.Master.EponymName;
         name.Text = horse.Master.Name;
         name.Y = eponym.Text.Length > 0 ? -4 : 0;
         level.Text = TextManager.Format("common/horse/level", horse.Level);
         leaderBadge.Active = showLeaderBadge;
+    }
+
+    /// <summary>Shows the values of the plate's horse on a dark panel.</summary>
+    /// <param name="y">The middle of the panel, from that of the plate.</param>
+    public void SetDataHorseParamGauge(float y, bool visiblePlusText, ShowGaugeType showType = ShowGaugeType.SwitchView)
+    {
+        if (shown == null)
+            return;
+
+        var values = new HomeHorseParameter(Width, onPaper: false);
+        values.SetData(shown, visiblePlusText, showType);
+        gauges?.Destroy();
+        Add(gauges = new("panel-night") { Y = y, Size = new(Width + 22, GaugesHeight), Nodes = [values] });
     }
 }
 

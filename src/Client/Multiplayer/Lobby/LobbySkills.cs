@@ -39,7 +39,7 @@ public sealed class LobbySkills : Node
     private static Sprite Marker(string text)
     {
         var words = new Label(TextManager.GetText($"multi/lobby/{text}"), Styles.Value.In(Colors.Claret));
-        words.Play(TwoLineText.Pulse);
+        words.Play(AlphaAnimatorForSubCaptainNotFound.Pulse);
         Sprite panel = Blank();
         panel.Add(new Row(new Sprite("star") { Size = new(22) }, words));
         return panel;

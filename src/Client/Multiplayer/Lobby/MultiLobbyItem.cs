@@ -52,7 +52,7 @@ public sealed class MultiLobbyItem : Node
     {
         var searching = new Label(TextManager.GetText("multi/lobby/searching"), Styles.Value.In(Colors.Cream)) { X = Left };
         searching.Anchor = Anchor.Left;
-        searching.Play(TwoLineText.Pulse);
+        searching.Play(AlphaAnimatorForSubCaptainNotFound.Pulse);
         labels.Add(new Sprite("panel-night") { Size = Size, Alpha = 0.7f }, Badge(alpha: 0.4f), searching);
     }
 
