@@ -1,8 +1,8 @@
 namespace Rosette.Client.Horses;
 
 /// <summary>
-/// The upper part of the detail window, placed by the middle of its top edge: the horse on a podium, with rank, stars and card on the
-/// left and its types and aptitudes on the right.
+/// The upper part of the detail window, placed by the middle of its top edge: the horse on a podium, with rank and stars on the
+/// right. Its types and aptitudes stand on the left, above its card, where they can't hide its head.
 /// </summary>
 internal sealed class HorseStage : Node
 {
@@ -18,8 +18,8 @@ internal sealed class HorseStage : Node
     {
         MasterHorseData card = horse.Master;
         var (aura, figure) = (new HorseEffect(), new HorseFigureSprite());
-        var rank = new RankLabel { At = new(Left + 26, -22) };
-        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(Left + 12, -41) };
+        var rank = new RankLabel { At = new(-Left - 28, -22) };
+        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(-Left - 12, -41) };
         aura.ChangeEffect(card);
         figure.SetData(card);
         rank.SetData(horse);
@@ -37,7 +37,7 @@ internal sealed class HorseStage : Node
             rank,
             stars,
             HorseCardSprite.ForWindow(horse, new(Left + 2 + Card.Side / 2, -height + 3 + Card.Side / 2)),
-            new Column(Traits(horse)) { Gap = 2, Align = Align.Right, Anchor = Anchor.TopRight, At = new(-Left, -Margin - 2) },
+            new Column(Traits(horse)) { Gap = 2, Align = Align.Left, Anchor = Anchor.TopLeft, At = new(Left, -Margin - 2) },
             new Node { Y = -height + 11, Nodes = [Facts(card)] });
     }
 
