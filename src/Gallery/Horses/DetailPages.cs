@@ -55,6 +55,7 @@ public static class DetailPages
         var horse = new NwDataUserHorse(card with { Campaign = new(card.HorseCardId, 1.5f) }, card.MaxLevel + 3)
         {
             ExceedCount = 2,
+            RarityRankPlus = 1,
             SpeedPlus = 240,
             StaminaPlus = 1200,
             Breakthrough = Tables.Breakthroughs.First(),

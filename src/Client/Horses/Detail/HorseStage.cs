@@ -18,7 +18,7 @@ internal sealed class HorseStage : Node
     {
         MasterHorseData card = horse.Master;
         var (aura, figure) = (new HorseEffect(), new HorseFigureSprite());
-        var rank = new RankLabel { At = new(-Left - 28, -22) };
+        var rank = new RankLabel { At = new(-Left - 31, -22) };
         var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(-Left - 12, -41) };
         aura.ChangeEffect(card);
         figure.SetData(card);
