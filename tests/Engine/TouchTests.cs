@@ -35,6 +35,7 @@ public sealed class TouchTests : IDisposable
         game.Tap("row 1");
         Assert.Equal(["tap 1"], log);
 
+        game.Do(() => ((Button)list.Rows[2]).Released = () => log.Add("release"));
         Vector2 second = game.Do(() => list.Rows[2].StageAt);
         game.App.Touches.Down(second);
         game.Seconds(0.6f);
@@ -43,7 +44,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["tap 1", "hold 2"], log);
 
         game.Drag(second, second + new Vector2(0, 80));
-        Assert.Equal(2, log.Count);
+        Assert.Equal(["tap 1", "hold 2", "release"], log);
         Assert.InRange(list.Offset, 60, 200);
     }
 
