@@ -47,6 +47,12 @@ public sealed class HomeTop : MenuBase
         base.In();
     }
 
+    public override void Out()
+    {
+        parade.Disappear();
+        base.Out();
+    }
+
     private static Button MainButton(string caption, string icon, string look, float x, Action tapped, Badge? badge = null)
     {
         var button = new Button(caption, look) { X = x, Size = new(150, MainHeight), Tapped = tapped };

@@ -54,6 +54,15 @@ public sealed class TeamParade : Node
         ChangeRarityBack();
     }
 
+    /// <summary>Fades the horses out and ends their auras, until the next <see cref="Show"/>.</summary>
+    public void Disappear()
+    {
+        foreach (HorseFigureSprite figure in ring.All<HorseFigureSprite>().ToList())
+            figure.Run(figure.DisappearTexture());
+        foreach (HorseEffect aura in ring.All<HorseEffect>().ToList())
+            aura.Remove();
+    }
+
     private Button Arrow(int side)
     {
         var arrow = new Button { Look = "button-arrow", Scale = new(side, 1), Tapped = () => ring.Turn(side) };
