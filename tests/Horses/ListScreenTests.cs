@@ -59,4 +59,32 @@ public sealed class ListScreenTests
         Assert.Equal(things, list.Cells.Count());
         Assert.Equal(blanks, list.All<Label>().Count(label => label.Text == "blank"));
     }
+
+    /// <summary>Picks up to five horses that are neither in a team nor favourites.</summary>
+    private sealed class SamplePicking : HorseListManageBase
+    {
+        private readonly Selection<NwDataUserHorse> picks;
+
+        public SamplePicking() : base(HorseSortCategory.EnhanceMaterial)
+        {
+            Selection = picks = new(5, static horse => horse.HorseId);
+            Panel = new SelectPanel("Chosen", TouchClear, TouchSelect);
+            Remove = picks.RemoveLast;
+        }
+
+        protected override string SelectValueText => $"{Selection!.Count} horses";
+
+        protected override CardMarks Marks(NwDataUserHorse horse) =>
+            horse.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
+            : horse.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
+            : CardMarks.None;
+
+        protected override async Routine Tap(NwDataUserHorse horse)
+        {
+            if (Marks(horse).IsFree)
+                Selection!.Toggle(horse);
+            else
+                await ShowDetail(horse);
+        }
+    }
 }
