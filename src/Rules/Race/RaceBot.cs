@@ -17,6 +17,9 @@ public sealed class RaceBot
     /// <summary>How many drags from each block the search follows at once.</summary>
     public int Beam { get; init; } = 3;
 
+    /// <summary>Drags in place of the search, and returns the blocks as it leaves them.</summary>
+    public Func<Race, PieceField>? Hand { get; init; }
+
     public bool UsesSkills { get; init; } = true;
 
     /// <summary>How often it goes on after a defeat.</summary>
@@ -77,6 +80,9 @@ public sealed class RaceBot
     private Move Drag(Race race)
     {
         usedThisTurn.Clear();
+        if (Hand != null)
+            return new Move.Drag(Hand(race));
+
         PieceField blocks = race.Blocks;
         IReadOnlyList<Cell> route = new RouteSearcher(blocks, race.GetPuzzleMatchCount()).Search(DragLength, Beam)?.Cells ?? [];
         foreach ((Cell from, Cell to) in route.Zip(route.Skip(1)))

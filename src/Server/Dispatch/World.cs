@@ -35,6 +35,9 @@ public sealed class World
 
     public ILogger Log { get; }
 
+    /// <summary>The luck of races, draws and training. A simulation brings a seeded one.</summary>
+    public Random Luck { get; set; } = Random.Shared;
+
     internal bool IsReadOnly { get; }
 
     /// <summary>For tables beside the accounts. What is written there is committed together with them.</summary>

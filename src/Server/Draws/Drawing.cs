@@ -20,7 +20,7 @@ public static class Drawing
             return shortage;
 
         var haul = new Haul();
-        foreach (Reward thing in mine.Take(button, Random.Shared))
+        foreach (Reward thing in mine.Take(button, world.Luck))
             player.Receive(thing, mine.Draw.Title, world, haul);
 
         return new NwDataGachaAction

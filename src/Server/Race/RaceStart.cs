@@ -97,7 +97,7 @@ public static class RaceStart
             leader,
             world.Season.Races.Silks[leader.Element],
             PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
-            new SeededRandom(Random.Shared.Next()));
+            new SeededRandom(world.Luck.Next()));
     }
 
     internal static void PayEntry(SeasonRace race, SeasonStage stage, Account player, World world)

@@ -19,12 +19,12 @@ public static class Enhancing
             return Refusal.ShortMoney;
 
         Economy economy = world.Season.Economy;
-        EnhanceGrade grade = economy.Enhance.GradeOf(Percentile());
+        EnhanceGrade grade = economy.Enhance.GradeOf(Percentile(world));
         horse.UpdateData(enhancement.Result(grade));
         horse.Harness = outfit;
         for (int skill = 0; skill < horse.SkillLevelList.Length; skill++)
         {
-            if (Percentile() < enhancement.SkillUpPercent(skill, economy.SkillUpPercentByStars))
+            if (Percentile(world) < enhancement.SkillUpPercent(skill, economy.SkillUpPercentByStars))
                 horse.SkillLevelList[skill]++;
         }
 
@@ -71,7 +71,7 @@ public static class Enhancing
         return materials;
     }
 
-    private static int Percentile() => Random.Shared.Next(100);
+    private static int Percentile(World world) => world.Luck.Next(100);
 }
 
 /// <summary>The odds of the better grades, and the breakthrough points for the horses that are fed.</summary>
