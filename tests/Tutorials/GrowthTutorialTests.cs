@@ -82,8 +82,10 @@ public sealed class GrowthTutorialTests
         game.Tap(lesson);
         Follow(game, until: () => read.Count == messagesRead);
 
+        // Near its end, the lesson may be over by the time the tap is.
         game.Tap("Skip");
-        Follow(game);
+        if (game.App.Root.Find<TutorialScript>() != null)
+            Follow(game);
         game.WaitFor(() => game.Sees("The first race"));
 
         Assert.DoesNotContain(game.App.Root.Find<TutorialPointer>()!, mark => mark.Active);
