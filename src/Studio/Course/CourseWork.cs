@@ -26,6 +26,8 @@ public static class CourseWork
             string when = night ? "Night" : "";
             Write($"Race/Ground/ground{when}.jpg", GroundPicture.Paint(festive));
             Write($"Race/Ground/sky{when}.jpg", SkyPicture.Paint(night, festive));
+            if (!festive)
+                Write($"Race/Ground/sky_gacha{(night ? "_night" : "")}.jpg", SkyPicture.PaintForDraws(night));
             Write($"Race/Ground/rachi{when}.png", TracksidePictures.Rail(outer: false, festive, night));
             Write($"Race/Ground/rachiout{when}.png", TracksidePictures.Rail(outer: true, festive, night));
             foreach (bool turf in new[] { true, false })

@@ -12,7 +12,12 @@ internal static class SkyPicture
     private const float Horizon = 0.92f;
 
     /// <param name="festive">For event races: balloons by day, fireworks by night.</param>
-    public static SKBitmap Paint(bool night, bool festive)
+    public static SKBitmap Paint(bool night, bool festive) => Paint(night, festive ? Festivity : null);
+
+    /// <summary>The sky over the race of a draw: veils of light, pearly by day and an aurora by night.</summary>
+    public static SKBitmap PaintForDraws(bool night) => Paint(night, Veils);
+
+    private static SKBitmap Paint(bool night, Action<SKCanvas, float, bool>? decorate)
     {
         SKBitmap bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using SKCanvas canvas = new(bitmap);
@@ -30,8 +35,7 @@ internal static class SkyPicture
                 Stars(canvas);
             else
                 Clouds(canvas, horizon);
-            if (festive)
-                Festivity(canvas, horizon, night);
+            decorate?.Invoke(canvas, horizon, night);
             Hills(canvas, horizon, night);
             canvas.Restore();
         }
@@ -54,6 +58,28 @@ internal static class SkyPicture
                 else
                     Balloon(canvas, tone);
             });
+        }
+    }
+
+    /// <summary>Wavy bands that fade upwards. Each has whole waves, so that the picture joins up with itself.</summary>
+    private static void Veils(SKCanvas canvas, float horizon, bool night)
+    {
+        const int Step = 2;
+        uint[] colors = night ? [0x46F0B4, 0x5AB4FF, 0xC878FF] : [0xFFF0B4, 0xFFD2E6, 0xFFFFFF];
+        foreach ((int band, uint color) in colors.Index())
+        {
+            for (int x = 0; x < Width; x += Step)
+            {
+                float turn = x * MathF.Tau / Width + band;
+                float hem = horizon - 130 - 80 * band + 30 * MathF.Sin(turn * (5 + band)) + 10 * MathF.Sin(turn * 13);
+                float height = 105 + 22 * MathF.Sin(turn * 17) + 8 * MathF.Sin(turn * 61);
+                byte strength = (byte)(85 + 35 * MathF.Sin(turn * 7) + 10 * MathF.Sin(turn * 83));
+                using SKShader light = SKShader.CreateLinearGradient(
+                    new(0, hem - height), new(0, hem),
+                    [Rgb(color, 0), Rgb(color, strength), Rgb(color, 0)], [0, 0.85f, 1], SKShaderTileMode.Clamp);
+                using SKPaint paint = new() { Shader = light };
+                canvas.DrawRect(x, hem - height, Step, height, paint);
+            }
         }
     }
 

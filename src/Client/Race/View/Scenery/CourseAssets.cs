@@ -24,6 +24,9 @@ public sealed class CourseAssets
         isHigh = model == ModelType.High;
     }
 
+    /// <summary>The race of a draw has skies of its own.</summary>
+    public bool IsDraw { get; init; }
+
     public AssetEvaluateData Gate
     {
         get
@@ -65,7 +68,7 @@ public sealed class CourseAssets
         Routine<Texture> ground = Load(DayOrNight(CourseAssetType.Ground, versions?.GroundVersions));
         Routine<Texture> outerRail = Load(DayOrNight(CourseAssetType.Rachiout, versions?.RachioutVersions));
         Routine<Texture> rail = Load(DayOrNight(CourseAssetType.Rachi, versions?.RachiVersions));
-        Routine<Texture> sky = Load(DayOrNight(CourseAssetType.Sky, versions?.SkyVersions));
+        Routine<Texture> sky = IsDraw ? LoadGachaSky() : Load(DayOrNight(CourseAssetType.Sky, versions?.SkyVersions));
         Routine<Texture> gate = Load(Gate);
         Routine<Texture> goal = Load(Goal);
         return new(await ground, await rail, await outerRail, await sky, await gate, await goal, IsDirt, IsNight);
@@ -75,6 +78,12 @@ public sealed class CourseAssets
     {
         int night = IsNight ? 1 : 0;
         return new(AssetType.RaceCourse, (int)day + night, known?.ElementAtOrDefault(night) ?? Packaged);
+    }
+
+    private async Routine<Texture> LoadGachaSky()
+    {
+        string path = GameContent.Path($"packaged/Race/Ground/sky_gacha{(IsNight ? "_night" : "")}.jpg");
+        return await Routine.From(Task.Run(() => new Texture(path)));
     }
 
     private async Routine<Texture> Load(AssetEvaluateData asset)
