@@ -25,10 +25,7 @@ public abstract class DrawShow : Node
     /// <param name="raiseCurtain">Called when there is something to see.</param>
     public async Routine Play(Action raiseCurtain)
     {
-        double limit = App.Current.Clock.Time + Patience;
-        Routine<bool> loading = Run(TryLoad());
-        await Until(() => loading.IsCompleted || App.Current.Clock.Time > limit);
-        if (loading.IsCompleted && await loading)
+        if (await LoadsInTime())
         {
             raiseCurtain();
             Routine acts = Run(Acts());
@@ -53,6 +50,22 @@ public abstract class DrawShow : Node
         skip.Active = false;
         await TapAnywhere.Over(this);
         skip.Active = true;
+    }
+
+    private async Routine<bool> LoadsInTime()
+    {
+        double limit = App.Current.Clock.Time + Patience;
+        LoadingManager.Play();
+        try
+        {
+            Routine<bool> loading = Run(TryLoad());
+            await Until(() => loading.IsCompleted || App.Current.Clock.Time > limit);
+            return loading.IsCompleted && await loading;
+        }
+        finally
+        {
+            LoadingManager.Pause();
+        }
     }
 
     private async Routine<bool> TryLoad()

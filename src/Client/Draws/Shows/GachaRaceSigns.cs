@@ -62,6 +62,12 @@ public sealed class GachaRaceSigns(MasterGachaAnimRateData row)
 
         HorseRank best = horses.Max(static horse => horse.Master.Rank);
         bool isPlus = horses.Any(horse => horse.Master.Rank == best && horse.Master.IsRankPlus);
-        return new(MasterDataManager.Instance.GetGachaAnimRateData(best, isPlus, static total => total * App.Current.Random.NextSingle()));
+        GachaRaceSigns signs = For(best, isPlus);
+
+        // The table has one column for all ranks up to S. Where that gives an S horse no sign of luck, it runs like an SS.
+        return best == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? For(HorseRank.SS, isPlus) : signs;
     }
+
+    private static GachaRaceSigns For(HorseRank rank, bool isPlus) =>
+        new(MasterDataManager.Instance.GetGachaAnimRateData(rank, isPlus, static total => total * App.Current.Random.NextSingle()));
 }
