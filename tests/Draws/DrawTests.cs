@@ -72,6 +72,7 @@ public sealed class DrawTests
         using TestGame game = OpenOffer(Samples.Veteran, 1, "Draw 1", breakingLine: true);
 
         LoseReply(game, "Draw 1");
+        Assert.True(game.Sees("you pay only once"));
         game.Do(() => TitleBoardManager.Instance.TouchBack());
         game.Seconds(2);
         TapOnBanner(game, 1, "Draw 1");
@@ -95,6 +96,32 @@ public sealed class DrawTests
         WatchToTheEnd(game);
 
         Assert.Equal(86, game.Account.GoldHorseShoes);
+    }
+
+    [Fact]
+    public void The_first_offer_leads_to_its_draw()
+    {
+        using TestGame game = OpenList(Samples.Veteran, 6);
+        game.Do(() => game.App.Root.Find<GachaMenu>()!.ShowFirstOffer(NwCmdBasicInfo.Known!.GetTargetGachaData(6)!));
+
+        game.Tap("Have a look");
+        game.Tap("Draw 3 once");
+        WatchToTheEnd(game);
+
+        Assert.Equal(83, game.Account.GoldHorseShoes);
+    }
+
+    [Theory]
+    [InlineData(HorseRank.A, true)]
+    [InlineData(HorseRank.S, false)]
+    public void Only_ranks_below_S_run_without_a_sign_of_luck(HorseRank rank, bool canBePlain)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<MainMenuLogic>();
+
+        GachaRaceSigns[] races = game.Do(() => Enumerable.Range(0, 100).Select(_ => GachaRaceSigns.For([Samples.Horse(rank)])).ToArray());
+
+        Assert.Equal(canBePlain, races.Any(race => race.CutIn == BossEffectCutInColor.Blue));
     }
 
     [Fact]

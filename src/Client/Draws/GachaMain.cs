@@ -8,8 +8,6 @@ namespace Rosette.Client.Draws;
 /// <summary>The screen of one draw button, in any currency: it shows the terms, draws, and leads through the show to the result.</summary>
 public sealed class GachaMain : MenuBase
 {
-    private const float Gap = 6, WidestPoster = 286;
-
     private NwDataGachaData gacha = new();
     private Kind kind;
     private bool isUnanswered;
@@ -24,11 +22,8 @@ public sealed class GachaMain : MenuBase
 
     private void ShowOffer()
     {
-        float posterRoom = Area.Height - GachaOfferPanel.PanelSize.Y - 5 * Gap;
-        var poster = new GachaPoster(gacha, MathF.Min(WidestPoster, posterRoom / GachaPoster.Shape));
-        var frame = new Sprite("panel-night") { Size = poster.Size + new Vector2(2 * Gap), Nodes = [poster] };
         Clear();
-        Add(new Column(frame, new GachaOfferPanel(gacha, kind, TouchAction)) { At = Area.Middle, Gap = Gap });
+        Add(GachaPoster.Over(new GachaOfferPanel(gacha, kind, TouchAction), gacha, Area));
     }
 
     private void TouchAction()
@@ -43,6 +38,7 @@ public sealed class GachaMain : MenuBase
     private async Routine<bool> IsTappedAgain()
     {
         isUnanswered = true;
+        Find<GachaOfferPanel>()?.SayReplyIsLost();
         await Until(() => !isUnanswered || HasLeft);
         isUnanswered = false;
         return !HasLeft;

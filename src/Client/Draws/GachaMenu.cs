@@ -19,7 +19,7 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     public GachaMenu() => Add(
         list,
         tabs = new(TextManager.GetTexts("gacha/list/categories"), index => Init((GachaCategory)index)),
-        new LayoutAdjuster(() => (list.Y, list.Height) = (Area.Top - TabRow.Room, Area.Height - TabRow.Room)));
+        new LayoutAdjuster(PlaceList));
 
     public override void In()
     {
@@ -43,6 +43,20 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     /// <summary>Opens the screen that asks whether to draw.</summary>
     public void ShowOffer(NwDataGachaData gacha, NwDataGachaData.Kind kind) => Run(Enter<GachaMain>(screen => screen.SetData(gacha, kind)));
 
+    /// <summary>Opens the invitation to a one-time draw.</summary>
+    public void ShowFirstOffer(NwDataGachaData gacha) => Run(Enter<FirstWindow>(window => window.SetData(this, gacha)));
+
+    /// <summary>The player follows that invitation: the terms of the draw's first button take its place.</summary>
+    public void FirstCallback(NwDataGachaData gacha) =>
+        Run(Switch<GachaMain>(screen => screen.SetData(gacha, gacha.MakeKindTable().First())));
+
+    /// <summary>Puts a banner on the footer that leads to the page about draws.</summary>
+    public void SetTextures()
+    {
+        Panel ??= new SuggestPanel("gacha/list/suggest", static () => App.Current.Browser.Open(GlobalConfig.GachaUrl));
+        PlaceList();
+    }
+
     /// <summary>Lists the horses or the Leis of a box, in place of the other list.</summary>
     public void ShowBox(NwDataGachaData gacha, PresentItemType type)
     {
@@ -57,6 +71,8 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     private static NwDataGachaData[] GachasOf(GachaCategory category) =>
         (category == GachaCategory.Limited ? NwCmdBasicInfo.Known?.Gachas?.LimitedGacha : NwCmdBasicInfo.Known?.Gachas?.TicketSilverGacha)
         ?? [];
+
+    private void PlaceList() => (list.Y, list.Height) = (Area.Top - TabRow.Room, Area.Height - TabRow.Room);
 
     private void ShowListAt(int? gachaId)
     {

@@ -6,13 +6,12 @@ namespace Rosette.Client.Draws;
 /// <summary>The terms of one draw button: what it brings, what it costs, what the player has, and the button that draws.</summary>
 internal sealed class GachaOfferPanel : Sprite
 {
-    public static readonly Vector2 PanelSize = new(298, 206);
-
     private const float TextWidth = 260;
 
     private readonly NwDataGachaData gacha;
     private readonly GachaType currency;
     private readonly int count, price, balance;
+    private readonly Label description;
 
     public GachaOfferPanel(NwDataGachaData gacha, Kind kind, Action draw) : base("window")
     {
@@ -21,10 +20,10 @@ internal sealed class GachaOfferPanel : Sprite
         count = gacha.GetGachaCount(kind);
         price = gacha.GetGachaPrice(kind);
         balance = gacha.GetBalance(kind);
-        Size = PanelSize;
+        Size = new(298, 206);
         Add(
             new Label(gacha.Title, Styles.Title.OnCloth()) { Y = 86, MaxWidth = TextWidth },
-            new Label(gacha.GetGachaWindowMessage(kind)) { Y = 46, WrapWidth = TextWidth, MaxLines = 2, LineHeight = 0.9f },
+            description = new(gacha.GetGachaWindowMessage(kind)) { Y = 46, WrapWidth = TextWidth, MaxLines = 2, LineHeight = 0.9f },
             PriceLine(),
             new Label(UnderText(), Styles.Small.In(IsShort ? Colors.Claret : Colors.Quiet))
             {
@@ -48,6 +47,13 @@ internal sealed class GachaOfferPanel : Sprite
         GachaType.Platinum => "gacha/platinum",
         _ => "gacha/ticket",
     };
+
+    /// <summary>Tells the player what the button, and leaving, will do about a draw that may be paid already.</summary>
+    public void SayReplyIsLost()
+    {
+        description.Text = TextManager.GetText("gacha/offer/unanswered");
+        description.Color = Colors.Claret;
+    }
 
     private Sprite PriceLine()
     {

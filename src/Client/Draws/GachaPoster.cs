@@ -6,11 +6,21 @@ internal sealed class GachaPoster : AssetSprite
     /// <summary>Its height by its width.</summary>
     public const float Shape = 200 / 302f;
 
+    private const float Gap = 6, Widest = 286;
+
     public GachaPoster(NwDataGachaData gacha, float width)
     {
         Size = new(width, width * Shape);
         Alpha = 0;
         Arrived = () => FadeTo(1, 0.2f, Ease.Linear);
         Show(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion);
+    }
+
+    /// <summary>A framed poster over a panel, as large as the area allows.</summary>
+    public static Column Over(Node panel, NwDataGachaData gacha, Box area)
+    {
+        var poster = new GachaPoster(gacha, MathF.Min(Widest, (area.Height - panel.Height - 5 * Gap) / Shape));
+        var frame = new Sprite("panel-night") { Size = poster.Size + new Vector2(2 * Gap), Nodes = [poster] };
+        return new(frame, panel) { At = area.Middle, Gap = Gap };
     }
 }

@@ -7,7 +7,7 @@ namespace Rosette.Gallery;
 
 public static class DrawPages
 {
-    private const int Steps = 2, Fair = 3, Trunk = 7;
+    private const int Steps = 2, Fair = 3, Welcome = 6, Trunk = 7;
 
     private static SamplePlayer BoxEmptier =>
         Samples.Veteran.With(static (player, _) => player.Draws[Trunk] = new DrawProgress { Taken = [.. Enumerable.Range(0, 70)] });
@@ -43,6 +43,12 @@ public static class DrawPages
     [Gallery("Draws/Menu/Short of silver")]
     public static Node Short() => Samples.Crowded.Opens(static () => OfferOf(Fair));
 
+    [Gallery("Draws/Menu/First draw", Frames = [240])]
+    public static Node First() => MenuThat(static menu => menu.ShowFirstOffer(Gacha(Welcome)));
+
+    [Gallery("Draws/Menu/With a suggestion", Frames = [240])]
+    public static Node Suggestion() => MenuThat(static menu => menu.SetTextures());
+
     [Gallery("Draws/Capsule machine", Frames = [70, 150, 300, 360, 430, 540, 720])]
     public static Node Machine() => Staging(
         static () => new GachaAnimMain(Gacha(Fair), Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2)),
@@ -65,6 +71,12 @@ public static class DrawPages
 
     [Gallery("Shop/Larger stable")]
     public static Node Stable() => Samples.Veteran.Opens(static () => new ShopMenu { Destination = ShopPhase.HorseExtension });
+
+    [Gallery("Shop/Notice of a larger stable")]
+    public static Node StableNotice() => Samples.Veteran.Opens<NewExtentionMain>();
+
+    [Gallery("Shop/Notice of a larger Lei box")]
+    public static Node LeiNotice() => Samples.Veteran.Opens<NewLeiExtentionMain>();
 
     [Gallery("Shop/Race tickets")]
     public static Node Tickets() => Samples.Veteran.With(static (player, _) => player.RaceTickets.Clear()).Opens(
@@ -93,12 +105,24 @@ public static class DrawPages
         return screen;
     }
 
+    private static Scene MenuThat(Action<GachaMenu> act) => Samples.Veteran.Opens(() =>
+    {
+        var menu = new GachaMenu();
+        menu.Add(new OnStart(() => act(menu)));
+        return menu;
+    });
+
     private static Scene Race(int row) => Staging(
         () => new GachaRaceAnimMain(new(MasterDataManager.Instance.GachaAnimRates.First(rate => rate.Id == row))),
         static () => Reply(4));
 
     private static Scene Staging(Func<DrawShow> show, Func<NwDataGachaAction> reply) =>
         Samples.Newcomer.Opens(() => new Presenter(show(), new(GachaType.Normal, reply())));
+
+    private sealed class OnStart(Action act) : Node
+    {
+        protected override void Start() => act();
+    }
 
     private sealed class NoShow : DrawShow
     {
