@@ -29,6 +29,14 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void The_team_has_the_colours_of_its_main_elements_only()
+    {
+        var race = new TestRace(Deck.ForUser([Horse(subElement: HorseElement.Water)], Horse(element: HorseElement.Earth)));
+
+        Assert.Equal([PieceColor.Red, PieceColor.Brown], Enum.GetValues<PieceColor>().Where(race.Race.Team.HasElement));
+    }
+
+    [Fact]
     public void Stamina_is_rounded_after_each_leader_skill_and_recovery_cut_after_all()
     {
         NwDataUserHorse Leading(int stamina, int recovery, HorseElement element) =>

@@ -47,6 +47,10 @@ public sealed partial class PuzzleTeamManager
     /// <summary>The horse in a slot; null for an empty slot or none at all.</summary>
     public PuzzlePlayerHorse? GetHorse(int slot) => slots.ElementAtOrDefault(slot);
 
+    /// <summary>Whether some horse has this colour's element as its main one.</summary>
+    public bool HasElement(PieceColor color) =>
+        color is >= PieceColor.Red and <= PieceColor.Brown && horses.Any(horse => horse.Element == PuzzleConfig.GetElement(color));
+
     /// <summary>The hits of the horses' points: for each horse that of its main element, then that of its sub element.</summary>
     public DamageData[] GetDamageData(int combos = 0)
     {
