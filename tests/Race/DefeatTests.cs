@@ -19,6 +19,7 @@ public sealed class DefeatTests
         Curtain dark = screen.Find<Curtain>()!;
         game.WaitFor(() => dark.Alpha < 1);
         Assert.Equal(GamePhase.Puzzle, Stored(game).Phase);
+        game.WaitFor(() => game.Sees($"+{screen.Race.Team.Stamina.Max:N0}"));
         game.WaitFor(() => screen.IsWaitingForPlayer);
         game.Seconds(2);
         RaceScreenTests.SeeTheRules(screen);

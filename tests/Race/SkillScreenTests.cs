@@ -67,6 +67,19 @@ public sealed class SkillScreenTests : IDisposable
         Rest();
     }
 
+    [Fact]
+    public void An_exchanged_leader_leaps_over_the_row_and_leaves_its_frame_behind()
+    {
+        screen = game.Open(() => Setup.AgainstSkills("Charm").InBattle());
+        HorsePanel leader = Hud.Team[Deck.LeaderSlot];
+
+        game.WaitFor(() => leader.Y > 55);
+        Rest();
+
+        Assert.Equal(Hud.Team.GetTargetPos(screen.Race.Team.Exchange!.Value.Second), leader.StageAt);
+        Assert.Equal([Hud.Team[Deck.LeaderSlot]], Hud.Team.Panels.Where(panel => panel.IsLeader));
+    }
+
     [Theory]
     [InlineData("Burning Heart,Straw Bales,Brace,Loose Girths,Lasso,Costume Change", "Old Grudge,Untouchable,Last Bell,Snap Back")]
     [InlineData("Grab Bag,Stampede,Echo Hooves,Trading Places,Oat Reserve,Up Again", "Sudden Whim,Stable Orders,Narrow Lane,Fire Mask")]

@@ -69,6 +69,9 @@ public static class SkillPages
     [Gallery("Race/Skills/Rivals/Binds", Frames = [125, 170, 1180])]
     public static Node RivalBinds() => Rivals("Stray Ropes", "Charm", "Royal Snub", "Homesick");
 
+    [Gallery("Race/Skills/Rivals/Exchange", Frames = [340, 360, 400])]
+    public static Node RivalExchange() => Rivals("Charm");
+
     [Gallery("Race/Skills/Rivals/Board", Frames = [140, 980])]
     public static Node RivalBoard() => Rivals("Lights Out", "Narrow Lane", "Frozen Hearts", "Hurry");
 

@@ -7,6 +7,12 @@ public sealed class TeamPanels : Node
 {
     private const float SlotWidth = 52;
 
+    /// <summary>How high two panels leap when they change places.</summary>
+    private const float LeapHeight = 60;
+
+    /// <summary>In front of the panels that stay.</summary>
+    private const float LeapDepth = -2;
+
     /// <summary>By the slots in which the horses started.</summary>
     private readonly Dictionary<int, HorsePanel> panels = [];
     private IReadOnlyList<HorseSnapshot?> slots;
@@ -24,7 +30,7 @@ public sealed class TeamPanels : Node
             Add(panels[horse.Home] = panel);
         }
 
-        Arrange(horses, seconds: 0);
+        Arrange(horses);
     }
 
     /// <summary>Told of the slot of a tapped horse.</summary>
@@ -56,14 +62,32 @@ public sealed class TeamPanels : Node
     public void Show(IReadOnlyList<HorseSnapshot?> horses, float countSeconds = Piece.BanishSpeed)
     {
         if (!horses.Select(horse => horse?.Home).SequenceEqual(slots.Select(horse => horse?.Home)))
-            Arrange(horses, seconds: 0);
+            Arrange(horses);
 
         foreach (HorseSnapshot horse in horses.OfType<HorseSnapshot>())
             panels[horse.Home].Show(horse, countSeconds);
     }
 
-    /// <summary>Slides the panels to their slots, and hands the leader's frame on.</summary>
-    public void Arrange(IReadOnlyList<HorseSnapshot?> horses, float seconds)
+    /// <summary>Two panels leap over the row into each other's slots, and hand the leader's frame on.</summary>
+    public async Routine Exchange(HorsesExchanged exchanged, IReadOnlyList<HorseSnapshot?> after)
+    {
+        slots = after;
+
+        // The curve rises half as high as its control point.
+        Vector2 control = (PlaceOf(exchanged.First) + PlaceOf(exchanged.Second)) / 2 + new Vector2(0, 2 * LeapHeight);
+        await Routine.All(Leap(exchanged.First), Leap(exchanged.Second));
+
+        async Routine Leap(int slot)
+        {
+            HorsePanel panel = this[slot];
+            panel.ShowLeaderFrame(slot == Deck.LeaderSlot, exchanged.Seconds);
+            panel.Z = LeapDepth;
+            await panel.MoveTo(control, PlaceOf(slot), exchanged.Seconds, Ease.Linear).Done;
+            panel.Z = 0;
+        }
+    }
+
+    private void Arrange(IReadOnlyList<HorseSnapshot?> horses)
     {
         slots = horses;
         for (int slot = 0; slot < horses.Count; slot++)
@@ -71,8 +95,8 @@ public sealed class TeamPanels : Node
             if (horses[slot] == null)
                 continue;
 
-            this[slot].MoveTo(PlaceOf(slot), seconds, Ease.CubicInOut);
-            this[slot].ShowLeaderFrame(slot == Deck.LeaderSlot, seconds);
+            this[slot].At = PlaceOf(slot);
+            this[slot].ShowLeaderFrame(slot == Deck.LeaderSlot, seconds: 0);
         }
     }
 

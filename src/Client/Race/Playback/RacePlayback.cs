@@ -53,7 +53,8 @@ internal sealed class RacePlayback : Node
     private Routine Play(RaceEvent what, RaceSnapshot after) => what switch
     {
         EnemiesEntered => Enter(after),
-        TurnStarted or Retried => StartTurn(),
+        TurnStarted => StartTurn(),
+        Retried => AtOnce(() => _ = hud.Stamina.SkillRecovery(after.Stamina.Max, after.Stamina)),
         StepWon won => Pay(won, after),
 
         ComboCleared cleared => turn.Clear(cleared, after),
@@ -73,7 +74,7 @@ internal sealed class RacePlayback : Node
         AttackEnded => attack.End(),
         DamageCommitted committed => AtOnce(() => attack.Commit(committed, after)),
         TeamHealed healed => Heal(healed, after),
-        HorsesExchanged exchanged => Exchange(exchanged, after),
+        HorsesExchanged exchanged => hud.Team.Exchange(exchanged, after.Horses),
 
         EnemiesCounted => enemies.CountDown(after),
         FirstStrike first => enemies.AnnounceFirstStrike(after.Enemies[first.Enemy]),
@@ -137,11 +138,5 @@ internal sealed class RacePlayback : Node
         if (healed.Cause == HealCause.LeaderSkill)
             await Seconds(0.5f);
         await hud.Stamina.SkillRecovery(healed.Amount, after.Stamina);
-    }
-
-    private async Routine Exchange(HorsesExchanged exchanged, RaceSnapshot after)
-    {
-        hud.Team.Arrange(after.Horses, exchanged.Seconds);
-        await Seconds(exchanged.Seconds);
     }
 }
