@@ -10,6 +10,7 @@ public sealed class GachaListItem : KZScrollItem
     private const float PosterBottom = Top - Rim - PosterWidth * GachaPoster.Shape;
 
     private readonly GachaMenu menu;
+    private bool isResetUnanswered;
 
     public GachaListItem(NwDataGachaData gacha, GachaMenu menu)
     {
@@ -97,12 +98,20 @@ public sealed class GachaListItem : KZScrollItem
 
     private async Routine ResetBoxGacha()
     {
+        // The box may be full again already, and the server would refuse. The reloaded list tells.
+        if (isResetUnanswered)
+        {
+            MainMenuLogic.TouchGacha(Gacha.GachaId);
+            return;
+        }
+
         string question = TextManager.Format("gacha/resetConfirm/detailMessageFormat", Gacha.GetBoxGachaResettableCount());
         if (await CommonWindow.Ask("BoxGachaResetConfirmWindow", question) != 0)
             return;
 
         var reset = NetworkManager.GetCmd<NwCmdBoxGachaReset>();
-        if (await Requests.Try(() => reset.ExecCmd(Gacha.GachaId)) != NetworkError.NoError)
+        isResetUnanswered = await Requests.Try(() => reset.ExecCmd(Gacha.GachaId)) != NetworkError.NoError;
+        if (isResetUnanswered)
             return;
 
         NwDataBasicInfo info = NwCmdBasicInfo.Known!;
