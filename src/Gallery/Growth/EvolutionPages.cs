@@ -35,6 +35,9 @@ public static class EvolutionPages
     public static Node Missing() => Opens<EvolutionMain>(static hub =>
         hub.Confirm(GrowthRoute.Reincarnation(UserDataManager.CreateHorseDataFromCardId(CardOf("Rocket Parade")), 1)));
 
+    [Gallery("Growth/Evolution/Lei box")]
+    public static Node Leis() => Breeder.Opens<ReincarnationItemBox>();
+
     [Gallery("Growth/Effect/Evolution", Frames = [120, 265, 345, 480])]
     public static Node Evolution() => Breeder.Opens(static () => new Replay(static () => new EvolutionEffect(Ultimate())));
 
