@@ -72,7 +72,7 @@ public sealed class ListScreenTests
             Remove = picks.RemoveLast;
         }
 
-        protected override string SelectValueText => $"{Selection!.Count} horses";
+        protected override (string? Name, string Value) SelectTexts => (null, $"{Selection!.Count} horses");
 
         protected override CardMarks Marks(NwDataUserHorse horse) =>
             horse.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)

@@ -5,9 +5,9 @@ namespace Rosette.Client.Farm;
 /// <summary>The horses or stacks that the player has picked for a sale, and the sale itself.</summary>
 public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static horse => horse.HorseId)
 {
-    public string CountText => TextManager.Format("farm/sell/pickedHorses", TotalCount, Sale.Most, Sale.HorsePoints(Picks));
-
-    public string PriceText => TextManager.Format("farm/sell/price", Sale.Price(Picks));
+    public (string Count, string Price) CountAndPrice =>
+        (TextManager.Format("farm/sell/pickedHorses", TotalCount, Sale.Most, Sale.HorsePoints(Picks)),
+        TextManager.Format("farm/sell/price", Sale.Price(Picks)));
 
     /// <summary>Asks the player, and sells. The picks stay unless they are sold.</summary>
     public async Routine Sell(NwCmdSellHorses command)

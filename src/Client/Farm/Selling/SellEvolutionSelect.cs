@@ -14,9 +14,9 @@ public sealed class SellEvolutionSelect : EvolutionListManageBase
         Selection = picks;
     }
 
-    protected override string SelectNameText => TextManager.Format("farm/sell/pickedLeis", picks.Count, Sale.Most);
-
-    protected override string SelectValueText => TextManager.Format("farm/sell/price", Sale.Price(picks.Things));
+    protected override (string? Name, string Value) SelectTexts =>
+        (TextManager.Format("farm/sell/pickedLeis", picks.Count, Sale.Most),
+        TextManager.Format("farm/sell/price", Sale.Price(picks.Things)));
 
     public override void In()
     {

@@ -15,9 +15,7 @@ public sealed class SellHorseSelect : HorseListManageBase
         ShowsChecks = true;
     }
 
-    protected override string SelectNameText => sale.CountText;
-
-    protected override string SelectValueText => sale.PriceText;
+    protected override (string? Name, string Value) SelectTexts => sale.CountAndPrice;
 
     public override void In()
     {

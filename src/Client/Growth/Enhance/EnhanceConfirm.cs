@@ -51,9 +51,9 @@ public sealed class EnhanceConfirm : MenuBase
     /// <summary>What the materials that are picked now would bring.</summary>
     public Enhancement Preview => new(Horse, Materials, Events);
 
-    public string CostText => TextManager.Format("farm/enhance/costFormat", Preview.Cost);
-
-    public string ExpText => TextManager.Format("farm/enhance/expFormat", Preview.Exp);
+    /// <summary>What the lists of materials show on their footer.</summary>
+    public (string Cost, string Exp) CostAndExp =>
+        (TextManager.Format("farm/enhance/costFormat", Preview.Cost), TextManager.Format("farm/enhance/expFormat", Preview.Exp));
 
     public void SetBaseHorse(NwDataUserHorse horse)
     {

@@ -23,9 +23,7 @@ public sealed class EnhanceHarnessSelect : ListScreen<MasterHarnessData>
 
     protected override float RoomAbove => TabRow.Room;
 
-    protected override string SelectNameText => Confirm.CostText;
-
-    protected override string SelectValueText => Confirm.ExpText;
+    protected override (string? Name, string Value) SelectTexts => Confirm.CostAndExp;
 
     private EnhanceConfirm Confirm => Above<EnhanceConfirm>()!;
 

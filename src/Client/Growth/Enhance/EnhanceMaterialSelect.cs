@@ -15,9 +15,7 @@ public sealed class EnhanceMaterialSelect : HorseListManageBase
 
     protected override float RoomAbove => TutorialManager.IsExecutingTutorialType() ? 0 : TabRow.Room;
 
-    protected override string SelectNameText => Confirm.CostText;
-
-    protected override string SelectValueText => Confirm.ExpText;
+    protected override (string? Name, string Value) SelectTexts => Confirm.CostAndExp;
 
     private EnhanceConfirm Confirm => Above<EnhanceConfirm>()!;
 

@@ -14,9 +14,7 @@ public sealed class EnhancePowerupSelect : PowerupShelf
 
     protected override float RoomAbove => TabRow.Room;
 
-    protected override string SelectNameText => Confirm.CostText;
-
-    protected override string SelectValueText => Confirm.ExpText;
+    protected override (string? Name, string Value) SelectTexts => Confirm.CostAndExp;
 
     private EnhanceConfirm Confirm => Above<EnhanceConfirm>()!;
 

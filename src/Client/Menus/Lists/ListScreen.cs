@@ -46,11 +46,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         }
     }
 
-    /// <summary>The value on the <see cref="SelectPanel"/>, such as the price of the picks.</summary>
-    protected virtual string SelectValueText => "";
-
-    /// <summary>The line above that value, for a screen on which it changes with the picks.</summary>
-    protected virtual string? SelectNameText => null;
+    /// <summary>The two lines of the <see cref="SelectPanel"/>, such as count and price of the picks. Null keeps its name.</summary>
+    protected virtual (string? Name, string Value) SelectTexts => (null, "");
 
     /// <summary>What the screen keeps free above the list, for tabs or a heading.</summary>
     protected virtual float RoomAbove => 0;
@@ -101,9 +98,9 @@ public abstract class ListScreen<T> : MenuBase where T : class
         if (Panel is not SelectPanel panel)
             return;
 
-        if (SelectNameText is { } name)
+        (string? name, panel.Value) = SelectTexts;
+        if (name != null)
             panel.Name = name;
-        panel.Value = SelectValueText;
         panel.Enabled = Selection is { Count: > 0 };
     }
 
