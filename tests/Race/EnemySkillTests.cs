@@ -246,6 +246,18 @@ public sealed class EnemySkillTests
     }
 
     [Fact]
+    public void No_skill_gets_past_the_players_ban()
+    {
+        MasterSkillData shield = Skill(29, turns: 2, 50);
+        var race = new TestRace(Horse(skill: Skill(60, turns: 2)), Rival(skills: shield));
+        race.UseSkill();
+
+        EnemySkillUse.Use(race.Race, race.Race.Enemies.All[0], shield.Id);
+
+        Assert.Equal([60], Running(race));
+    }
+
+    [Fact]
     public void A_forced_skill_ends_the_one_in_its_way()
     {
         MasterSkillData called = Skill(29, turns: 2, 50);

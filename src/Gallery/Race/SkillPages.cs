@@ -93,6 +93,16 @@ public static class SkillPages
         return setup.InBattle();
     });
 
+    [Gallery("Race/Skills/Team/A blow on the shield", Frames = [80, 95, 125])]
+    public static Node Shield() => Opens(() =>
+    {
+        GameLogic screen = Race.WithSkills("Slipstream").InBattle();
+        screen.Race.Play(new Move.StartBattle());
+        screen.Race.Play(new Move.ReadySkills());
+        screen.Race.Play(new Move.UseSkill(0));
+        return screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]);
+    });
+
     private static Scene Team(params string[] skills) =>
         Opens(() => Race.WithSkills(skills).InBattle().Charged().Tapping([.. Enumerable.Range(0, skills.Length)]));
 

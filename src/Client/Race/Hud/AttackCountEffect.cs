@@ -6,7 +6,7 @@ public sealed class AttackCountEffect : Node
     /// <summary>Seconds in which a new digit appears.</summary>
     public const float RedrawTime = 17f / 30;
 
-    private static readonly Clip<AttackCountEffect> Redraw = new(RedrawTime)
+    private static readonly Clip<AttackCountEffect> Appear = new(RedrawTime)
     {
         { (count, alpha) => count.digit.Alpha = alpha, Ease.CubicOut, (0, 0), (RedrawTime, 1) },
         { (count, zoom) => count.digit.Zoom = zoom, Ease.CubicOut, (0, 2.6), (RedrawTime, 1) },
@@ -35,7 +35,7 @@ public sealed class AttackCountEffect : Node
         Active = count >= 0;
         digit.Text = $"{count}";
         badge.Show(count <= 1 ? "badge" : "count-calm");
-        this.Play(Redraw);
+        ReDraw();
         if (count == 1)
         {
             this.Play(Pulse);
@@ -46,4 +46,6 @@ public sealed class AttackCountEffect : Node
         ring.Alpha = 0;
         badge.Zoom = 1;
     }
+
+    public void ReDraw() => this.Play(Appear);
 }

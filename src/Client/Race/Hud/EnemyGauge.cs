@@ -52,6 +52,10 @@ public sealed class EnemyGauge : Button
         danger = new(jockey, isLeft: place.ToPos.X > 0.75f * LayoutAdjuster.Screen_Width);
 
         float half = place.Width / 2;
+        Label name = new(enemy.Name, Styles.FineValue.OnCloth())
+        {
+            At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32,
+        };
         Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger);
         plate.Add(
             new Sprite("gauge-arrow") { At = arrow },
@@ -59,7 +63,8 @@ public sealed class EnemyGauge : Button
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
             aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Size = new(13, 9.5f), Active = false },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
-            new Label(enemy.Name, Styles.FineValue.OnCloth()) { At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 32 },
+            name,
+            NameEffect = new EnemyNameEffect(name),
             count = new AttackCountEffect { At = new(half - 7, 6), Z = -0.5f });
 
         float pitch = PuzzleSkillBoard.Pitch * PuzzleSkillBoard.IconZoom;
@@ -72,6 +77,7 @@ public sealed class EnemyGauge : Button
     }
 
     public PuzzleSkillBoard SkillBoard { get; }
+    public EnemyNameEffect NameEffect { get; }
 
     /// <summary>The rival as the gauge shows it.</summary>
     public EnemySnapshot Enemy { get; private set; }
@@ -119,6 +125,8 @@ public sealed class EnemyGauge : Button
 
     /// <summary>The rival winds up for a strike.</summary>
     public void StartPanelEffect() => this.Play(AttackPanelEffect);
+
+    public void ReDrawAttackCount() => count.ReDraw();
 
     private static async Routine ShowNumbers(Node layer, int[] numbers, Vector2 at)
     {

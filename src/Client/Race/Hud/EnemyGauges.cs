@@ -66,6 +66,9 @@ public sealed class EnemyGauges : Node
             marker.Rival = null;
     }
 
+    /// <summary>After a continue the countdowns catch the eye again.</summary>
+    public void Retry() => gauges.ForEach(gauge => gauge.ReDrawAttackCount());
+
     // A rival who is alone needs no arrow.
     private void ShowTarget(int target)
     {

@@ -85,14 +85,8 @@ public sealed class PlayerStaminaGage : Node
     /// <param name="damage">Below 0 the team has absorbed the hit.</param>
     public Routine CommitDamage(int damage, StaminaSnapshot after) => moving = Run(Hurt(from: Take(after), damage));
 
-    /// <summary>An attack is softened, or glances off.</summary>
-    public void ShowGuard()
-    {
-        var guard = new Sprite("guard") { X = 160, Z = RaceDepths.Effects, Zoom = 0.4f };
-        Add(guard);
-        guard.ScaleTo(1, 0.2f, Ease.BackOut);
-        guard.FadeTo(0, 0.25f, Ease.Linear, delay: 0.4f).Ended = guard.Destroy;
-    }
+    /// <summary>An attack is softened, or glances off: a shield covers the heart.</summary>
+    public void ShowGuard() => Add(new SkillShieldAnim { X = 20, Z = RaceDepths.Effects });
 
     /// <summary>Ends what the bar is playing and takes over new values. Returns the stamina before.</summary>
     private int Take(StaminaSnapshot now)

@@ -18,6 +18,7 @@ internal sealed class EnemySkillPlayback(RaceHud hud, IRaceCourse course, SkillP
         SoundManager.PlaySe(SeType.RaceSkill);
         course.PlayAttackEffect(began.Enemy);
         hud.Enemies[began.Enemy].StartPanelEffect();
+        hud.Enemies[began.Enemy].NameEffect.BlinkStart();
         if (began.Description != null)
             Band.Open(began.Description, speaker: after.Enemies[began.Enemy]);
 
@@ -59,6 +60,10 @@ internal sealed class EnemySkillPlayback(RaceHud hud, IRaceCourse course, SkillP
                 Band.Open(TextManager.GetText("ingame/enemyskill/skillInvalidate"));
                 await Seconds(BandTime);
                 break;
+            case EnemySkillFailure.Banned:
+                await Band.Say(failed.Description, ReadingTime);
+                await skills.ShowInvalidateSkill();
+                break;
         }
     }
 
@@ -94,6 +99,7 @@ internal sealed class EnemySkillPlayback(RaceHud hud, IRaceCourse course, SkillP
             await Until(Band.IsIdle);
         if (pattern.EffectType is not (ForcedUseSkill or UseRandomSkill))
             await Seconds(pattern.Type == SkillType.Other || MayFail(pattern) ? 2 * BandTime : BandTime);
+        hud.Enemies[ended.Enemy].NameEffect.Hide();
         if (ended.IsLast)
             Band.Close();
     }

@@ -54,7 +54,7 @@ internal sealed class RacePlayback : Node
     {
         EnemiesEntered => Enter(after),
         TurnStarted => StartTurn(),
-        Retried => AtOnce(() => _ = hud.Stamina.SkillRecovery(after.Stamina.Max, after.Stamina)),
+        Retried => AtOnce(() => Retry(after)),
         StepWon won => Pay(won, after),
 
         ComboCleared cleared => turn.Clear(cleared, after),
@@ -123,6 +123,12 @@ internal sealed class RacePlayback : Node
     {
         await hud.Stamina.Settled();
         hud.Veil.GreyPanelHide();
+    }
+
+    private void Retry(RaceSnapshot after)
+    {
+        hud.Enemies.Retry();
+        _ = hud.Stamina.SkillRecovery(after.Stamina.Max, after.Stamina);
     }
 
     private async Routine Pay(StepWon won, RaceSnapshot after)

@@ -45,7 +45,7 @@ public sealed record EnemySkillStarted(SkillCategory Category, bool OnEnemies, b
 /// <summary>The effect calls another skill, whose effects follow within it.</summary>
 public sealed record EnemySkillCalled(int Enemy) : RaceEvent;
 
-/// <summary>The effect that has begun comes to nothing.</summary>
+/// <summary>A rival's skill, or the effect of it that has begun, comes to nothing.</summary>
 public sealed record EnemySkillFailed(string Description, EnemySkillFailure Cause) : RaceEvent;
 
 public enum EnemySkillFailure
@@ -58,6 +58,9 @@ public enum EnemySkillFailure
 
     /// <summary>A skill of the player's protects the team from binds.</summary>
     BindInvalidated,
+
+    /// <summary>A skill of the player's forbids the rivals' skills, so no effect has begun.</summary>
+    Banned,
 }
 
 public sealed record EnemyHealed(int Enemy, int Amount) : RaceEvent;

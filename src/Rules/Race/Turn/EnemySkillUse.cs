@@ -1,7 +1,7 @@
 namespace Rosette.Rules;
 
 /// <summary>A rival uses a skill in place of its attack.</summary>
-internal static class EnemySkillUse
+public static class EnemySkillUse
 {
     /// <summary>While a skill of such a category runs, of either side, rivals don't choose another of it.</summary>
     private static readonly SkillCategory[] NeverRenewed =
@@ -39,6 +39,12 @@ internal static class EnemySkillUse
     {
         if (Find(race, id) is not { } skill || enemy.SkillsInUse.Contains(id))
             return;
+
+        if (race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Enemy))
+        {
+            race.Tell(new EnemySkillFailed(skill.Description, EnemySkillFailure.Banned));
+            return;
+        }
 
         enemy.SkillsInUse.Push(id);
         foreach ((int index, SkillEffect effect) in skill.Effects.Index())
