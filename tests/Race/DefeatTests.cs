@@ -19,7 +19,11 @@ public sealed class DefeatTests
         Curtain dark = screen.Find<Curtain>()!;
         game.WaitFor(() => dark.Alpha < 1);
         Assert.Equal(GamePhase.Puzzle, Stored(game).Phase);
-        game.WaitFor(() => game.Sees($"+{screen.Race.Team.Stamina.Max:N0}"));
+        string refill = $"+{screen.Race.Team.Stamina.Max:N0}";
+        game.Seconds(1.7f);
+        Assert.False(game.Sees(refill));
+        game.Seconds(0.2f);
+        Assert.True(game.Sees(refill));
         game.WaitFor(() => screen.IsWaitingForPlayer);
         game.Seconds(2);
         RaceScreenTests.SeeTheRules(screen);
@@ -53,6 +57,9 @@ public sealed class DefeatTests
             game.Tap("OK");
 
         TestGame next = restarted ?? game;
+        next.Tap("Give up");
+        next.WaitFor(() => next.Sees("Your continue may be paid already"));
+        next.Tap("Back");
         next.Tap("Continue");
         next.WaitFor(() => next.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
         Assert.Equal((0, 0), (game.Account.GoldHorseShoes, next.Do(UserDataManager.GetGoldHorseShoe)));

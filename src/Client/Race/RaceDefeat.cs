@@ -151,7 +151,7 @@ internal sealed class RaceDefeat : Node
                 if (await Pay())
                     return true;
             }
-            else if (await new PuzzleGiveup(isRetry: true).Show())
+            else if (await new PuzzleGiveup(isRetry: true, saver.IsContinueOrdered).Show())
             {
                 return false;
             }

@@ -26,7 +26,15 @@ public static class RaceMenuPages
     [Gallery("Race/Menus/No continue", Frames = [660])]
     public static Node NoContinue() => Lost(Samples.Veteran, SpecialTermsIdType.NoContinue);
 
-    [Gallery("Race/Menus/Short screen", Frames = [420])]
+    [Gallery("Race/Menus/Leaving an unanswered continue", Frames = [60])]
+    public static Node Unanswered() => Samples.Veteran.Opens(() =>
+    {
+        GameLogic screen = RaceScenes.FourRivals().InBattle();
+        screen.Run(new PuzzleGiveup(isRetry: true, isOrdered: true).Show());
+        return screen;
+    });
+
+    [Gallery("Race/Menus/Short screen", Frames = [420, 660])]
     public static Node ShortScreen()
     {
         LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;

@@ -4,9 +4,12 @@ namespace Rosette.Client.Racing;
 public sealed class PuzzleGiveup : PuzzleMenuBase
 {
     /// <param name="isRetry">The race is lost, and the player comes from the offer to continue.</param>
-    public PuzzleGiveup(bool isRetry) : base(isRetry ? "PuzzleGiveupLost" : "PuzzleGiveup", height: 176)
+    /// <param name="isOrdered">A continue was ordered and may be paid already, so leaving could waste the horse shoe.</param>
+    public PuzzleGiveup(bool isRetry, bool isOrdered = false) : base(isRetry ? "PuzzleGiveupLost" : "PuzzleGiveup", height: 176)
     {
         Panel.Buttons[0].Look = "button-claret";
+        if (isOrdered)
+            Panel.Detail.Text = TextManager.GetText("puzzlemenu/giveupOrdered");
         if (isRetry)
             AddBanner();
     }

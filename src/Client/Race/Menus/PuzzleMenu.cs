@@ -16,7 +16,8 @@ public sealed class PuzzleMenu : Node
 
     public PuzzleMenu(Race race, RaceHud hud)
     {
-        (this.race, this.hud) = (race, hud);
+        this.race = race;
+        this.hud = hud;
         Z = RaceDepths.Menus;
         Add(curtain, list = new PuzzleMenuList(race) { Chosen = type => chosen ??= type }, title = new PuzzleMenuTitle(BackMenu));
     }
