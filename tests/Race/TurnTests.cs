@@ -142,6 +142,17 @@ public sealed class TurnTests
     }
 
     [Fact]
+    public void The_short_cuts_win_a_step_and_skip_another()
+    {
+        var race = new TestRace(Setup([Horse()], [[Rival()], [Rival()], [Rival(stamina: 77)]]));
+
+        race.Race.DebugStep();
+        race.Race.SetDebugCurStep(2);
+
+        Assert.Equal(77, race.Play(new Move.StartBattle()).After.Enemies.Single().Stamina);
+    }
+
+    [Fact]
     public void Only_a_race_with_a_time_limit_runs_out_of_time()
     {
         RaceSetup setup = Setup([Horse()], [[Rival()]]);

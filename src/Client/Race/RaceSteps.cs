@@ -76,9 +76,11 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     private async Routine Encounter(RaceSnapshot now)
     {
         string message = raceData.Steps[now.Step].BroadcastMessage;
+        if (string.IsNullOrEmpty(message))
+            message = TextManager.Format("race/round", now.Step + 1);
         hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
         if (!course.IsBoss(now.Step))
-            hud.Ticker.StartRoll(string.IsNullOrEmpty(message) ? TextManager.Format("race/round", now.Step + 1) : message);
+            _ = hud.Ticker.StartRoll(message, BroadCast.RollMode.NormalWithSkip);
 
         Routine encounter = course.Encounter(now.Step, now.Order);
         Routine? skip = canSkip ? Run(SkipEncount()) : null;

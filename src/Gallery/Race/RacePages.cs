@@ -59,6 +59,30 @@ public static class RacePages
     public static Node WholeRace() =>
         Samples.Veteran.Opens(() => SampleRaces.Setup(SampleRaces.Stages.First(), RaceScenes.Team).InGate().Ridden());
 
+    [Gallery("Race/Boss battle", Frames = [120])]
+    public static Node BossBattle() => Samples.Veteran.Opens(() =>
+    {
+        GameLogic screen = RaceScenes.FourRivals().InBattle();
+        screen.Race.SetDebugCurStep(1);
+        return screen;
+    });
+
+    [Gallery("Race/Ticker", Frames = [90, 170, 290])]
+    public static Node Ticker()
+    {
+        var ticker = new BroadCast { At = new(160, -240) };
+        var page = new Scene { ticker };
+        page.Run(Announce());
+        return page;
+
+        async Routine Announce()
+        {
+            await ticker.StartRoll("They turn for home!", BroadCast.RollMode.Open);
+            await ticker.StartRoll("Nothing between them...", BroadCast.RollMode.Hold);
+            await ticker.StartRoll("What a finish!", BroadCast.RollMode.SlowClose);
+        }
+    }
+
     private static Scene OneSwap(string board, Cell from, Cell to) =>
         Samples.Veteran.Opens(() => RaceScenes.FourRivals(stamina: 200_000).OnBoard(board).InBattle().Ridden(turns: 1, way: [from, to]));
 

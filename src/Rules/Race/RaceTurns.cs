@@ -4,7 +4,7 @@ namespace Rosette.Rules;
 public sealed class RaceTurns
 {
     /// <summary>From 0 on; at the goal it is the number of steps.</summary>
-    public int CurrentStep { get; private set; }
+    public int CurrentStep { get; internal set; }
 
     public int TurnInRace { get; private set; }
     public int TurnInStep { get; private set; }
