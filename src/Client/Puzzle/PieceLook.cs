@@ -3,6 +3,9 @@ namespace Rosette.Client.Puzzle;
 /// <summary>How the colours of the blocks look.</summary>
 public static class PieceLook
 {
+    /// <summary>The design whose blocks are sweets. They all burst into the same crumbs.</summary>
+    private const int Treats = 2;
+
     /// <summary>Shows a block in one of the designs that a player can choose from.</summary>
     public static void ShowBlock(this Sprite sprite, PieceColor color, bool isDark, int design)
     {
@@ -12,12 +15,12 @@ public static class PieceLook
             sprite.Show($"block-{design}", (int)color);
     }
 
-    /// <summary>What flies when a block bursts. Poison leaves nothing behind.</summary>
-    public static string? Burst(PieceColor color) => color switch
+    /// <summary>What flies when a block bursts. Hearts, poison and the special block only fade.</summary>
+    public static string? Burst(PieceColor color, int design) => color switch
     {
-        PieceColor.Pink => "burst-5",
-        PieceColor.Clear or PieceColor.Special => "burst-6",
-        PieceColor.Poison => null,
+        PieceColor.Pink or PieceColor.Poison or PieceColor.Special => null,
+        _ when design == Treats => "burst-5",
+        PieceColor.Clear => "burst-6",
         _ => $"burst-{(int)color - 1}",
     };
 

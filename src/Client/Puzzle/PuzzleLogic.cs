@@ -162,7 +162,7 @@ public sealed class PuzzleLogic : Node
     private async Routine Burst(Piece piece, float delay)
     {
         // By the time it bursts, the board may have been painted anew.
-        string? bits = PieceLook.Burst(piece.PieceColor);
+        string? bits = PieceLook.Burst(piece.PieceColor, PieceType);
         if (delay > 0)
             await Seconds(delay);
 
