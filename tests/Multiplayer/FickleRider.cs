@@ -48,7 +48,8 @@ public sealed class FickleRider(GameLogic screen, int seed) : Node
 
     private void AskForRoute() => screen.Find<RaceHud>()!.Children.OfType<Button>().First(button => button.Look == "button-cream").Tap();
 
-    private static IReadOnlyList<Cell> Route(PieceField blocks) => new RouteSearcher(blocks).Search(8, 3)?.Cells ?? [new(0, 0), new(1, 0)];
+    private static IReadOnlyList<Cell> Route(PieceField blocks) =>
+        new ThreadBreadthFirst(blocks).Search(8, 3)?.Cells ?? [new(0, 0), new(1, 0)];
 
     private static Button? ButtonOf(string caption) => App.Current.Root.Find<Button>(button => button.Caption?.Text == caption);
 

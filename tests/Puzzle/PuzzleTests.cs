@@ -138,7 +138,7 @@ public sealed class PuzzleTests : IDisposable
         game.WaitFor(() => search.IsCompleted);
 
         RouteArrow arrow = Assert.Single(route.All<RouteArrow>());
-        Cell[] way = [.. new RouteSearcher(board.Board.Field).Search()!.Cells];
+        Cell[] way = [.. new ThreadBreadthFirst(board.Board.Field).Search()!.Cells];
         Drag();
         game.Drag([.. way.Select(cell => Place(cell.X, cell.Y))]);
         Assert.Equal(way.Length - 1, arrow.Reached);

@@ -155,7 +155,7 @@ public sealed class GuidedRaceTests : IDisposable
             }
             else if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
             {
-                Drag(game, Guide(game) ?? new RouteSearcher(race.Race.Board.Field).Search(6)!.Cells);
+                Drag(game, Guide(game) ?? new ThreadBreadthFirst(race.Race.Board.Field).Search(6)!.Cells);
             }
             else if (root.Find<Client.Horses.DetailWindow>() != null)
             {

@@ -51,7 +51,7 @@ public static class BoardRows
             {
                 // Each pair gets a board of its own.
                 board = Deal(chance);
-                return Timing.Milliseconds(() => route = new RouteSearcher(board.Field).Search()!.Cells);
+                return Timing.Milliseconds(() => route = new ThreadBreadthFirst(board.Field).Search()!.Cells);
             },
             () =>
             {

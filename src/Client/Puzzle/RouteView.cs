@@ -52,7 +52,7 @@ public sealed class RouteView : Node
     // The first suggestion would be slow and cost a frame, because its code has yet to be compiled. Nobody waits here.
     protected override void Start()
     {
-        RouteSearcher first = new(board.Board.Field);
+        ThreadBreadthFirst first = new(board.Board.Field);
         Task.Run(() =>
         {
             Draft(first, depth: 16, CancellationToken.None);
@@ -63,7 +63,7 @@ public sealed class RouteView : Node
 
     protected override void Destroyed() => board.Hand.Piece.Entered -= ReceiveSwapNotification;
 
-    private async Routine Search(RouteSearcher searcher)
+    private async Routine Search(ThreadBreadthFirst searcher)
     {
         using var over = new CancellationTokenSource();
         try
@@ -80,7 +80,7 @@ public sealed class RouteView : Node
     }
 
     /// <summary>Finds the best drag and lays it out. Runs beside the game.</summary>
-    private static RouteModel? Draft(RouteSearcher searcher, int depth, CancellationToken over) =>
+    private static RouteModel? Draft(ThreadBreadthFirst searcher, int depth, CancellationToken over) =>
         searcher.Search(depth, cancelled: over) is { } route ? new(route.Cells) : null;
 
     private void ReceiveSwapNotification(Cell entered)

@@ -44,6 +44,14 @@ public static class PuzzlePages
         return board;
     }
 
+    [Gallery("Puzzle/Route search", Frames = [120])]
+    public static Node RouteSearch()
+    {
+        var board = new PuzzleLogic();
+        board.Init(Samples.Blocks(seed: 1));
+        return new RouteSearcher(board) { SearchDepth = 12 };
+    }
+
     private static Sprite Block(PieceColor color, bool isDark, int design)
     {
         var block = new Sprite();

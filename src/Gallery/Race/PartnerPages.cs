@@ -86,7 +86,7 @@ public static class PartnerPages
         private static MultiDragData BestDrag()
         {
             var way = new MultiDragData();
-            Vector2[] places = [.. new RouteSearcher(Board.Board.Field).Search()!.Cells.Select(PuzzleLogic.PlaceOf)];
+            Vector2[] places = [.. new ThreadBreadthFirst(Board.Board.Field).Search()!.Cells.Select(PuzzleLogic.PlaceOf)];
             foreach ((Vector2 from, Vector2 to) in places.Zip(places.Skip(1)))
             {
                 for (float frame = 0; frame < FramesPerCell; frame++)

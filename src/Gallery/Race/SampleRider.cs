@@ -28,7 +28,7 @@ public sealed class SampleRider(GameLogic race) : Node
         }
     }
 
-    private static IReadOnlyList<Cell> Best(PieceField blocks) => new RouteSearcher(blocks).Search()?.Cells ?? [new(0, 0), new(1, 0)];
+    private static IReadOnlyList<Cell> Best(PieceField blocks) => new ThreadBreadthFirst(blocks).Search()?.Cells ?? [new(0, 0), new(1, 0)];
 
     private static async Routine Drag(PuzzleLogic board, IReadOnlyList<Cell> way)
     {

@@ -84,7 +84,7 @@ public sealed class RaceBot
             return new Move.Drag(Hand(race));
 
         PieceField blocks = race.Blocks;
-        IReadOnlyList<Cell> route = new RouteSearcher(blocks, race.GetPuzzleMatchCount()).Search(DragLength, Beam)?.Cells ?? [];
+        IReadOnlyList<Cell> route = new ThreadBreadthFirst(blocks, race.GetPuzzleMatchCount()).Search(DragLength, Beam)?.Cells ?? [];
         foreach ((Cell from, Cell to) in route.Zip(route.Skip(1)))
             blocks.Swap(from, to);
 

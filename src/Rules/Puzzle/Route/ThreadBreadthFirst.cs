@@ -7,7 +7,7 @@ namespace Rosette.Rules;
 /// ones further. Steps lead to the neighbours and never straight back. A player waits for it, so what it does thousands
 /// of times is compiled for speed from the first call on.
 /// </summary>
-public sealed class RouteSearcher(PieceField field, int shortestRun = PuzzleConfig.DefaultMatchCount)
+public sealed class ThreadBreadthFirst(PieceField field, int shortestRun = PuzzleConfig.DefaultMatchCount)
 {
     private static readonly Cell[] Steps = [Cell.Down, Cell.Up, Cell.Left, Cell.Right];
 

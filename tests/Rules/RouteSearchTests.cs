@@ -1,6 +1,6 @@
 namespace Rosette.Tests;
 
-public sealed class RouteSearcherTests
+public sealed class RouteSearchTests
 {
     [Theory]
     [InlineData(3)]
@@ -12,7 +12,7 @@ public sealed class RouteSearcherTests
         var board = new Board { InterferenceColor = PieceColor.Green };
         board.Deal(() => rate.Draw(chance));
 
-        PieceRouteProcedure route = new RouteSearcher(board.Field, shortestRun).Search()!;
+        PieceRouteProcedure route = new ThreadBreadthFirst(board.Field, shortestRun).Search()!;
         for (int i = 1; i < route.Cells.Count; i++)
             board.Drag(route.Cells[i - 1], route.Cells[i]);
 
@@ -34,7 +34,14 @@ public sealed class RouteSearcherTests
             R Y P G R R Y
             """);
 
-        Assert.Null(new RouteSearcher(board.Field).Search(depth: 0));
-        Assert.Equal([new(0, 0), new(1, 0), new(2, 0), new(3, 0)], new RouteSearcher(board.Field).Search(depth: 3)?.Cells);
+        Assert.Null(new ThreadBreadthFirst(board.Field).Search(depth: 0));
+        Assert.Equal([new(0, 0), new(1, 0), new(2, 0), new(3, 0)], new ThreadBreadthFirst(board.Field).Search(depth: 3)?.Cells);
     }
+
+    [Theory]
+    [InlineData(0, 42)]
+    [InlineData(1, 142)]
+    [InlineData(2, 356)]
+    public void All_routes_are_counted_that_stay_on_the_board_and_never_turn_back(int depth, long routes) =>
+        Assert.Equal(routes, new ThreadDepthFirst(Rosette.Gallery.Samples.Blocks(seed: 1)).CountRoutes(depth));
 }
