@@ -22,15 +22,20 @@ public sealed class CourseTests : IDisposable
         CourseRide ride = game.Open(() => new CourseRide(race) { Loses = true });
         game.WaitFor(() => ride.Find<CourseView>() != null);
         RaceHorse[] horses = [.. ride.Find<CourseView>()!.Horses];
+        List<RacePhase> phases = [];
 
         for (int frame = 0; !ride.IsOver; frame += 5)
         {
             Assert.True(frame < 10 * 60 * 60, "The ride never ends.");
             game.Frames(5);
+            if (phases.LastOrDefault() != ride.Course.Phase)
+                phases.Add(ride.Course.Phase);
             float[] lanes = [.. horses.Where(horse => horse.Active).Select(horse => horse.OnTrack.Y).Order()];
             Assert.All(lanes.Zip(lanes.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.7f));
         }
 
+        Assert.Equal([RacePhase.StartReady, RacePhase.Start, RacePhase.Encount, RacePhase.Battle, RacePhase.Win], phases[..5]);
+        Assert.Equal([RacePhase.Battle, RacePhase.Win, RacePhase.GoalReady, RacePhase.Goal, RacePhase.WinningRun], phases[^5..]);
         Assert.Equal(NwDataRaceHorse.PlayerId, Assert.Single(horses, horse => horse.Active).Record.HorseId);
     }
 

@@ -99,7 +99,7 @@ public sealed partial class RaceLogic
 
     protected override void TouchUp(Touch touch)
     {
-        if (encounter == null || IsPaused || !Covers(touch.At))
+        if (Phase is not (RacePhase.Encount or RacePhase.Battle) || IsPaused || !Covers(touch.At))
             return;
 
         // Where horses overlap, the one whose chest is nearest to the pointer is meant.

@@ -19,7 +19,6 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     private RaceStartAnim start = null!;
     private RaceGoalAnim goal = null!;
     private CourseEncounter? encounter;
-    private Routine? runIn;
     private RunningOrder order;
     private int hooves = NoChannel, crowd = NoChannel;
 
@@ -36,6 +35,18 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     /// <summary>Pictures to use in place of those that the race asks for.</summary>
     public CourseDress? Dress { get; init; }
 
+    /// <summary>The sun shines into the lens at the gate and in the winning run, where the player's horse needs no mark.</summary>
+    public RacePhase Phase
+    {
+        get;
+        private set
+        {
+            field = value;
+            flare.Active = value is RacePhase.StartReady or RacePhase.Start or RacePhase.WinningRun;
+            myHorseCursor.Active = value != RacePhase.WinningRun && player.Record.HorseId == NwDataRaceHorse.PlayerId;
+        }
+    }
+
     public Routine InitPlacement() => Run(Load());
 
     public Routine RaceStart() => Run(OpenGate());
@@ -49,17 +60,17 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         CourseEncounter met = Meet(step, order);
         if (IsBoss(step))
         {
+            Phase = RacePhase.Battle;
             effects.FadeIn(Color.White, 0.5f);
             return Routine.All();
         }
 
-        effects.WipeOut();
-        return runIn = Run(met.RunIn());
+        return Run(RunIn(met));
     }
 
     public void SkipAnim()
     {
-        if (runIn is { IsCompleted: false })
+        if (Phase == RacePhase.Encount)
             encounter?.Settle();
     }
 
@@ -69,6 +80,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         foreach (int rival in beaten)
             met.Rivals[rival].SetLosePos();
 
+        Phase = RacePhase.Battle;
         EndGame();
         SoundManager.PlayBgm(IsBoss(step) ? BgmType.BossBattle : BgmType.Battle, fadeTime: 1);
         if (IsBoss(step))
@@ -124,8 +136,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         }
 
         speedLines = new() { Anchor = Anchor, Size = Size, Z = CourseView.OverlayZ };
-        myHorseCursor = new(view, player) { Active = player.Record.HorseId == NwDataRaceHorse.PlayerId };
-        view.Add(myHorseCursor, speedLines, flare = new(view) { Active = true }, effects = new(view));
+        view.Add(myHorseCursor = new(view, player), speedLines, flare = new(view), effects = new(view));
         Add(view, goal = new(view, effects, player));
 
         // Warms up behind black: code and shaders take longest the first time they run.
@@ -134,12 +145,14 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         await App.Current.Preloads.Finish();
         await Seconds(WarmUpSeconds);
         Add(start = new(view, TrackOf(Track.StartOf(race))));
+        Phase = RacePhase.StartReady;
         await effects.FadeIn(Color.Black, 0).Done;
         await NextFrame;
     }
 
     private async Routine OpenGate()
     {
+        Phase = RacePhase.Start;
         await start.Play(order.Horses);
         await effects.WipeIn().Done;
         hooves = SoundManager.PlaySe(SeType.RaceHorseShoe, isLoop: true);
@@ -149,8 +162,15 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     private CourseEncounter Meet(int step, IReadOnlyList<int> running)
     {
         order = new(race.Horses, running);
-        flare.Active = false;
         return encounter = LineUp(step);
+    }
+
+    private async Routine RunIn(CourseEncounter met)
+    {
+        Phase = RacePhase.Encount;
+        effects.WipeOut();
+        await met.RunIn();
+        Phase = RacePhase.Battle;
     }
 
     private CourseEncounter LineUp(int step)
@@ -168,6 +188,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
 
     private async Routine PullAway()
     {
+        Phase = RacePhase.Win;
         ChangeGroundColor(0);
         encounter?.Win(WinSeconds + 0.3f);
         await Seconds(WinSeconds);
@@ -175,9 +196,10 @@ public sealed partial class RaceLogic : Node, IRaceCourse
 
     private async Routine ShowBoss()
     {
-        float fade = encounter == null ? 0.1f : 0.5f;
-        SoundManager.StopBgm(fade);
-        Silence(ref hooves, encounter == null ? fade : 0);
+        bool isFromGate = Phase == RacePhase.Start;
+        Phase = RacePhase.BossBattle;
+        SoundManager.StopBgm(isFromGate ? 0.1f : 0.5f);
+        Silence(ref hooves, isFromGate ? 0.1f : 0);
         Silence(ref crowd);
         int fanfare = SoundManager.PlaySe(model == ModelType.High ? SeType.NewRaceBossEncount : SeType.RaceBossEncount);
 
@@ -186,7 +208,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         string name = model == ModelType.High && race.BossHorseName.Length > 0 ? race.BossHorseName : boss.Record.Name;
         RaceBossAnim entry = new(view, effects, boss, new(name, race.BossTagline, boss.Record.Element, RaceData.Difficulty));
         Add(entry);
-        (flare.Active, view.Pace) = (false, 1);
+        view.Pace = 1;
         await entry.Play(TrackOf(RaceCourseType.LinearSide), model);
 
         SoundManager.PlayBgm(BgmType.BossBattle, fadeTime: 0.5f);
@@ -194,16 +216,20 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
         await FadeControl.FadeStart(FadeType.Out, Color.White, 1).Done;
         entry.StopAnim(Size);
+        Phase = RacePhase.EncountReady;
         FadeControl.FadeStart(FadeType.In, Color.White, 0);
     }
 
     private async Routine Finish()
     {
         await PullAway();
-        IEnumerable<RaceHorse> followers = order.Horses.Select(number => view.Horses[number]).Where(horse => horse != player);
-        await goal.ReadyGoal(TrackOf(RaceCourseType.LinearStand), followers);
+        Phase = RacePhase.GoalReady;
+        await goal.ReadyGoal(TrackOf(RaceCourseType.LinearStand));
 
-        (myHorseCursor.Active, flare.Active) = (false, true);
+        Phase = RacePhase.Goal;
+        await goal.StartGoal(order.Horses.Select(number => view.Horses[number]).Where(horse => horse != player));
+
+        Phase = RacePhase.WinningRun;
         SoundManager.StopBgm(0.5f);
         SoundManager.PlaySe(SeType.RaceClear);
         await goal.WinningRun(model);

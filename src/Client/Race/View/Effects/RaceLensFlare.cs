@@ -18,7 +18,7 @@ public sealed class RaceLensFlare : Node
     public RaceLensFlare(CourseView view)
     {
         this.view = view;
-        (Z, Active) = (CourseView.OverlayZ, false);
+        Z = CourseView.OverlayZ;
         Color light = view.Dress.IsNight ? new(190, 214, 255) : new(255, 236, 190);
         foreach ((string picture, _, float size, float alpha) in Spots)
             Add(new Sprite(picture) { Size = new(size), Alpha = alpha, Color = light, Glows = true });

@@ -22,9 +22,8 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
 
     private readonly GoalBoard goal = new(view.Dress);
 
-    /// <summary>The winner leads the field through the goal. Ends in white.</summary>
-    /// <param name="followers">The others, in their order.</param>
-    public async Routine ReadyGoal(Track track, IEnumerable<RaceHorse> followers)
+    /// <summary>The winner runs up to the goal. Ends when its nose is on the line.</summary>
+    public async Routine ReadyGoal(Track track)
     {
         view.Show(track);
         view.Put(goal, ToTheLine * track.Speed + Nose);
@@ -32,7 +31,12 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
         Approach.Film(view, winner.Home);
         effects.FadeIn(Color.White, 0.3f);
         await Until(() => goal.Along - view.Travelled <= Nose);
+    }
 
+    /// <summary>The field crosses the line in slow motion. Ends in white.</summary>
+    /// <param name="followers">The others, in their order.</param>
+    public async Routine StartGoal(IEnumerable<RaceHorse> followers)
+    {
         view.Tempo = PhotoTempo;
         Spread(followers);
         Finish.Film(view, winner.Home);
