@@ -52,7 +52,7 @@ public sealed class CourseTests : IDisposable
             select (part, turn, lineUp))
         {
             CourseShot shot = new(new(part, turn), ahead, behind, strip.Size);
-            Vector2[] homes = [.. Enumerable.Range(-behind, ahead + behind + 1).Select(shot.Home)];
+            Vector2[] homes = [.. RaceHorseMoveType.LineUp(ahead, behind).Select(shot.Home)];
             Vector2[] chests = [.. homes.Select(home => shot.Look().ToScreen(shot.Track.At(home.X, home.Y, 1.2f), strip)!.Value)];
             RaceParamPosition[] gauges = GaugePlaces.Above([.. chests.Where((_, i) => i != behind).Select(chest => chest.X)], -40);
 
@@ -110,6 +110,22 @@ public sealed class CourseTests : IDisposable
         game.Frames(1);
 
         Assert.Equal(rival.Home.X - 4.5f, rival.OnTrack.X, tolerance: 0.3f);
+    }
+
+    [Fact]
+    public void A_horse_gains_and_loses_ground_by_lengths_or_by_degrees()
+    {
+        RaceHorse horse = Resume().Find<RaceHorse>(horse => horse.Active)!;
+
+        AssertLead(3, horse.ForwardLinear);
+        AssertLead(0, horse.BackLinear);
+        AssertLead(-4, () => horse.ForwardCurve(fromAngle: 10, toAngle: 5));
+
+        void AssertLead(float metres, Func<Routine> run)
+        {
+            game.Finish(run);
+            Assert.Equal(horse.Home.X + metres, horse.OnTrack.X, tolerance: 0.25f);
+        }
     }
 
     [Fact]

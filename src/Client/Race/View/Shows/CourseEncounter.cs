@@ -3,14 +3,14 @@ namespace Rosette.Client.Racing;
 /// <summary>One step on the course: where the player's horse and its rivals run, how they come in, and where the gauges hang.</summary>
 internal sealed class CourseEncounter
 {
-    private const float EntrySeconds = 2.4f, EntryMetres = 9, EntryTurn = 24, OtherWinLead = 9;
+    private const float EntrySeconds = 2.4f, EntryTurn = 24;
 
     private static readonly CourseLook CloseUp = new(0, 0.1f, new(0.3f, 1.4f), new(4.6f, 3.4f));
     private static readonly CourseLook FromAbove = new(0, 0.9f, new(0.3f, 1.1f), new(8, 4.6f));
 
     private readonly CourseView view;
     private readonly RaceHorse player;
-    private readonly RaceHorse[] leaders;
+    private readonly RaceHorseMoveType[] moves;
     private readonly CourseShot shot;
     private readonly HorseState gait;
 
@@ -22,13 +22,14 @@ internal sealed class CourseEncounter
         (Rivals, this.gait) = (rivals, gait);
         RaceHorse[] field = [.. order.Select(number => view.Horses[number]).Where(horse => horse == player || rivals.Contains(horse))];
         int ahead = Array.IndexOf(field, player);
-        leaders = field[..ahead];
+        moves = [.. rivals.Select(rival => new RaceHorseMoveType(ahead - Array.IndexOf(field, rival)))];
         shot = new(track, ahead, field.Length - ahead - 1, view.Size);
 
         view.Show(track);
         view.Pace = 1;
-        for (int place = 0; place < field.Length; place++)
-            field[place].SetEncountPos(shot.Home(ahead - place), gait);
+        player.SetEncountPos(shot.Home(RaceHorseMoveType.Player), gait);
+        foreach ((RaceHorse rival, RaceHorseMoveType move) in rivals.Zip(moves))
+            rival.SetEncountPos(shot.Home(move), gait);
         view.Camera.Film(Battle);
 
         Camera camera = shot.Look();
@@ -49,7 +50,7 @@ internal sealed class CourseEncounter
     {
         CourseLook first = CloseUp with { Swing = shot.Swing + (shot.Swing > 0 ? EntryTurn : -EntryTurn) };
         view.Camera.Film(time => Camera.Lerp(first.At(player.Home, view), Battle(time), Ease.QuadInOut.At(MathF.Min(1, time / 2))));
-        await Routine.All(Rivals.Select(rival => rival.Move(leaders.Contains(rival) ? EntryMetres : -EntryMetres, EntrySeconds)));
+        await Routine.All(Rivals.Zip(moves, static (rival, move) => rival.Move(move.Entry, EntrySeconds)));
     }
 
     /// <summary>All who still run are at their homes at once, and so is the camera.</summary>
@@ -60,7 +61,7 @@ internal sealed class CourseEncounter
         view.Camera.Film(Battle);
     }
 
-    public Routine Rebirth(RaceHorse rival) => rival.Revive(gait, -EntryMetres, EntrySeconds);
+    public Routine Rebirth(RaceHorse rival) => rival.Revive(gait, -RaceHorseMoveType.EntryMetres, EntrySeconds);
 
     /// <summary>The player's horse pulls away, and the camera goes with it.</summary>
     public void Win(float seconds)
@@ -75,9 +76,8 @@ internal sealed class CourseEncounter
     /// <summary>The rivals pull away.</summary>
     public void Lose()
     {
-        // Further and for longer than the way out of the picture, so that nobody stops where he is still seen.
         foreach (RaceHorse rival in Rivals.Where(static rival => !rival.IsLose))
-            rival.RunTo(2 * OtherWinLead, 4, Ease.Linear);
+            rival.OtherWinRun();
     }
 
     public void LookDown(float seconds) =>

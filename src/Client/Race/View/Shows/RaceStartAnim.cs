@@ -35,11 +35,7 @@ internal sealed class RaceStartAnim : Node
         view.Add(new CourseWord(view, "word-go", down: 0.26f, size: 0.6f).For(0.55f));
         Tween(RunSeconds, share => view.Pace = share * 0.7f, Ease.Linear);
         for (int place = 0; place < order.Count; place++)
-        {
-            RaceHorse horse = view.Horses[order[place]];
-            horse.ChangeState(HorseState.Rush);
-            _ = horse.RunTo(4.2f - place * 0.5f, RunSeconds, Ease.QuadOut);
-        }
+            _ = view.Horses[order[place]].RaceStart(place, RunSeconds);
 
         await Seconds(Seen - DoorsOpen);
     }
