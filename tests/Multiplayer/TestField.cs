@@ -18,7 +18,12 @@ public sealed class TestField : IDisposable
     public TestField(int players, RaceSetup setup, int seed = 1, int shoes = 0, bool inLobby = false)
     {
         Room = new(seed);
-        All = [.. Enumerable.Range(0, players).Select(seat => new Racer(server, $"Rider{seat + 1}", seed + seat, shoes))];
+        HostLine = new(server.Address, seed: 0, faults: 0);
+        All =
+        [
+            .. Enumerable.Range(0, players).Select(seat =>
+                new Racer(server, seat == 0 ? HostLine.Address : server.Address, $"Rider{seat + 1}", seed + seat, shoes)),
+        ];
         if (inLobby)
             LobbySteps.StartRace([.. All.Select(racer => racer.Game)]);
 
@@ -33,6 +38,9 @@ public sealed class TestField : IDisposable
     }
 
     public SlowRoom Room { get; }
+
+    /// <summary>The host's line to the game server.</summary>
+    public FaultyLine HostLine { get; }
 
     /// <summary>By their seats, the host first.</summary>
     public Racer[] All { get; }
@@ -98,6 +106,7 @@ public sealed class TestField : IDisposable
     {
         foreach (Racer racer in All)
             racer.Game.Dispose();
+        HostLine.Dispose();
         server.Dispose();
     }
 
@@ -122,10 +131,10 @@ public sealed class TestField : IDisposable
 /// <summary>One player of a <see cref="TestField"/>.</summary>
 public sealed class Racer
 {
-    public Racer(TestServer server, string name, int seed, int shoes)
+    public Racer(TestServer server, Uri address, string name, int seed, int shoes)
     {
         Name = name;
-        Game = TestGame.Start(new App { Server = Task.FromResult(server.Address), Random = new(seed) });
+        Game = TestGame.Start(new App { Server = Task.FromResult(address), Random = new(seed) });
         SamplePlayer player = Samples.Newcomer.With((account, _) => account.GoldHorseShoes = shoes) with { Name = name };
         Game.Finish(() => player.LogIn(server.Game));
         Id = Game.Do(static () => SaveData.UserId);

@@ -91,6 +91,27 @@ public sealed class TurnTakingTests
         field.AssertAlike();
     }
 
+    [Theory]
+    [InlineData(1, new[] { 0, 2 })]
+    [InlineData(2, new[] { 0, 1 })]
+    public void A_guest_whose_game_hangs_on_his_turn_or_before_a_barrier_is_dismissed_and_the_other_rides_on(int hanging, int[] seats)
+    {
+        using var field = new TestField(players: 3, Endless);
+        field.TurnOf(0).Drag();
+        field.TurnOf(1);
+        field[hanging].IsKilled = true;
+
+        field.Until(() => field.Living.All(racer => racer.Game.Sees($"{field[hanging].Name} has left")));
+        foreach (Racer racer in field.Living)
+            racer.Game.Tap("OK");
+        field.TurnOf(0);
+
+        Assert.Equal(seats, field[0].DraggingSeats);
+        field.AssertAlike();
+        field[hanging].IsKilled = false;
+        field.Until(() => field[hanging].Game.Do(() => MultiPlayManager.IsGuestFinish && CommonWindow.IsActive));
+    }
+
     [Fact]
     public void Who_leaves_by_the_pause_menu_leaves_the_host_all_the_time_he_wants()
     {
@@ -142,12 +163,17 @@ public sealed class TurnTakingTests
     }
 
     [Fact]
-    public void The_host_pays_a_continue_for_all_and_without_a_horse_shoe_all_get_their_result()
+    public void The_host_pays_a_continue_for_all_once_and_without_a_horse_shoe_all_get_their_result()
     {
         using var field = new TestField(players: 2, Hopeless, shoes: 1, inLobby: true);
         field.TurnOf(0).Drag();
         field.Until(() => field[0].Game.Sees("Ride on?"));
 
+        // His last horse shoe is taken, but he doesn't hear of it and asks again.
+        field.HostLine.CutReplies = "multiplay_race_retry";
+        field[0].Game.Tap("Continue");
+        field[0].Game.Tap("OK");
+        field.HostLine.CutReplies = null;
         field[0].Game.Tap("Continue");
         field.TurnOf(1).Drag();
         field.Until(() => field.All.All(racer => racer.Game.App.Root.Find<ResultMain>() != null));

@@ -13,9 +13,6 @@ public enum MultiType
 /// <summary>The lobby that this player is in, and who is still in its race. It outlives the scenes.</summary>
 public static class MultiLobbyStatus
 {
-    /// <summary>A player has been lost, and <see cref="UserList"/> shows it already. The id may be the own one.</summary>
-    public static event Action<int>? PlayerLost { add => State.PlayerLost += value; remove => State.PlayerLost -= value; }
-
     public static MultiType MultiType { get => State.MultiType; set => State.MultiType = value; }
 
     public static int LobbyId { get => State.LobbyId; set => State.LobbyId = value; }
@@ -119,12 +116,8 @@ public static class MultiLobbyStatus
         bool wasListed = players.RemoveAll(player => player.UserId == userId) > 0;
         if (endsAll || players.Count <= 1)
             Finish();
-        if (!endsAll && !wasListed)
-            return;
-
-        if (wasRacing)
+        if (wasRacing && (endsAll || wasListed))
             App.Current.Overlay<LossNotices>().Show(userId, endsAll);
-        State.PlayerLost?.Invoke(userId);
     }
 
     /// <summary>Opens the window that leads a guest back to the menu.</summary>
@@ -177,6 +170,5 @@ public static class MultiLobbyStatus
         public List<NwDataMultiNatInfo>? UserList { get; set; }
         public int[]? Finishers { get; set; }
         public bool IsP2P { get; set; }
-        public Action<int>? PlayerLost { get; set; }
     }
 }

@@ -38,7 +38,9 @@ internal static class Lobbies
         if (isOver || lobby.Find(userId) is not { } member)
             return false;
 
-        member.Seen = world.Now;
+        // After the race only polls count: a game that hangs at the goal must not hold up the others' results.
+        if (lobby.Phase < LobbyPhase.Finished)
+            member.Seen = world.Now;
         world.SaveLobby(lobby);
         return true;
     }

@@ -42,6 +42,9 @@ public enum RelayCall
     /// <summary>When it comes back to its sender, he has heard of everybody who is in the room.</summary>
     RollCall,
 
+    /// <summary>The host takes a guest out of the race who has kept it waiting too long: that guest's user id.</summary>
+    Dismiss,
+
     /// <summary>Only the relay sends it. A newcomer gets one for each player in the room, himself included.</summary>
     PlayerJoined,
 
@@ -54,7 +57,7 @@ public sealed record RelayMessage(int Sender, RelayCall Call, int[] Arguments)
 {
     /// <summary>Whether the sender gets the call too, in its place among those of the others.</summary>
     public bool ReachesSender() => Call is RelayCall.ReceiveSyncData or RelayCall.ReceiveChatData or RelayCall.RollCall
-        or RelayCall.ReceivePieceData or RelayCall.ReceiveContinueData;
+        or RelayCall.ReceivePieceData or RelayCall.ReceiveContinueData or RelayCall.Dismiss;
 
     /// <summary>Whether the call has as many arguments as it should. Their meaning is for the receiver to check.</summary>
     public bool IsWellFormed() => Call switch
@@ -62,7 +65,7 @@ public sealed record RelayMessage(int Sender, RelayCall Call, int[] Arguments)
         RelayCall.ReceivePieceData or RelayCall.ReceiveDragData => true,
         RelayCall.ReceiveSkillData or RelayCall.ReceiveChatData => Arguments.Length == 2,
         RelayCall.ReceiveSyncData or RelayCall.ReceiveTargetData or RelayCall.ReceiveContinueData
-            or RelayCall.ReceiveSeedData or RelayCall.ReceiveBlockRouteNavi => Arguments.Length == 1,
+            or RelayCall.ReceiveSeedData or RelayCall.ReceiveBlockRouteNavi or RelayCall.Dismiss => Arguments.Length == 1,
         _ => Enum.IsDefined(Call) && Arguments.Length == 0,
     };
 }

@@ -27,6 +27,11 @@ internal sealed class RelayConnection : Node
 
     public int UnusedSeeds { get; set; }
 
+    /// <summary>This player stands at a barrier.</summary>
+    public bool IsAtBarrier { get; set; }
+
+    public bool HoldsUpBarrier(int player) => IsAtBarrier && !success.Contains(player);
+
     public void Send(RelayCall call, int[] arguments)
     {
         if (Alive)
@@ -109,6 +114,11 @@ internal sealed class RelayConnection : Node
             case RelayCall.ReceiveSeedData:
                 if (message.Sender == MultiLobbyStatus.HostId)
                     RelayManager.PushReceivedSeedData(message.Arguments[0]);
+                break;
+
+            case RelayCall.Dismiss:
+                if (message.Sender == MultiLobbyStatus.HostId)
+                    Lose(message.Arguments[0], "Dismissed by the host");
                 break;
 
             case RelayCall.ReceiveChatData:

@@ -61,12 +61,8 @@ public static class RelayManager
         return Connection?.Calls.TryDequeue(out message) ?? false;
     }
 
-    /// <summary>Like <see cref="TryTake"/>, but leaves it in the queue.</summary>
-    public static bool TryPeek([NotNullWhen(true)] out RelayMessage? message)
-    {
-        message = null;
-        return Connection?.Calls.TryPeek(out message) ?? false;
-    }
+    /// <summary>Whether this player stands at a barrier that the other has not reached.</summary>
+    public static bool HoldsUpBarrier(int player) => Connection?.HoldsUpBarrier(player) ?? false;
 
     /// <summary>A barrier: waits until all players who are still in the race have come this far.</summary>
     public static async Routine SuccessCheck()
@@ -75,6 +71,7 @@ public static class RelayManager
             return;
 
         Send(RelayCall.ReceiveSyncData, SaveData.UserId);
+        connection.IsAtBarrier = true;
         bool showsSign = false;
         try
         {
@@ -91,6 +88,7 @@ public static class RelayManager
         }
         finally
         {
+            connection.IsAtBarrier = false;
             if (showsSign)
                 LoadingManager.PauseFromP2P();
         }

@@ -14,7 +14,7 @@ internal sealed class MultiRace : Node
     private readonly PlayerInput input;
     private readonly SkillInput skills;
     private readonly RaceCalls calls = new();
-    private readonly StallWatch watch = new();
+    private readonly StallWatch watch;
     private readonly MultiBoard board;
     private readonly TurnTimer timer;
     private bool isTurnDue = true;
@@ -25,6 +25,7 @@ internal sealed class MultiRace : Node
         this.race = race;
         this.input = input;
         this.skills = skills;
+        watch = new(calls);
         board = new(race, hud.Board, calls);
         timer = new(hud.Board.Hand, input);
         Add(watch, new MultiPlayInGameManager(hud));
@@ -40,6 +41,7 @@ internal sealed class MultiRace : Node
         // A drag under way is not disturbed by a new announcement.
         calls.PlayerLeft += () =>
         {
+            watch.NoteProgress();
             if (isResting && !hud.Board.Hand.IsTimed)
                 StartTurn();
         };

@@ -9,6 +9,9 @@ internal sealed class RaceCalls
     /// <summary>A player has been taken out of the order of turns.</summary>
     public event Action? PlayerLeft;
 
+    /// <summary>The player whose call has not come yet, while one is awaited.</summary>
+    public int? Awaited { get; private set; }
+
     /// <summary>A guest who has lost the host stands still for good: a window leads him home.</summary>
     public static Routine HaltWithoutHost() => Routine.Until(static () => !MultiPlayManager.IsGuestFinish);
 
@@ -26,7 +29,9 @@ internal sealed class RaceCalls
             }
             else
             {
+                Awaited = player;
                 await Wait.Frame;
+                Awaited = null;
                 if (MultiPlayManager.IsGuestFinish)
                     await HaltWithoutHost();
             }
