@@ -61,7 +61,6 @@ public sealed class SharedResultTests : IDisposable
     [Theory]
     [InlineData("multiplay_lobby_exit_complete_check")]
     [InlineData("multiplay_race_result_announce")]
-    [InlineData("multiplay_race_dispose")]
     public void A_step_whose_reply_is_lost_is_tried_again_and_pays_once(string step)
     {
         long money = AccountOf(Host).Money;
@@ -74,6 +73,20 @@ public sealed class SharedResultTests : IDisposable
         RunAll(() => games.All(HasResult));
 
         Assert.Equal(money + AccountOf(Host).LastRace!.Result.GetMoney, AccountOf(Host).Money);
+    }
+
+    [Theory]
+    [InlineData("multiplay_race_result_complete_check")]
+    [InlineData("multiplay_race_dispose")]
+    public void A_host_who_is_paid_sees_his_result_whatever_fails_afterwards(string step)
+    {
+        line.CutReplies = step;
+        Array.ForEach(games, ResultTests.ShowResult);
+
+        RunAll(() => games.All(HasResult));
+
+        ResultTests.TapHome(Host);
+        ResultTests.AssertCopyIsTrue(Host);
     }
 
     [Fact]

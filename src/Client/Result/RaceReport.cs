@@ -23,8 +23,7 @@ internal static class RaceReport
         static () => Once(Cmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd(), Cmd<NwCmdMultiLobbyExitAnnounce>()),
         Poll<NwCmdMultiLobbyExitCompleteCheck>,
         Cmd<NwCmdMultiMatchResultAnnounce>().ExecCmd,
-        Poll<NwCmdMultiMatchResultCompleteCheck>,
-        Once<NwCmdMultiMatchDispose>,
+        CloseLobby,
     ];
 
     private static Func<Routine<NetworkError>>[] GuestSteps =>
@@ -87,6 +86,17 @@ internal static class RaceReport
         // A race can outlast the login.
         NetworkError error = await Cmd<NwCmdAuth>().ExecCmd(isSilent: false);
         return error == NetworkError.NoError ? await Cmd<NwCmdRaceResult>().ExecCmd() : error;
+    }
+
+    /// <summary>The host is paid by now, and the guests need him no more. Whatever fails here, he gets his result.</summary>
+    private static async Routine<NetworkError> CloseLobby()
+    {
+        NetworkError error = await Poll<NwCmdMultiMatchResultCompleteCheck>();
+        if (error == NetworkError.NoError)
+            error = await Once<NwCmdMultiMatchDispose>();
+        if (error is not (NetworkError.NoError or NetworkError.Inconsistent))
+            NetworkManager.GiveUp();
+        return NetworkError.NoError;
     }
 
     private static async Routine<NetworkError> Poll<T>() where T : LobbyCheck, new()
