@@ -4,7 +4,7 @@ namespace Rosette.Client.Multiplayer;
 
 /// <summary>
 /// Shows whose turn it is. All but the small sign on the board stand on the course, between the skill icons of both sides, so they
-/// hide nothing that a player plans with.
+/// hide nothing that a player plans with. A short screen has no sky for the strip: there it lies on the board, while that is another's.
 /// </summary>
 public sealed class TurnDisplay : Node
 {
@@ -15,6 +15,10 @@ public sealed class TurnDisplay : Node
     private const float Rise = 39;
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
     private const float Depth = RaceDepths.Deck + 1;
+
+    // A strip on the board lets the other player's drag show through.
+    private const float SheerAlpha = 0.45f;
+    private const float SheerTime = 1;
 
     private readonly RaceHud hud;
     private readonly MultiPlayTurnInfo banner;
@@ -32,21 +36,30 @@ public sealed class TurnDisplay : Node
             countdown = new MultiPlayInputTime { At = new(Middle, hud.CourseBottom + Rise), Z = Depth });
     }
 
+    private bool HasSky => hud.CourseBottom + Rise <= SkyLine;
+
     /// <param name="order">The player on turn, those who follow, and those who are lost.</param>
     /// <param name="restTurn">The turns until this player's own.</param>
     public void ShowOthersTurn(IReadOnlyList<TurnPlayer> order, int restTurn)
     {
         EndTurn();
 
-        // The sign lies on the seam below the board's first row.
-        float seam = hud.Board.Y - Puzzle.Piece.Side;
-        Add(
-            strip = new TurnStrip(order) { At = new(3, MathF.Max(SkyLine, hud.CourseBottom + Rise)), Z = Depth },
-            sign = new MultiPlayOneTurn(restTurn) { At = new(Middle, seam), Z = RaceDepths.Veil - 1 });
+        strip = HasSky
+            ? new(order) { At = new(3, SkyLine), Z = Depth }
+            : new(order) { At = new(Middle - TurnStrip.Length / 2, SeamBelow(row: 1)), Z = RaceDepths.Veil - 1 };
+        sign = new(restTurn) { At = new(Middle, SeamBelow(row: HasSky ? 1 : 2)), Z = RaceDepths.Veil - 1 };
+        Add(strip, sign);
+
+        float SeamBelow(int row) => hud.Board.Y - row * Puzzle.Piece.Side;
     }
 
     /// <summary>The other player has begun to drag.</summary>
-    public void ShowInput() => strip?.PlayInput();
+    public void ShowInput()
+    {
+        strip?.PlayInput();
+        if (!HasSky)
+            strip?.FadeTo(SheerAlpha, SheerTime, Ease.QuadIn);
+    }
 
     /// <param name="secondsLeft">The seconds to begin a drag in; null while they don't run.</param>
     public void ShowOwnTurn(Func<int?> secondsLeft)

@@ -10,6 +10,8 @@ public sealed record TurnPlayer(int Number, string Name, bool IsLost = false);
 /// </summary>
 internal sealed class TurnStrip : Node
 {
+    public const float Length = PaneX + PaneWidth;
+
     private const float SlideTime = 0.5f;
     private const float FadeTime = 1;
     private const float TextX = 38;
@@ -55,6 +57,7 @@ internal sealed class TurnStrip : Node
 
     public async Routine Leave()
     {
+        StopTweens();
         await FadeTo(0, FadeTime, Ease.QuadOut).Done;
         Destroy();
     }

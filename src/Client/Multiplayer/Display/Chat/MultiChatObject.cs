@@ -17,6 +17,9 @@ internal sealed class MultiChatObject : Sprite
         Active = false;
     }
 
+    /// <summary>A bubble is higher than its lane, so while it is in sight it reaches into those beside it.</summary>
+    public bool Covers(MultiChatObject lane) => Active && X > -LayoutAdjuster.Screen_Width && MathF.Abs(lane.Y - Y) < Height;
+
     public void SetData(ChatStamp stamp, Color color)
     {
         var words = new Label(stamp.Text, Styles.Value.In(color)) { X = TextX, Anchor = Anchor.Left };
