@@ -65,6 +65,7 @@ public static class LobbyStart
             NwDataUserHorse? subCaptain = deck[Deck.FindHelperSlot(deck, lobby.SubCaptainId)];
             NwDataRaceAction plan = RaceStart.Plan(race, stage, deck[0]!.Master, subCaptain?.Master, world);
             plan.PlayerList = [.. lobby.Members.Select(member => new NwDataMultiNatInfo(member.UserId, member.Natinfo))];
+            plan.CampaignHorses = [.. BasicInfo.CampaignHorses(world)];
             world.SavePlan(lobby, plan);
 
             RaceStart.PayEntry(race, stage, player, world);

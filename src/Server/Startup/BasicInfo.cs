@@ -57,7 +57,7 @@ public static class BasicInfo
         int Board(string name) => archives.Version($"RaceMenu/race_namepanel_{name}");
     }
 
-    private static IEnumerable<NwDataCampaignHorse> CampaignHorses(World world) =>
+    internal static IEnumerable<NwDataCampaignHorse> CampaignHorses(World world) =>
         from campaign in world.Season.Economy.CampaignHorses
         where OpenDays.Include(campaign.Opens, world.Now)
         from horse in campaign.Horses

@@ -54,6 +54,9 @@ public sealed class NwDataRaceAction : IJsonOnDeserialized
     public int CoopplayRaceExecId { get; set; }
     public NwDataMultiNatInfo[] PlayerList { get; set; } = [];
 
+    /// <summary>In a race of several, the campaigns at its start. Its players may have read their basic info on different days.</summary>
+    public NwDataCampaignHorse[] CampaignHorses { get; set; } = [];
+
     /// <summary>The team that runs, chosen before the start.</summary>
     [JsonIgnore]
     public int UseTeamId { get; set; }

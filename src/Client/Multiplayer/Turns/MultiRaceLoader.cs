@@ -14,6 +14,12 @@ internal sealed class MultiRaceLoader(RaceSetup setup) : Scene
         MultiPlayManager.Init(players);
 
         NwDataUserHorse?[] deck = Deck.ForPlayers([.. players.Select(player => player.TeamList)]);
+        foreach (NwDataUserHorse horse in deck.OfType<NwDataUserHorse>())
+        {
+            int card = horse.Master.HorseCardId;
+            horse.Master = horse.Master with { Campaign = Array.Find(reply.CampaignHorses, boost => boost.HorseCardId == card) };
+        }
+
         return RaceSetup.FromRecord(record, reply, deck, tables) with
         {
             HelperSlot = Deck.FindHelperSlot(deck, MultiLobbyStatus.SubCaptainId),
