@@ -3,9 +3,6 @@ namespace Rosette.Client;
 /// <summary>Formats a horse's values for cards and windows.</summary>
 public static class HorseTexts
 {
-    private static readonly Color AllRacesColor = new(0xFF, 0xA5, 0x00);
-    private static readonly Color SomeRacesColor = new(0xA6, 0x4A, 0x97);
-
     private static string None => TextManager.GetText("common/horse/noLevelString");
 
     public static string GetLevelString(this NwDataUserHorse horse) => Level(horse.Level, horse.GetLastLevel());
@@ -35,7 +32,8 @@ public static class HorseTexts
         horse.Master.EvolutionType < 1 ? "" : TextManager.GetTexts("common/horse/evolutionTypeName")[horse.Master.EvolutionType - 1];
 
     /// <summary>The colour of the values that a campaign has raised.</summary>
-    public static Color GetColor(this NwDataCampaignHorse campaign) => campaign.IsForSomeRaces ? SomeRacesColor : AllRacesColor;
+    public static Color GetColor(this NwDataCampaignHorse campaign) =>
+        campaign.IsForSomeRaces ? Colors.FavouredSomewhere : Colors.FavouredEverywhere;
 
     public static Color GetExtremeColor(this NwDataUserHorse horse) => horse.Master.EvolutionType switch
     {

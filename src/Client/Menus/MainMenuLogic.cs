@@ -3,8 +3,6 @@ namespace Rosette.Client.Menus;
 /// <summary>The scene of everything outside a race: header, footer and one top menu at a time.</summary>
 public partial class MainMenuLogic : MenuFrame
 {
-    private static readonly Color Dusk = new(128, 128, 128);
-
     private readonly Dictionary<MenuType, MenuBase> menus = [];
     private Routine? change;
 
@@ -157,7 +155,7 @@ public partial class MainMenuLogic : MenuFrame
                 BackGroundManager.Change(BackGroundType.Race);
                 break;
             case MenuType.Result:
-                BackGroundManager.Change(BackGroundType.Race, Dusk);
+                BackGroundManager.Change(BackGroundType.Race, Colors.Dusk);
                 TitleBar.Plain.Show();
                 break;
             default:

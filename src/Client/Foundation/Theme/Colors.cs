@@ -37,6 +37,23 @@ public static class Colors
     public static readonly Color Breakthrough = new(0x00, 0xFF, 0xFF);
     public static readonly Color BreakthroughDeep = new(0x00, 0x92, 0xB4);
 
+    /// <summary>The label of a horse that an event favours: in all races, or in some.</summary>
+    public static readonly Color FavouredEverywhere = new(0xFF, 0xA5, 0x00);
+    public static readonly Color FavouredSomewhere = new(0xA6, 0x4A, 0x97);
+
+    /// <summary>Multiplied into pictures: a pressed plate, a row and a card that can't be chosen, a card that was never owned.</summary>
+    public static readonly Color ShadeLight = new(0xCD, 0xC3, 0xC8);
+    public static readonly Color Shade = new(0xB0, 0x9E, 0xA8);
+    public static readonly Color ShadeDeep = new(0x86, 0x76, 0x84);
+    public static readonly Color ShadeDeepest = new(0x62, 0x4E, 0x64);
+
+    /// <summary>Multiplied into scenery that stands behind a menu.</summary>
+    public static readonly Color Dusk = new(0x80, 0x80, 0x80);
+
+    /// <summary>What a galloping horse casts on the grass, and what it kicks up.</summary>
+    public static readonly Color TurfShadow = new(0x08, 0x42, 0x24);
+    public static readonly Color TurfSpray = new(0xEA, 0xF8, 0xC8);
+
     /// <summary>Dims what lies behind a window.</summary>
     public static readonly Color Veil = NightDeep.WithAlpha(0.66f);
 }

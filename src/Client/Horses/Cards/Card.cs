@@ -19,8 +19,6 @@ public class Card : Button
     private const float AppearTime = 0.4f;
     private const float FaintAlpha = 0.3f;
     private const int HighestNumber = 10;
-    private static readonly Color Shade = new(134, 118, 132);
-    private static readonly Color Dark = new(98, 78, 100);
 
     private readonly Sprite ground;
     private readonly AssetSprite picture = new() { Size = new(Side) };
@@ -111,7 +109,9 @@ public class Card : Button
     {
         bool isPicked = Marks.Number > 0;
         foreach (Sprite sprite in Face.All<Sprite>())
-            sprite.Color = Marks.IsFree || isPicked ? Color.White : Marks.Status == CardStatus.Missing ? Dark : Shade;
+            sprite.Color = Marks.IsFree || isPicked ? Color.White
+                : Marks.Status == CardStatus.Missing ? Colors.ShadeDeepest
+                : Colors.ShadeDeep;
         Face.Alpha = Ornaments.Alpha = Marks.Status == CardStatus.Impossible ? FaintAlpha : 1;
 
         marks.Clear();

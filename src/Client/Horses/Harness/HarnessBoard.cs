@@ -12,7 +12,6 @@ public sealed class HarnessBoard : Button
     private const float TextLeft = -RowWidth / 2 + 64;
     private const float TextWidth = RowWidth - 73;
     private const float CountWidth = 36;
-    private static readonly Color Shade = new(176, 158, 168);
 
     private readonly Sprite paper = new("row") { Size = new(RowWidth, RowHeight) };
     private readonly HarnessIconSprite icon;
@@ -51,7 +50,7 @@ public sealed class HarnessBoard : Button
         {
             icon.Marks = value;
             Enabled = value.IsFree || value.Number > 0;
-            paper.Color = Enabled ? Color.White : Shade;
+            paper.Color = Enabled ? Color.White : Colors.Shade;
         }
     }
 

@@ -18,8 +18,6 @@ public abstract class RacePlate : Button
     private const int SpecialBoard = 1;
     private const int EventBoard = 2;
 
-    private static readonly Color Shade = new(205, 195, 200);
-
     private readonly Node face = new();
     private Color rest = Color.White;
 
@@ -49,7 +47,7 @@ public abstract class RacePlate : Button
             Add(Mark(status == StageClearStatus.New ? "new" : "clear"));
 
         Tapped = tapped;
-        Pressed = () => Dye(Shade);
+        Pressed = () => Dye(Colors.ShadeLight);
         Released = () => Dye(rest);
     }
 
@@ -59,7 +57,7 @@ public abstract class RacePlate : Button
     /// <summary>Shades the row and fades its words.</summary>
     protected void Grey()
     {
-        Dye(rest = Shade);
+        Dye(rest = Colors.ShadeLight);
         Words.Alpha = FadedAlpha;
     }
 

@@ -17,7 +17,12 @@ public sealed class TitleHorse : Node
         horse.Animate($"title-horse-{hero}", FramesPerSecond * pace);
         float size = horse.Width;
         Add(
-            new Sprite("glow") { At = new(size * 0.04f, size * -0.345f), Size = new(size * 0.8f, size * 0.1f), Color = new(8, 66, 36) },
+            new Sprite("glow")
+            {
+                At = new(size * 0.04f, size * -0.345f),
+                Size = new(size * 0.8f, size * 0.1f),
+                Color = Colors.TurfShadow,
+            },
             turf = new Particles("smoke")
             {
                 At = new(size * -0.26f, size * -0.33f),
@@ -28,8 +33,8 @@ public sealed class TitleHorse : Node
                 Direction = new(150, 178),
                 StartSize = new(size * 0.03f, size * 0.07f),
                 Growth = new(1, 2.2f),
-                From = new(0xEA, 0xF8, 0xC8, 0xD0),
-                To = new(0xEA, 0xF8, 0xC8, 0),
+                From = Colors.TurfSpray.WithAlpha(0.82f),
+                To = Colors.TurfSpray.WithAlpha(0),
             },
             horse);
     }
