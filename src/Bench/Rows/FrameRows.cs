@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Rosette.Gallery;
 
 namespace Rosette.Bench;
 
@@ -8,14 +7,14 @@ public static class FrameRows
 {
     /// <summary>An idle screen allocates nothing.</summary>
     [Bench("idle", "bytes a frame")]
-    public static Pair Idle() => new(Allocated(static () => new StableScreen(SampleHorse.Some(25))), Allocated(static () => new Scene()));
+    public static Pair Idle() => new(Allocated(Games.Stable()), Allocated(Games.Empty()));
 
     /// <summary>How fast tests and simulations run, beside real time.</summary>
     [Bench("headless", "frames a second")]
     public static Pair Headless()
     {
         const int frames = 2000;
-        App app = Start(static () => new StableScreen(SampleHorse.Some(25)));
+        App app = Games.Stable();
         return new(Speed, static () => 1 / Clock.Step);
 
         double Speed()
@@ -27,10 +26,9 @@ public static class FrameRows
         }
     }
 
-    private static Func<double> Allocated(Func<Scene> scene)
+    private static Func<double> Allocated(App app)
     {
         const int frames = 600;
-        App app = Start(scene);
         Canvas canvas = new();
         return () =>
         {
@@ -43,13 +41,5 @@ public static class FrameRows
 
             return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / frames;
         };
-    }
-
-    private static App Start(Func<Scene> scene)
-    {
-        App app = new();
-        app.Load(scene);
-        app.Frame();
-        return app;
     }
 }

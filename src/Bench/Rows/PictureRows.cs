@@ -10,9 +10,7 @@ public static class PictureRows
 {
     /// <summary>A full menu, beside a game that shows nothing.</summary>
     [Bench("menu", "µs a frame")]
-    public static Pair Menu() => new(
-        Frames(static () => new StableScreen(SampleHorse.Some(25))),
-        Frames(static () => new Scene()));
+    public static Pair Menu() => new(Frames(Games.Stable()), Frames(Games.Empty()));
 
     /// <summary>3,000 quads from one atlas, beside MonoGame's sprite batch.</summary>
     [Bench("quads", "µs a picture")]
@@ -52,8 +50,9 @@ public static class PictureRows
     [Bench("flick", "ms, the slowest of 100 frames")]
     public static Pair Flick()
     {
-        Action list = Frame(static () => (Scene)Page.Find("list of a thousand")[0].Open(), out App app);
-        Action nothing = Frame(static () => new Scene(), out _);
+        App app = Games.Showing(static () => (Scene)Page.Find("list of a thousand")[0].Open());
+        Action list = Frame(app);
+        Action nothing = Frame(Games.Empty());
         return new(Flicked, () => Bare.Slowest(100, nothing));
 
         double Flicked()
@@ -70,19 +69,16 @@ public static class PictureRows
         }
     }
 
-    private static Func<double> Frames(Func<Scene> scene)
+    private static Func<double> Frames(App game)
     {
-        Action frame = Frame(scene, out _);
+        Action frame = Frame(game);
         return () => Bare.Picture(frame);
     }
 
-    private static Action Frame(Func<Scene> scene, out App app)
+    private static Action Frame(App game)
     {
-        App game = app = new();
         Canvas canvas = new();
         CanvasRenderer renderer = new(Bare.Device);
-        game.Load(scene);
-        game.Frame();
         return () =>
         {
             game.Frame();
