@@ -107,6 +107,14 @@ public sealed class ClipTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0.6934f, 0)]
+    [InlineData(0.85f, 0.269)]
+    [InlineData(1, 0)]
+    public void A_bounce_touches_the_ground_once_on_its_way(float time, double height) =>
+        Assert.Equal(height, Easing.Bounce1(time), 0.001);
+
     [Fact]
     public void Game_time_follows_its_speed_and_a_hitch_is_caught_up_within_a_bound()
     {

@@ -66,6 +66,25 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(list.MaxOffset, list.Offset);
     }
 
+    [Theory]
+    [InlineData(300, -400, 1)]
+    [InlineData(300, -200, 0)]
+    [InlineData(50, -400, 0)]
+    public void Only_a_press_beside_a_list_that_scrolls_falls_through(float length, float y, int calls)
+    {
+        KZScrollList list = game.Open(() => new KZScrollList { At = new(160, -200), Size = new(200, 100) });
+        game.Do(() =>
+        {
+            list.AddItem(new KZScrollItem { Size = new(200, length) });
+            list.SetFallThrough(() => log.Add("beside"));
+        });
+        game.Frames(1);
+
+        game.Tap(new Vector2(160, y));
+
+        Assert.Equal(calls, log.Count);
+    }
+
     [Fact]
     public void A_touched_area_tells_taps_from_drags_and_can_be_blocked()
     {

@@ -87,6 +87,9 @@ public class Label : Node
     /// <summary>The bounds of the last character that is shown.</summary>
     public Box PlaceOfLast => PlaceOf(Math.Max(0, Layout().Characters - 1), 1);
 
+    /// <summary>Colours that share each glyph from top to bottom, in place of <see cref="Color"/>.</summary>
+    private protected virtual ReadOnlySpan<Color> Stripes => [];
+
     /// <summary>The bounds of a range of characters, up to the end of its line. Colour tags don't count.</summary>
     public Box PlaceOf(int first, int count)
     {
@@ -107,8 +110,8 @@ public class Label : Node
         Box box = Anchor.Place(ready.Size);
         Color shadow = EdgeColor.WithAlpha(0.5f);
         if (Shadow != default)
-            ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, shadow, Edge, shadow, plain: true);
-        ready.Draw(canvas, new(box.Left, box.Top), Color, Edge, EdgeColor, plain: false);
+            ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, shadow, Edge, shadow, plain: true, stripes: []);
+        ready.Draw(canvas, new(box.Left, box.Top), Color, Edge, EdgeColor, plain: false, Stripes);
     }
 
     private TextLayout Layout()

@@ -40,7 +40,7 @@ internal sealed class TextLayout
         return new(from.X, from.Y + TextSize, to.X + to.Glyph.Advance * TextSize * line.Squeeze, from.Y);
     }
 
-    public void Draw(Canvas canvas, Vector2 topLeft, Color color, float edge, Color edgeColor, bool plain)
+    public void Draw(Canvas canvas, Vector2 topLeft, Color color, float edge, Color edgeColor, bool plain, ReadOnlySpan<Color> stripes)
     {
         uint packed = color.Pack(canvas.Alpha);
         foreach (Line line in lines)
@@ -60,8 +60,23 @@ internal sealed class TextLayout
                     x + (glyph.Left + glyph.Width) * TextSize * line.Squeeze,
                     y - glyph.Height * TextSize);
                 uint own = character.Color is { } inline && !plain ? inline.Pack(canvas.Alpha) : packed;
-                canvas.Quad(glyph.Page, box, glyph.Part, own, Outline(glyph, edge, edgeColor), glyph.Sharpness);
+                if (stripes.IsEmpty)
+                    canvas.Quad(glyph.Page, box, glyph.Part, own, Outline(glyph, edge, edgeColor), glyph.Sharpness);
+                else
+                    DrawStriped(canvas, glyph, box, Outline(glyph, edge, edgeColor), stripes);
             }
+        }
+    }
+
+    private static void DrawStriped(Canvas canvas, in Glyph glyph, in Box box, uint outline, ReadOnlySpan<Color> stripes)
+    {
+        Vector4 part = glyph.Part;
+        for (int i = 0; i < stripes.Length; i++)
+        {
+            (float from, float to) = ((float)i / stripes.Length, (i + 1f) / stripes.Length);
+            Box stripe = box with { Top = float.Lerp(box.Top, box.Bottom, from), Bottom = float.Lerp(box.Top, box.Bottom, to) };
+            Vector4 source = part with { Y = float.Lerp(part.Y, part.W, from), W = float.Lerp(part.Y, part.W, to) };
+            canvas.Quad(glyph.Page!, stripe, source, stripes[i].Pack(canvas.Alpha), outline, glyph.Sharpness);
         }
     }
 

@@ -44,6 +44,9 @@ public static class Easing
         _ => throw new ArgumentOutOfRangeException(nameof(ease)),
     };
 
+    /// <summary>The height of a ball that is dropped: from 1 to the ground, and once more up and down.</summary>
+    public static float Bounce1(float t) => (1 - t * t) * MathF.Abs(MathF.Cos(t * t * t * MathF.PI * 1.5f));
+
     private static float Power(float t, float power) => MathF.Pow(t, power);
 
     private static float Expo(float t, float unused) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));

@@ -13,6 +13,10 @@ public static class TextPages
         new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Color.White, Edge = 4 },
         new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Colors.Gold, Edge = 3, EdgeColor = Colors.Claret },
         new Label("Winner!") { TextSize = 44, Font = Font.Black, Color = Color.White, Edge = 2, Shadow = new(0, -3) },
+        new SpriteTextWithColorPattern("Winner!", Styles.Large.OnCloth(), Color.White, Colors.GoldLight, Colors.Gold, Colors.GoldDeep)
+        {
+            Zoom = 2.2f,
+        },
         new Label("On cloth and pictures") { TextSize = 13, Color = Color.White, Edge = 2 },
         new Label("Half of it can be seen") { TextSize = 20, Color = Color.White, Edge = 2, Alpha = 0.5f });
 

@@ -12,6 +12,7 @@ public class KZScrollList : ScrollArea
     private bool changed;
     private int target = -1;
     private bool toEnd;
+    private Action? fallThrough;
 
     public KZScrollList() => Add(content);
 
@@ -92,6 +93,16 @@ public class KZScrollList : ScrollArea
     /// <summary>Scrolls from code, within the same limits as a drag.</summary>
     public void MoveCamera(float distance) => Scroll(distance);
 
+    /// <summary>Sets what happens when a press lands outside the list while it is long enough to scroll.</summary>
+    public void SetFallThrough(Action callback)
+    {
+        if (fallThrough == null)
+            App.Current.Touches.Any += OnPress;
+        fallThrough = callback;
+    }
+
+    protected override void Destroyed() => App.Current.Touches.Any -= OnPress;
+
     protected override void LateUpdate()
     {
         // The layout waits until the list has stopped coasting.
@@ -102,6 +113,12 @@ public class KZScrollList : ScrollArea
     protected override void Moved() => content.At = Horizontal
         ? new(Extent.Left + ExtraStartSpacing - Offset, Extent.Top)
         : new(Extent.Left, Extent.Top - ExtraStartSpacing + Offset);
+
+    private void OnPress(Touch touch)
+    {
+        if (ActiveInTree && CanScroll && MaxOffset >= 0 && !Covers(touch.At))
+            fallThrough!();
+    }
 
     private void LayOut()
     {

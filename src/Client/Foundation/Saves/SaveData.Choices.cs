@@ -11,6 +11,11 @@ public static partial class SaveData
     /// <summary>Shows during a race which element beats which.</summary>
     public static bool ElementFlag { get => Flag("ElementFlag", true); set => Set("ElementFlag", value); }
 
+    /// <summary>Reserved in the settings file, as <see cref="RaceType"/> is: no screen offers either.</summary>
+    public static bool SkillFlag { get => Flag("SkillFlag", true); set => Set("SkillFlag", value); }
+
+    public static RaceType RaceType { get => (RaceType)Number("RaceType", 1); set => Set("RaceType", (int)value); }
+
     /// <summary>The design of the blocks on the board.</summary>
     public static int BlockId { get => Number("BlockId", 0); set => Set("BlockId", value); }
 
@@ -29,7 +34,7 @@ public static partial class SaveData
 
     public static bool SkipRaceResultDropEffectAnimation
     {
-        get => Flag("SkipRaceResultDropEffectAnimation", false);
+        get => Number("SkipRaceResultDropEffectAnimation", 0) != 0;
         set => Set("SkipRaceResultDropEffectAnimation", value);
     }
 

@@ -82,7 +82,7 @@ public static partial class SaveData
 
     private static int Number(string key, int otherwise) => Store.GetInt(key, otherwise);
 
-    private static bool Flag(string key, bool otherwise) => Store.GetInt(key, otherwise ? 1 : 0) != 0;
+    private static bool Flag(string key, bool otherwise) => Store.GetInt(key, otherwise ? 1 : 0) == 1;
 
     private static void Set(string key, string? value) => Store.Set(key, value);
 

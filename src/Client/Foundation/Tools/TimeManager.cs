@@ -6,9 +6,6 @@ public enum SaveTimeType
     /// <summary>The basic info was received.</summary>
     BasicTime,
 
-    /// <summary>The game went to the background.</summary>
-    SuspendRedium,
-
     /// <summary>The entry points' recovery time was received.</summary>
     RecoveryTime,
 
