@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
         int[] team = player.StartingTeam(2);
 
         Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", "Hazel", [.. team.Reverse()])));
-        foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "Shitake", "a\nb" })
+        foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "Shitake", "a\nb", "\u200B", "\u202ElezaH", "a\u2028b" })
             Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", name, team)));
     }
 

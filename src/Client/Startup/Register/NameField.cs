@@ -15,7 +15,7 @@ public sealed class NameField : TextField
     private static string Clean(string text)
     {
         // Characters without a glyph, such as emoji, would show as boxes to other players.
-        text = string.Concat(text.EnumerateRunes().Where(App.Current.Glyphs.Has));
+        text = string.Concat(text.EnumerateRunes().Where(App.Current.Glyphs.Has).Where(PlayerName.Allows));
         while (PlayerName.ColorTags.FirstOrDefault(text.Contains) is { } tag)
             text = text.Replace(tag, "");
 
