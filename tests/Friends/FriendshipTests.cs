@@ -130,7 +130,11 @@ public sealed class FriendshipTests : IDisposable
         rowan.Get<NwDataOpenPlayData>("open_play_data", new OpenPlayDataRequest(0));
 
         Assert.Equal((-1, "-1"), (RecordOf(rowan.UserId).TotalClearCount, RecordOf(rowan.UserId).OwnHorseNum));
-        Assert.Equal(0, hazel.Get<NwDataFriendRanking>("friend_ranking").GetUserData(rowan.UserId)!.TotalClearCount);
+        var ranking = hazel.Get<NwDataFriendRanking>("friend_ranking");
+        Assert.Equal(0, ranking.GetUserData(rowan.UserId)!.TotalClearCount);
+        Assert.Empty(ranking.TotalClearCountRanking);
+        Assert.Contains(ranking.UserRankRanking, place => place.UserId == rowan.UserId);
+        Assert.Single(rowan.Get<NwDataFriendRanking>("friend_ranking").TotalClearCountRanking);
         Assert.Equal(5, rowan.Get<NwDataUserRank>("user_rank_detail", new UserRankRequest()).TotalClearCount);
     }
 

@@ -1,12 +1,16 @@
 namespace Rosette.Server;
 
-/// <summary>Ranks the player among the friends. Equal figures share a place, and who has nothing to show has none.</summary>
+/// <summary>
+/// Ranks the player among the friends. Equal figures share a place, and who has nothing to show has none. A place would betray a
+/// figure, so a friend whose record is private is placed only by rank, which every list shows.
+/// </summary>
 public static class FriendRanking
 {
     [Api("friend_ranking", ReadOnly = true)]
     public static Answer<NwDataFriendRanking> Rank(Account player, World world)
     {
         Profile[] field = [.. player.Friends.Prepend(player.Id).Select(id => Players.ProfileOf(id, player, world)).OfType<Profile>()];
+        Profile[] open = [.. field.Where(one => one.IsPlayDataPublic || one.Id == player.Id)];
         var ranking = new NwDataFriendRanking
         {
             FriendList = [.. field.Select(one => Show(one, player, world)).OfType<NwDataFriendRankingUser>()],
@@ -21,7 +25,7 @@ public static class FriendRanking
             TotalMaxComboRanking = Total(Deed.BestCombo),
             TotalExpRanking = Total(Deed.Exp),
             UserRankRanking = Places(field, one => one.Rank),
-            OwnHorseNumRanking = Places(field, one => one.HorseCount),
+            OwnHorseNumRanking = Places(open, one => one.HorseCount),
         };
 
         int[] week = Firsts(FriendRankingTermType.Weekly);
@@ -30,9 +34,9 @@ public static class FriendRanking
         ranking.TotalTopRankUsers = new(total[0], total[1], total[2], total[3], total[4], total[5], total[6]);
         return ranking;
 
-        NwDataUserIDRank[] Weekly(Deed deed) => Places(field, one => one.ThisWeek(world.Now)[deed]);
+        NwDataUserIDRank[] Weekly(Deed deed) => Places(open, one => one.ThisWeek(world.Now)[deed]);
 
-        NwDataUserIDRank[] Total(Deed deed) => Places(field, one => one.Total[deed]);
+        NwDataUserIDRank[] Total(Deed deed) => Places(open, one => one.Total[deed]);
 
         int[] Firsts(FriendRankingTermType term) => [.. Enum.GetValues<FriendRankingKind>()
             .Select(kind => ranking.GetRankingIDList(term, kind).ElementAtOrDefault(0)?.UserId ?? 0)];
