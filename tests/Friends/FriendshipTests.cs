@@ -139,6 +139,28 @@ public sealed class FriendshipTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_from_the_social_network_stands_on_the_stage_to_win_next()
+    {
+        hazel.LogIn(facebookId: "77", facebookFriends: "78,79");
+        rowan.LogIn(facebookId: "78");
+        Assert.All(Road(), stage => Assert.Empty(stage.Friends));
+
+        hazel.Get<NwDataFriendInviteFixed>("friend_invite_fixed", new InviteRequest(rowan.AliasCd));
+        int first = Road()[0].Id;
+        Edit(rowan, (player, _) => player.Stages[first] = 1);
+        rowan.LogIn();
+
+        Assert.Empty(Road()[0].Friends);
+        Assert.Equal([new(rowan.UserId, "78")], Road()[1].Friends);
+
+        rowan.Get<NwDataOpenPlayData>("open_play_data", new OpenPlayDataRequest(0));
+        Assert.Empty(Road()[1].Friends);
+
+        NwDataStageData[] Road() =>
+            hazel.Get<NwDataRaceFriendList>("friend_race_progress", new RaceListRequest(false)).NormalRaceList[0].StageList;
+    }
+
+    [Fact]
     public void A_title_lifts_the_player_in_the_pyramid()
     {
         Assert.True(RecordOf(hazel.UserId) is { DistributionRank: > 40, PresentTitle: "Stable Hand" });

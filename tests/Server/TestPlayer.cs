@@ -64,9 +64,10 @@ public sealed class TestPlayer(Uri address) : IDisposable
         return this;
     }
 
-    public NwDataAuth LogIn()
+    public NwDataAuth LogIn(string facebookId = "", string facebookFriends = "")
     {
-        var login = Get<NwDataAuth>("appli_login", new LoginRequest("a", UserId, "1.0", "", "", Start, "", "", SecureCode: SecureCode));
+        var request = new LoginRequest("a", UserId, "1.0", "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode);
+        var login = Get<NwDataAuth>("appli_login", request);
         Token = login.AccessToken;
         return login;
     }

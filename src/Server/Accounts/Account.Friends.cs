@@ -13,6 +13,9 @@ public sealed partial class Account
     /// <summary>The invented players whom this one has asked, and when they will accept.</summary>
     public SortedDictionary<int, DateTimeOffset> ComingFriends { get; init; } = [];
 
+    /// <summary>What the player's game has last told of their social network; null if it never has.</summary>
+    public SocialIds? Facebook { get; set; }
+
     public int MaxFriends(World world) => Limits(world).Friends + ExtraFriends;
 
     public bool HasRoomForFriend(World world) => Friends.Count < MaxFriends(world);

@@ -19,14 +19,19 @@ public static class RaceLists
         };
     }
 
-    /// <summary>The road of the season as far as the player can see it: one race further than the player may enter.</summary>
+    /// <summary>The road of the season up to one race further than the player may enter, and the friends who stand on it.</summary>
     [Api("friend_race_progress", ReadOnly = true)]
     public static Answer<NwDataRaceFriendList> Progress(RaceListRequest request, Account player, World world)
     {
         SeasonRace[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season && Suits(race, request))];
         ILookup<bool, SeasonRace> byIsOpen = road.ToLookup(race => race.IsOpen(player, world));
         IEnumerable<SeasonRace> inSight = byIsOpen[true].Concat(byIsOpen[false].Take(1));
-        return new NwDataRaceFriendList { NormalRaceList = [.. inSight.Select(race => Show(race, request, player, world))] };
+        NwDataRaceData[] shown = [.. inSight.Select(race => Show(race, request, player, world))];
+
+        ILookup<int, NwDataFacebookId> friends = SocialIds.FriendsByStage(player, road, world);
+        foreach (NwDataStageData stage in shown.SelectMany(race => race.StageList))
+            stage.Friends = [.. friends[stage.Id]];
+        return new NwDataRaceFriendList { NormalRaceList = [.. shown] };
     }
 
     private static bool Suits(SeasonRace race, RaceListRequest request) => !request.IsMultiplay || race.Stages.Any(race.CanBeShared);

@@ -11,6 +11,7 @@ public static class Login
 
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
+        player.Facebook = SocialIds.Of(request) ?? player.Facebook;
 
         // A clock that was put back must not keep the player waiting for entry points.
         if (player.EntryPoints.Since > world.Now)

@@ -16,7 +16,7 @@ public sealed class RaceListItem : RacePlate
         NwDataLimitedEvent[] events = NwCmdBasicInfo.Known?.RaceEvents.GetValueOrDefault(Data.Id) ?? [];
         AddLine(Data.Name, Styles.Name, y: 14, maxWidth: 180);
         AddElement(Data.StageElement, x: 131);
-        AddFriends((race.Progress ?? Data).Friends);
+        AddFriends([.. (race.Progress ?? Data).StageList.SelectMany(static stage => stage.Friends)]);
         if (race.IsTicketRace)
         {
             AddLine(TextManager.Format("race/ticketCount", Data.OwnTicketNum), Styles.SmallValue.In(Colors.Claret), y: -1, TextWidth);
