@@ -72,6 +72,9 @@ public class Texture
         return pixels;
     }
 
+    /// <summary>Decodes a copy of the pixels at once, apart from the host's.</summary>
+    public Mipmaps Read() => decode!();
+
     /// <summary>The host has freed it: the next use decodes it again.</summary>
     public void Release()
     {

@@ -1,4 +1,5 @@
 using Rosette.Client.Friends;
+using Rosette.Client.RaceEntry;
 using Rosette.Client.Social;
 using Rosette.Server;
 
@@ -44,6 +45,9 @@ public static class FriendPages
     [Gallery("Friends/Invitation")]
     public static Node Invite() => Popular.Opens<SNSInviteMain>();
 
+    [Gallery("Friends/About invitations")]
+    public static Node AboutInvitations() => Popular.Opens<InviteMain>();
+
     [Gallery("Friends/Ranking")]
     public static Node Ranking() => Popular.Opens(static () => new FriendRankingMain(), FetchAll);
 
@@ -52,6 +56,22 @@ public static class FriendPages
 
     [Gallery("Friends/Record")]
     public static Node Record() => Popular.Opens(static () => new PlayerRecordMenu(), FetchAll);
+
+    [Gallery("Friends/Plain record")]
+    public static Node PlainRecord() => Popular.Opens(
+        static () =>
+        {
+            NwDataUserRank record = NetworkManager.GetCmd<NwCmdUserRank>().GetData();
+            var mark = new RankTexture("rank-plate");
+            return new Column(
+                new Button { Size = mark.Size, Nodes = [mark], Tapped = mark.ChangeTexture },
+                RecordPanel.SetGeneralInfo(record),
+                RecordPanel.SetScenarioInfo(record),
+                RecordPanel.SetMultiPlayInfo(record),
+                RecordPanel.SetHorseInfo(record))
+            { Zoom = 0.75f };
+        },
+        FetchAll);
 
     [Gallery("Friends/Pyramid at 4 by 3", Frames = [140, 260])]
     public static Node Pyramid() => Popular.Opens(
@@ -71,6 +91,20 @@ public static class FriendPages
         var page = new Scene { new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(320, 569), Color = Colors.CreamDeep } };
         page.Run(FaceBookList.CreateList([.. Enumerable.Range(1, 27).Select(static id => new NwDataFacebookId(id, $"{id}"))]));
         return page;
+    }
+
+    [Gallery("Friends/On a race row")]
+    public static Node OnTheRoad()
+    {
+        App.Current.Facebook = new ScriptedNetwork(isLoggedIn: true);
+        return Samples.Veteran.Opens(
+            static () =>
+            {
+                NwDataRaceData race = NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[0];
+                race.StageList[1].Friends = [new(1, "78"), new(2, "79")];
+                return new RaceListItem(new(race, RaceType.Normal), static () => { });
+            },
+            static async () => await NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(false));
     }
 
     private static async Routine FetchAll()

@@ -2,7 +2,7 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Friends;
 
-/// <summary>One group of figures in a record. A figure that the server hasn't given has no line.</summary>
+/// <summary>One group of figures in a record, under its caption.</summary>
 public sealed class RecordPanel : Sprite
 {
     public const float PanelWidth = 302;
@@ -10,11 +10,11 @@ public sealed class RecordPanel : Sprite
     private const float LineWidth = 274;
     private const float LineHeight = 20;
     private const int CardsInRow = 5;
-    private const string Times = "countFormat";
 
-    private RecordPanel(string group, Line[] lines, Node? foot = null) : base("window")
+    private RecordPanel(RecordFigures figures, Node? foot = null) : base("window")
     {
-        IEnumerable<Node> rows = lines.Where(static line => line.IsGiven).Select((line, index) => LineOf(group, line, index));
+        string group = figures.Group;
+        IEnumerable<Node> rows = figures.Lines.Select((line, index) => LineOf(group, line, index));
         var body = new Column(rows) { Gap = 0, Y = -13 };
         if (foot != null)
             body.Add(foot);
@@ -22,46 +22,25 @@ public sealed class RecordPanel : Sprite
         Add(new Label(TextManager.GetText($"userrank/{group}/caption"), Styles.Name.OnCloth()) { Y = Height / 2 - 17 }, body);
     }
 
-    public static IEnumerable<RecordPanel> AllOf(NwDataUserRank record)
-    {
-        yield return new("genelalinfo",
-        [
-            new("rank", record.Rank),
-            new("totalLogin", record.TotalLoginNum, "dayFormat"),
-            new("money", record.TotalGold, Icon: "coin"),
-            new("exp", record.TotalExp),
-            new("silverShoe", record.TotalSilverHorseShoe, Icon: "shoe-silver"),
-        ]);
-        yield return new("raceinfo",
-        [
-            new("runCount", record.TotalRunCount, Times),
-            new("clearCount", record.TotalClearCount, Times),
-            new("noContinue", record.TotalNoContCount, Times),
-            new("ultraRunCount", record.TotalUltraRunCount, Times),
-            new("ultraClearCount", record.TotalUltraClearCount, Times),
-            new("ultraNoContinue", record.TotalUltraNoContCount, Times),
-            new("maxCombo", record.MaxCombo, "comboFormat"),
-            new("helpCount", record.HelpCount, Times),
-        ]);
-        yield return new("multiinfo",
-        [
-            new("multiCount", record.MultiPlayCount, Times),
-            new("hostCount", record.HostPlayCount, Times),
-            new("guestCount", record.GuestPlayCount, Times),
-        ]);
-        yield return new(
-            "horseinfo",
-            [
-                new("horseType", record.OwnHorseTypes),
-                new("horseNum", record.OwnHorseNum),
-                new("evolutionCount", record.EvoCount, Times),
-                new("ultimateEvolutionCount", record.UltimateEvoCount, Times),
-                new("ReincarnationEvolutionCount", record.ReincEvoCount, Times),
-            ],
-            MostUsed(record.Top10UseHorses));
-    }
+    public static IEnumerable<RecordPanel> AllOf(NwDataUserRank record) =>
+    [
+        new(RecordFigures.General(record).OnlyGiven()),
+        new(RecordFigures.Races(record).OnlyGiven()),
+        new(RecordFigures.Multiplay(record).OnlyGiven()),
+        new(RecordFigures.Horses(record).OnlyGiven(), MostUsed(record.Top10UseHorses)),
+    ];
 
-    private static Node LineOf(string group, Line line, int index)
+    // The plain forms: every line, and no units. The first shows the rank of the player who looks.
+    public static RecordPanel SetGeneralInfo(NwDataUserRank record) =>
+        new(RecordFigures.General(record with { Rank = UserDataManager.GetRank() }).Plain());
+
+    public static RecordPanel SetScenarioInfo(NwDataUserRank record) => new(RecordFigures.Races(record).Plain());
+
+    public static RecordPanel SetMultiPlayInfo(NwDataUserRank record) => new(RecordFigures.Multiplay(record).Plain());
+
+    public static RecordPanel SetHorseInfo(NwDataUserRank record) => new(RecordFigures.Horses(record).Plain());
+
+    private static Node LineOf(string group, RecordFigures.Line line, int index)
     {
         const float Edge = LineWidth / 2 - 6;
         string text = line.Format == null ? $"{line.Value:N0}" : TextManager.Format($"userrank/{line.Format}", line.Value);
@@ -96,14 +75,9 @@ public sealed class RecordPanel : Sprite
             card = horse;
         }
 
-        card.Text = use is { UseCount: not NwDataUserRank.NotGiven } ? TextManager.Format($"userrank/{Times}", use.UseCount) : "";
+        bool isCounted = use is { UseCount: not NwDataUserRank.NotGiven };
+        card.Text = isCounted ? TextManager.Format($"userrank/{RecordFigures.Times}", use!.UseCount) : "";
         card.Y = Card.TextHeight / 2;
         return new Node { Size = new(Card.Side, Card.Side + Card.TextHeight), Nodes = [card] };
-    }
-
-    /// <param name="Value">A number, or a text that is shown as it was sent.</param>
-    private sealed record Line(string Name, object Value, string? Format = null, string? Icon = null)
-    {
-        public bool IsGiven => $"{Value}" != $"{NwDataUserRank.NotGiven}";
     }
 }
