@@ -48,6 +48,13 @@ public static class FriendPages
     [Gallery("Friends/About invitations")]
     public static Node AboutInvitations() => Popular.Opens<InviteMain>();
 
+    [Gallery("Friends/Invitation at 4 by 3")]
+    public static Node InviteWide() => Popular.Opens(static () =>
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        return new SNSInviteMain();
+    });
+
     [Gallery("Friends/Ranking")]
     public static Node Ranking() => Popular.Opens(static () => new FriendRankingMain(), FetchAll);
 
@@ -101,7 +108,7 @@ public static class FriendPages
             static () =>
             {
                 NwDataRaceData race = NetworkManager.GetCmd<NwCmdRaceList>().GetData().NormalRaceList[0];
-                race.StageList[1].Friends = [new(1, "78"), new(2, "79")];
+                race.StageList[^1].Friends = [new(1, "78"), new(2, "79")];
                 return new RaceListItem(new(race, RaceType.Normal), static () => { });
             },
             static async () => await NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(false));

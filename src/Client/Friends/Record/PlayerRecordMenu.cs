@@ -46,6 +46,6 @@ public sealed class PlayerRecordMenu : TopMenu
     private void FitList()
     {
         list.Y = Area.Top;
-        list.SetViewableArea(new(310, Area.Height));
+        list.SetViewableArea(new(RecordPanel.PanelWidth + 4, Area.Height));
     }
 }
