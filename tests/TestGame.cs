@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Text;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -171,20 +170,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Waits until the words stand on the screen and can be tapped, and taps them.</summary>
     public void Tap(string words)
     {
-        Node? target = null;
-        Vector2 place = default;
-        WaitFor(
-            () =>
-            {
-                if (App.InputLock.Locked || Find(words) is not { } label)
-                    return false;
-
-                place = Vector2.Transform(label.Anchor.Place(label.TextExtent).Middle, label.ToStage);
-                target = place.X is >= 0 and <= 320 ? App.Touches.Find(place) : null;
-                return target != null && (target == label || target.All<Label>().Contains(label) || label.Parent == target.Parent);
-            },
-            $"\"{words}\" to tap");
-        Tap(place);
+        Vector2? place = null;
+        WaitFor(() => (place = Sight.PlaceToTap(Sight.Find(words))) != null, $"\"{words}\" to tap");
+        Tap(place!.Value);
     }
 
     public void Tap(Node node) => Tap(Do(() => Vector2.Transform(node.Extent.Middle, node.ToStage)));
@@ -230,15 +218,10 @@ public sealed class TestGame : IDisposable
         Frames(1);
     }
 
-    public bool Sees(string words) => Do(() => Find(words) != null);
+    public bool Sees(string words) => Do(() => Visitor.Sees(words));
 
-    /// <summary>What stands on the screen, as an indented list.</summary>
-    public string Tree()
-    {
-        var text = new StringBuilder();
-        Do(() => Describe(App.Root, text, 0));
-        return text.ToString();
-    }
+    /// <inheritdoc cref="Sight.Tree"/>
+    public string Tree() => Do(Sight.Tree);
 
     /// <summary>Draws a frame into nowhere, to see that drawing works.</summary>
     public Canvas Draw()
@@ -263,36 +246,6 @@ public sealed class TestGame : IDisposable
 
     private static App NewApp(Uri server, Storage? disk = null) =>
         new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser(), Random = new(1) };
-
-    private Label? Find(string words) =>
-        App.Root.All<Label>().Where(CanBeSeen).LastOrDefault(label => label.Text == words)
-        ?? App.Root.All<Label>().Where(CanBeSeen).LastOrDefault(label => label.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
-
-    private static bool CanBeSeen(Node? node)
-    {
-        for (; node != null; node = node.Parent)
-        {
-            if (!node.Active || !node.Alive || node.Suspended || node.Alpha <= 0)
-                return false;
-        }
-
-        return true;
-    }
-
-    private static void Describe(Node node, StringBuilder text, int depth)
-    {
-        if (!node.Active || !node.Alive || node.Suspended)
-            return;
-
-        text.Append(' ', depth * 2).Append(node.GetType().Name);
-        if (node is Label label)
-            text.Append($" \"{label.Text}\"");
-        if (node is Button button)
-            text.Append($" ({button.State})");
-        text.Append($" at {node.StageAt.X:0}, {node.StageAt.Y:0}, {node.StageZ:0.#}\n");
-        foreach (Node child in node)
-            Describe(child, text, depth + 1);
-    }
 
     /// <summary>A summer's day that passes with the game.</summary>
     private sealed class GameDay(Clock clock) : TimeProvider

@@ -11,8 +11,8 @@ switch (args)
             window.Run();
         return 0;
 
-    case [TourWindow.GameArgument]:
-        TourWindow.RunGame();
+    case [TourWindow.GameArgument, .. string[] stops]:
+        TourWindow.RunGame(stops);
         return 0;
 
     case [TourWindow.StableArgument]:

@@ -24,6 +24,9 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Decides rivals, drops and draws. Only writing commands use it, one at a time.</summary>
+    public Random Luck { get; init; } = Random.Shared;
+
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>After so long a silence the relay takes a player for lost, and he the relay.</summary>

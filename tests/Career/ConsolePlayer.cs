@@ -48,16 +48,7 @@ public sealed partial class ConsolePlayer : IDisposable
     public T Ask<T>(Func<T> question) => game.Do(question);
 
     /// <summary>What the server knows and what the game knows are the same.</summary>
-    public void CompareWithServer()
-    {
-        using var desk = new TestPlayer(server.Address) { Token = game.Do(() => NwConfig.AccessToken) };
-        NwDataMyData truth = desk.Account();
-
-        // Nobody tells the game of presents before it asks, and the date is only for people.
-        (truth.PresentNum, truth.RecoveryDate) = (0, "");
-        Assert.Equal(Wire.Write(truth), Wire.Write(game.Do(Copy)));
-        Assert.Equal(desk.Get<NwDataHorseHistory>("horse_card_history").HorseCardIds, game.Do(UserDataManager.GetCollectionList).Order());
-    }
+    public void CompareWithServer() => game.CompareWithServer(server.Address);
 
     private void LogIn()
     {
@@ -76,36 +67,5 @@ public sealed partial class ConsolePlayer : IDisposable
                 MasterDataManager.Instance.Load(type, File.ReadAllText(GameContent.Path($"archives/{type.GetFileName()}.csv")));
         });
         return opened;
-    }
-
-    private static NwDataMyData Copy()
-    {
-        UserDataManager.ResetNewFlagFromLeiData();
-        return new()
-        {
-            Nickname = UserDataManager.GetNickname(),
-            Rank = UserDataManager.GetRank(),
-            EntryPoint = UserDataManager.GetEntryPoint(),
-            RecoveryTime = UserDataManager.GetRecoveryTime(),
-            MaxEntryPoint = UserDataManager.GetMaxEntryPoint(),
-            GoldHorseShoe = UserDataManager.GetGoldHorseShoe(),
-            PlatinumHorseShoe = UserDataManager.GetPlatinumHorseShoe(),
-            Exp = UserDataManager.GetExp(),
-            NextExp = UserDataManager.GetNextExp(),
-            Money = UserDataManager.GetMoney(),
-            FriendPoint = UserDataManager.GetFriendPoint(),
-            MaxHorseNum = UserDataManager.GetMaxHorseNum(),
-            MaxFriendNum = UserDataManager.GetMaxFriendNum(),
-            MaxLeiNum = UserDataManager.GetMaxLeiNum(),
-            UseTeamId = UserDataManager.GetUseTeamId(),
-            MaxCost = UserDataManager.GetMaxCost(),
-            TutorialEndFlg = true,
-            HorseList = [.. UserDataManager.GetHorseList()],
-            TeamList = [.. UserDataManager.GetTeamDatas()],
-            LeiList = [.. UserDataManager.GetLeiList()],
-            HarnessList = [.. UserDataManager.GetHarnesses().OrderBy(stack => stack.HarnessId)],
-            HorsePoint = UserDataManager.GetHorsePoint(),
-            BreakthroughPoint = UserDataManager.GetBreakthroughPoint(),
-        };
     }
 }

@@ -96,8 +96,9 @@ public sealed class TestTable : IDisposable
 
     public void Frame()
     {
-        foreach (TestGame game in games)
-            game.OwnFrame();
+        // A game may add another during its frame.
+        for (int i = 0; i < games.Count; i++)
+            games[i].OwnFrame();
 
         Server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
         if (++frames % FramesBetweenPresenceReports == 0)

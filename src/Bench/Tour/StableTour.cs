@@ -1,6 +1,6 @@
 using Rosette.Client.Farm;
 using Rosette.Client.Menus;
-using static Rosette.Bench.Visitor;
+using static Rosette.Gallery.Visitor;
 
 namespace Rosette.Bench;
 

@@ -1,88 +1,22 @@
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
-using Rosette.Client.Racing;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
-using static Rosette.Bench.Visitor;
+using static Rosette.Gallery.Visitor;
 
 namespace Rosette.Bench;
 
-/// <summary>A new player's way from the first screen through every scene. A new scene joins it with a stop of its own.</summary>
+/// <summary>What follows the <see cref="Evening"/> in the window: more pictures than a new player meets, and the title again.</summary>
 internal static class Tour
 {
     /// <summary>In their order: each begins where the one before it has ended.</summary>
     public static (string Name, Func<Routine> Visit)[] Stops { get; } =
     [
-        ("title", Title),
-        ("registration", Register),
-        ("menus", Menus),
-        ("race", Race),
         ("600 cards", Cards),
         ("every horse", EveryHorse),
         ("horse details", Details),
         ("title again", TitleAgain),
     ];
-
-    private static async Routine Title()
-    {
-        await Tap("I agree");
-        await Tap("Fine by me");
-        await Tap("Open my stable");
-    }
-
-    private static async Routine Register()
-    {
-        await Reach<TextField>();
-        await new Wait(1);
-        App.Current.Root.Find<TextField>()!.Text = "Hazel";
-        await Tap("That's me");
-        await Tap("Splash and Friends");
-        await Tap("Move in!");
-        await Tap("Skip");
-    }
-
-    // Every tab, from right to left. Their help at the first visit counts as read.
-    private static async Routine Menus()
-    {
-        Array.ForEach(Enum.GetValues<HelpMessageType>()[..^1], TutorialManager.UpdateHelpMessage);
-        await GoOnUntil(static () => MainMenuLogic.Instance?.CurMenuType == MenuType.HomeList);
-        foreach (FooterTab tab in FooterManager.Instance!.All<FooterTab>().Reverse())
-        {
-            await Reach<MainMenuLogic>();
-            await Drag(tab.StageAt);
-            await new Wait(1.5f);
-        }
-    }
-
-    // From the gate to the goal, and home with the prizes.
-    private static async Routine Race()
-    {
-        await Tap("To the race");
-        await SampleEntries.TapToHelper();
-        await Tap("Choose");
-        await Tap("To the gate!");
-        await Reach<GameLogic>();
-        GameLogic race = App.Current.Root.Find<GameLogic>()!.Ridden();
-        await Routine.Until(() => race.Race.Phase is GamePhase.Goal or GamePhase.Lose);
-        await Tap("OK");
-        await Reach<Client.Result.ResultMain>();
-        await GoOnUntil(static () => MainMenuLogic.Instance!.CurMenuType != MenuType.Result);
-    }
-
-    // Whatever comes: a dialog is confirmed, a detail window is left, and all else goes on with a tap.
-    private static async Routine GoOnUntil(Func<bool> isThere)
-    {
-        for (await new Wait(1); !isThere(); await new Wait(1))
-        {
-            Node root = App.Current.Root;
-            Button? ok = root.Find<WindowPanel>(static panel => !panel.SuspendedInTree)?.Buttons[^1]
-                ?? root.Find<Button>(static button => button is { Caption.Text: "OK", SuspendedInTree: false });
-            if (ok == null && SubMenu.IsOpen)
-                TitleBoardManager.Instance.TouchBack();
-            else
-                await Drag(ok?.StageAt ?? new(160, -60));
-        }
-    }
 
     // A long list, flicked to its end while none of its pictures is in memory.
     private static async Routine Cards()

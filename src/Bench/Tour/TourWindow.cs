@@ -4,7 +4,6 @@ using Rosette.Client.Farm;
 using Rosette.Client.Startup;
 using Rosette.Desktop;
 using Rosette.Gallery;
-using Rosette.Server;
 
 namespace Rosette.Bench;
 
@@ -15,8 +14,8 @@ internal sealed record TourResult(double PeakMegabytes, Dictionary<string, doubl
 }
 
 /// <summary>
-/// Runs the <see cref="Tour"/> in the real window, with a new player and the game's own server, and prints its
-/// <see cref="TourResult"/>. The figures of each stop go to the error output.
+/// Plays the <see cref="Evening"/> and then the <see cref="Tour"/> in the real window, with a server in the same process, and prints
+/// the <see cref="TourResult"/>. The figures of each stop go to the error output.
 /// </summary>
 internal static class TourWindow
 {
@@ -25,24 +24,30 @@ internal static class TourWindow
     // Opening the window and compiling the shaders is measured by the row "start".
     private const int StartFrames = 5;
 
-    public static void RunGame()
+    /// <param name="chosen">The first and the last stop to watch, or none for all. It hurries through those before them.</param>
+    public static void RunGame(string[] chosen)
     {
+        using SampleServer server = new();
         DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-tour-");
-        Task<GameServer> server = Task.Run(() => GameServer.Start(new(folder.FullName, GameContent.Folder)));
         try
         {
-            App app = new(new Storage(folder.CreateSubdirectory("player").FullName))
+            App app = NewGame(server, new(folder.FullName));
+            bool hasCompany = false;
+            Evening evening = new(server.Game, startSecondGame: play =>
             {
-                Server = Task.Run(async () => (await server).Address),
-                Title = static () => new TitleLogic(),
-            };
-            app.Load(BootLogic.First);
-            Run(app, Tour.Stops);
+                hasCompany = true;
+                new Thread(() => PlayUnseen(NewGame(server), play, hurries: static () => false)) { IsBackground = true }.Start();
+            });
+            (string Name, Func<Routine> Visit)[] stops = [.. evening.Chapters, .. Tour.Stops];
+            int first = Math.Max(0, Array.FindIndex(stops, stop => chosen.Contains(stop.Name)));
+            int last = Array.FindLastIndex(stops, stop => chosen.Length == 0 || chosen.Contains(stop.Name));
+            foreach ((_, Func<Routine> visit) in stops[..first])
+                PlayUnseen(app, visit, hurries: () => !hasCompany);
+            Run(app, stops[first..(last + 1)]);
             app.Preferences.Flush();
         }
         finally
         {
-            server.Result.DisposeAsync().AsTask().Wait();
             folder.Delete(recursive: true);
         }
     }
@@ -58,6 +63,32 @@ internal static class TourWindow
     {
         Stage empty = new() { Pictures = GameContent.Pictures, Glyphs = GameContent.Glyphs, Theme = Styles.Theme };
         Run(empty, [("nothing", static async () => await new Wait(5))]);
+    }
+
+    private static App NewGame(SampleServer server, Storage? disk = null)
+    {
+        App app = new(disk) { Server = Task.FromResult(server.Address), Title = static () => new TitleLogic() };
+        app.Load(BootLogic.First);
+        return app;
+    }
+
+    // Without drawing. Two games that play together must not hurry: they keep to real time.
+    private static void PlayUnseen(App app, Func<Routine> play, Func<bool> hurries)
+    {
+        Routine playing;
+        using (app.Enter())
+            playing = app.Root.Run(play());
+        var watch = Stopwatch.StartNew();
+        while (!playing.IsCompleted)
+        {
+            if (hurries())
+                app.Clock.WaitForOthers();
+            else
+                Thread.Sleep(TimeSpan.FromSeconds(Clock.Step));
+            double seconds = hurries() ? Clock.Step : watch.Elapsed.TotalSeconds;
+            watch.Restart();
+            app.Advance(seconds);
+        }
     }
 
     private static void Run(Stage app, (string Name, Func<Routine> Visit)[] stops)

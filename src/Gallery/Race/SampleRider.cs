@@ -9,7 +9,7 @@ public sealed class SampleRider(GameLogic race) : Node
     private const int FramesPerCell = 3;
 
     /// <summary>The way to drag, by the board. Without one it searches the best.</summary>
-    public Func<PieceField, IReadOnlyList<Cell>>? Route { get; init; }
+    public Func<PieceField, IReadOnlyList<Cell>?>? Route { get; init; }
 
     /// <summary>How many turns it plays.</summary>
     public int Turns { get; init; } = int.MaxValue;

@@ -3,7 +3,7 @@ using Rosette.Server;
 
 namespace Rosette.Gallery;
 
-/// <summary>A real game server with a database in a temporary folder, and a clock that can be turned.</summary>
+/// <summary>A real game server with a database in a temporary folder, seeded luck, and a clock that can be turned.</summary>
 public class SampleServer : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
@@ -54,6 +54,7 @@ public class SampleServer : IDisposable
         {
             Address = address,
             Clock = Clock,
+            Luck = new(1),
             Log = Log,
 
             // A busy machine must not look like a frozen player.

@@ -21,7 +21,7 @@ internal sealed record Reply(string Status, byte[] Body)
 /// Runs commands and pages, each in a transaction of its own that is committed unless it refuses or throws. A command whose
 /// reply got lost comes again with the same request id: it gets the stored answer, and nothing happens twice.
 /// </summary>
-internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, Func<Uri> home, ILogger log)
+internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, Random luck, Func<Uri> home, ILogger log)
 {
     private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
@@ -114,7 +114,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
     private World Enter(Transaction transaction, bool readOnly, Uri address)
     {
         Schema.Check(transaction.Store);
-        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, home, log);
+        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, home, log) { Luck = luck };
     }
 
     /// <summary>A token is the player's id, a hyphen and a secret.</summary>
