@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Rosette.Client;
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Startup;
 using Rosette.Desktop;
 using Rosette.Engine;
@@ -44,6 +45,8 @@ Task<Uri> server = options.Server is { } other
     });
 
 App app = new(storage) { Server = server, Title = static () => new TitleLogic() };
+if (options.Location is { } location)
+    app.Preferences.Set(PlayerLocation.Setting, $"{location}");
 app.Load(BootLogic.First);
 if (options.Link != null)
     app.OpenLink(options.Link);

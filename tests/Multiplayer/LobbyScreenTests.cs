@@ -164,6 +164,22 @@ public sealed class LobbyScreenTests : IDisposable
         Assert.Equal(2, guest.Do(static () => MultiLobbyStatus.Members.Count));
     }
 
+    [Fact]
+    public void A_guest_who_cannot_reach_the_relay_withdraws_only_themselves()
+    {
+        Host();
+        Search(guest);
+        var dial = guest.Do(static () => RelayRoom.Dial);
+        guest.Do(() => RelayRoom.Dial = (address, request) => HubLine.Join(address, request with { LobbyId = 0 }));
+
+        guest.Tap("Difficulty");
+        guest.Tap("OK");
+        host.WaitFor(() => host.Sees("Waiting for riders"));
+
+        guest.Do(() => RelayRoom.Dial = dial);
+        Sit(guest);
+    }
+
     [Theory]
     [InlineData("Leave")]
     [InlineData("Farm")]

@@ -6,7 +6,6 @@ namespace Rosette.Tests;
 public sealed class LobbyPlayer : IDisposable
 {
     private const string Natinfo = "127.0.0.1,12345,,0,relay";
-    private const string Nowhere = "-999,-999";
 
     public LobbyPlayer(TestPlayer player, string name)
     {
@@ -22,15 +21,16 @@ public sealed class LobbyPlayer : IDisposable
     public int LobbyId { get; set; }
 
     // What the next commands send.
+    public string Latlon { get; set; } = "-999,-999";
     public long SubCaptainId { get; set; }
     public int[] Alive { get; set; } = [];
     public int Order { get; set; } = 1;
 
     public int Create(string key = "", int comment = 1, int race = 1, int stage = 11) => LobbyId = Player.Get<NwDataMultiLobbyId>(
-        "multiplay_lobby_create", new LobbyCreateRequest(Id, Nowhere, key, race, stage, Natinfo, UseTeamId: 1, comment)).LobbyId;
+        "multiplay_lobby_create", new LobbyCreateRequest(Id, Latlon, key, race, stage, Natinfo, UseTeamId: 1, comment)).LobbyId;
 
     public NwDataMultiLobbyData[] Search(int lobbyId = 0) =>
-        Player.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest(Nowhere, "", Natinfo, lobbyId)).LobbyList;
+        Player.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest(Latlon, "", Natinfo, lobbyId)).LobbyList;
 
     public NwDataMultiGuestEntry Enter(int lobbyId)
     {
@@ -56,7 +56,7 @@ public sealed class LobbyPlayer : IDisposable
 
     private object RequestOf(int api) => api switch
     {
-        104 => new GuestEntryRequest(Nowhere, LobbyId, Id, Natinfo, UseTeamId: 1),
+        104 => new GuestEntryRequest(Latlon, LobbyId, Id, Natinfo, UseTeamId: 1),
         107 or 109 or 125 => new ReadyAnnounceRequest(LobbyId, Id, Natinfo, SubCaptainId),
         114 => new LobbyExitRequest(LobbyId, Id, string.Join(',', Alive)),
         118 or 120 => new MultiResultRequest(LobbyId, Id, GetExp: 1, ComboNum: 5, Order, LeaderHorseId: 0),

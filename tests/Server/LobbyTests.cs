@@ -183,6 +183,42 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("notFound", host.Player.Refused("multiplay_invite_entry", link));
     }
 
+    [Theory]
+    [InlineData("51.5,-0.12", "51.53,-0.2", true), InlineData("51.5,-0.12", "51.7,-0.12", false)]
+    [InlineData("0,0", "0,0", false), InlineData("-999,-999", "-999,-999", false)]
+    public void Neighbours_are_marked_and_earn_the_area_bonus_once(string hostsPlace, string guestsPlace, bool isNear)
+    {
+        (host.Latlon, rowan.Latlon) = (hostsPlace, guestsPlace);
+        host.Create();
+        Assert.Equal(isNear, Assert.Single(rowan.Search()).IsNeighborMulti);
+        Meet();
+        Assert.Equal([isNear, isNear, false], ivy.Members().PlayerList.Select(member => member.IsGeoCampaignIncentive));
+
+        Play(Rounds, rowan, ivy);
+
+        Assert.Equal(isNear, rowan.Get<NwDataRaceResult>(120).MultiplayBonusMessage != "");
+        int bonus = isNear ? server.Edit(world => world.Season.Economy.Helper.FriendPoints) : 0;
+        Assert.Equal(bonus, rowan.Player.Account().FriendPoint - ivy.Player.Account().FriendPoint);
+    }
+
+    [Fact]
+    public void A_stranger_takes_no_step_and_a_refused_host_pays_nothing()
+    {
+        using var stranger = new LobbyPlayer(server.Player(), "Alder");
+        Meet();
+        stranger.LobbyId = host.LobbyId;
+        Play(Rounds[..1], rowan, ivy);
+        server.Edit(world =>
+        {
+            Account account = world.Edit(host.Id)!;
+            account.SpendEntryPoints(account.EntryPointsNow(world), world);
+            return account;
+        });
+
+        Assert.All(Enumerable.Range(106, 20), api => Assert.Equal("noMatchStatus", stranger.Do(api)));
+        Assert.Equal(["shortEntryPoint", "WAIT", "noMatchStatus"], [host.Do(111), rowan.Do(112), rowan.Do(113)]);
+    }
+
     [Fact]
     public void Polls_pass_a_writer()
     {

@@ -1,49 +1,16 @@
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>Finds the open lobbies, or the one of an invitation.</summary>
-public sealed class NwCmdMultiLobbySearch() : NwCmd<NwDataMultiLobbyList, NwCmdMultiLobbySearch.ErrorType>("multiplay_lobby_search")
+public sealed class NwCmdMultiLobbySearch() : NwCmd<NwDataMultiLobbyList, LobbyError>("multiplay_lobby_search")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("latlon parameter error")]
-        ParamError_Latlon,
-        [ErrorName("lobby_key parameter error")]
-        ParamError_LobbyKey,
-    }
-
     /// <param name="lobbyIdForInviteMulti">0 finds all.</param>
     public Routine<NetworkError> ExecCmd(int lobbyIdForInviteMulti) => Exec(new LobbySearchRequest(
         MultiLobbyStatus.Latlon, MultiLobbyStatus.SentLobbyKey, MultiLobbyStatus.NatInfoType, lobbyIdForInviteMulti));
 }
 
 /// <summary>Takes a seat in a lobby, and learns where its relay room is.</summary>
-public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, NwCmdMultiGuestEntry.ErrorType>("multiplay_guest_entry")
+public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, LobbyError>("multiplay_guest_entry")
 {
-    public enum ErrorType
-    {
-        None,
-        PlayerNumOver,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("natinfo parameter error")]
-        ParamError_Natinfo,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-        AlreadyEntry,
-        [ErrorName("kvs error")]
-        KvsError,
-        [ErrorName("database error")]
-        DatabaseError,
-        MaxPlayerNumOver,
-        MaxLeiNumOver,
-    }
-
     public Routine<NetworkError> ExecCmd()
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
@@ -61,26 +28,7 @@ public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, NwCmdM
 }
 
 /// <summary>Gives the seat up.</summary>
-public sealed class NwCmdMultiGuestEntryCancel()
-    : NwCmd<NwDataMultiStatus, NwCmdMultiGuestEntryCancel.ErrorType>("multiplay_guest_entry_cancel")
-{
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-        LobbyClosed,
-    }
-
-    public Routine<NetworkError> ExecCmd() => Exec(new MemberRequest(MultiLobbyStatus.LobbyId, SaveData.UserId));
-}
+public sealed class NwCmdMultiGuestEntryCancel() : LobbyStep("multiplay_guest_entry_cancel");
 
 /// <summary>Asks who sits in the lobby, and tells <see cref="MultiLobbyStatus"/>. The host asks as well.</summary>
 public sealed class NwCmdMultiPlayerSearch() : NwCmd<NwDataMultiUserList, LobbyError>("multiplay_player_search")
@@ -95,28 +43,9 @@ public sealed class NwCmdMultiPlayerSearch() : NwCmd<NwDataMultiUserList, LobbyE
     }
 }
 
-/// <summary>A guest says that the team is ready. The status of the reply is read as an error kind, too.</summary>
-public sealed class NwCmdMultiplayGuestRaceReadyAnnounce()
-    : NwCmd<NwDataMultiStatus, NwCmdMultiplayGuestRaceReadyAnnounce.ErrorType>("multiplay_guest_race_ready_announce")
+/// <summary>A guest says that the team is ready. A status other than "OK" is read as an error kind.</summary>
+public sealed class NwCmdMultiplayGuestRaceReadyAnnounce() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_guest_race_ready_announce")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("OK")]
-        OK,
-        [ErrorName("database error")]
-        DatabaseError,
-        [ErrorName("kvs error")]
-        KvsError,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-    }
-
     public Routine<NetworkError> ExecCmd(int lobbyId, bool isSilent)
     {
         ClearError();

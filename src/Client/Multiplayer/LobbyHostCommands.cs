@@ -20,6 +20,7 @@ public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdMul
         ParamError_Natinfo,
         NotFound,
         NotOpend,
+        ShortEntryPoint,
         MaxPlayerNumOver,
         MaxLeiNumOver,
         [ErrorName("invalidLeaderFemale")]
@@ -73,22 +74,8 @@ public sealed class NwCmdMultiLobbyDelete() : NwCmd<NwDataMultiStatus, LobbyErro
 }
 
 /// <summary>Fetches the invitation to the host's lobby. The server that is asked takes over the lobby's relay room.</summary>
-public sealed class NwCmdMultiInviteMessage()
-    : NwCmd<NwDataMultiInviteMessage, NwCmdMultiInviteMessage.ErrorType>("multiplay_invite_message")
+public sealed class NwCmdMultiInviteMessage() : NwCmd<NwDataMultiInviteMessage, LobbyError>("multiplay_invite_message")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("lobby_id parameter error")]
-        LobbyIdParameterError,
-        [ErrorName("database error")]
-        DataBaseError,
-        [ErrorName("kvs error")]
-        KvsError,
-        LobbyNotFound,
-        RaceNotFound,
-    }
-
     public Routine<NetworkError> ExecCmd() => Exec(new LobbyRequest(MultiLobbyStatus.LobbyId));
 }
 
@@ -100,21 +87,8 @@ public sealed class NwCmdMultiPostSubcaptain() : NwCmd<NwDataMultiStatus, LobbyE
 }
 
 /// <summary>The host buys the beaten team another try.</summary>
-public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, NwCmdMultiRetry.ErrorType>("multiplay_race_retry")
+public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, LobbyError>("multiplay_race_retry")
 {
-    public enum ErrorType
-    {
-        None,
-        ShortCoin,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-    }
-
     /// <summary>The code of the stored race names the call, so every attempt from the same defeat is paid once.</summary>
     public Routine<NetworkError> ExecCmd(int lobbyId) => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode);
 }

@@ -1,28 +1,8 @@
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>The host closes the lobby to newcomers and calls the guests to the start.</summary>
-public sealed class NwCmdMultiMatchReadyAnnounce()
-    : NwCmd<NwDataMultiStatus, NwCmdMultiMatchReadyAnnounce.ErrorType>("multiplay_race_ready_announce")
+public sealed class NwCmdMultiMatchReadyAnnounce() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_race_ready_announce")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("natinfo parameter error")]
-        ParamError_Natinfo,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-        GuestNotFound,
-        [ErrorName("subCaptainNotFound"), ErrorName("subLeaderNotFound")]
-        SubCaptainNotFound,
-    }
-
     public Routine<NetworkError> ExecCmd() => Exec(
         new ReadyAnnounceRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, MultiLobbyStatus.NatInfoType, MultiLobbyStatus.SubCaptainId),
         CallKind.Polling);
@@ -32,24 +12,8 @@ public sealed class NwCmdMultiMatchReadyAnnounce()
 public sealed class NwCmdMultiMatchReadyCheck() : LobbyCheck("multiplay_race_ready_check", CallKind.Polling);
 
 /// <summary>A guest answers the call.</summary>
-public sealed class NwCmdMultiMatchReadyExec() : NwCmd<NwDataMultiStatus, NwCmdMultiMatchReadyExec.ErrorType>("multiplay_race_ready_exec")
+public sealed class NwCmdMultiMatchReadyExec() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_race_ready_exec")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("natinfo parameter error")]
-        ParamError_Natinfo,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-    }
-
     public Routine<NetworkError> ExecCmd() =>
         Exec(new ReadyExecRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, MultiLobbyStatus.NatInfoType), CallKind.Polling);
 }
@@ -65,23 +29,8 @@ public sealed class NwCmdMultiMatchReadyCompleteCheck() : LobbyCheck("multiplay_
 }
 
 /// <summary>The host has the race made, and pays its entry.</summary>
-public sealed class NwCmdMultiHostMatchStart() : MatchStartCommand<NwCmdMultiHostMatchStart.ErrorType>("multiplay_host_race_start")
+public sealed class NwCmdMultiHostMatchStart() : MatchStartCommand("multiplay_host_race_start")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("lobby_id parameter error")]
-        ParamError_LobbyId,
-        [ErrorName("notFound")]
-        LobbyIsNotFound,
-        LobbyCanceled,
-        LobbyTimeout,
-        NoMatchStatus,
-        GuestNotFound,
-    }
-
     public override Routine<NetworkError> ExecCmd()
     {
         SaveData.ResetJustBeforeMultiRaceData();
@@ -93,14 +42,13 @@ public sealed class NwCmdMultiHostMatchStart() : MatchStartCommand<NwCmdMultiHos
 public sealed class NwCmdMultiGuestMatchStartCheck() : LobbyCheck("multiplay_guest_race_start_check", CallKind.Polling);
 
 /// <summary>A guest fetches the race.</summary>
-public sealed class NwCmdMultiGuestMatchStart() : MatchStartCommand<LobbyError>("multiplay_guest_race_start");
+public sealed class NwCmdMultiGuestMatchStart() : MatchStartCommand("multiplay_guest_race_start");
 
 /// <summary>The host asks whether all guests have the race.</summary>
 public sealed class NwCmdMultiMatchStartCompleteCheck() : LobbyCheck("multiplay_race_start_complete_check", CallKind.Polling);
 
 /// <summary>Fetches the lobby's race and hands it to <see cref="NwCmdRaceAction"/>, where the race scene looks for it.</summary>
-public abstract class MatchStartCommand<TError>(string apiName) : NwCmd<NwDataRaceAction, TError>(apiName)
-    where TError : struct, Enum
+public abstract class MatchStartCommand(string apiName) : NwCmd<NwDataRaceAction, LobbyError>(apiName)
 {
     public virtual Routine<NetworkError> ExecCmd() => Exec(new MemberRequest(MultiLobbyStatus.LobbyId, SaveData.UserId), CallKind.Polling);
 

@@ -23,10 +23,5 @@ public sealed class PlayerLocation
 
     public void Stop() => place = null;
 
-    private static string? Parse(string setting) =>
-        setting.Split(',') is [string north, string east]
-        && float.TryParse(north, out float latitude) && Math.Abs(latitude) <= 90
-        && float.TryParse(east, out float longitude) && Math.Abs(longitude) <= 180
-            ? $"{latitude:G7},{longitude:G7}"
-            : null;
+    private static string? Parse(string setting) => Place.Read(setting) is { } set && set.IsOnGlobe() ? $"{set}" : null;
 }

@@ -8,15 +8,17 @@ namespace Rosette.Desktop;
 /// <param name="Picture">Where to write a screenshot of the first frame that shows something; the game ends then.</param>
 /// <param name="Data">The folder of all players, in place of the system's usual one.</param>
 /// <param name="Link">An invitation for the game.</param>
+/// <param name="Location">Where the player is from now on.</param>
 public sealed record Options(
-    string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null, string? Link = null)
+    string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null, string? Link = null, Place? Location = null)
 {
     public const string Help = """
-        play [--profile NAME] [--server URL] [--data FOLDER] [--picture FILE] [LINK]
+        play [--profile NAME] [--server URL] [--data FOLDER] [--location N,E] [--picture FILE] [LINK]
 
         --profile NAME   plays as another player
         --server URL     plays on that server instead of the game's own
         --data FOLDER    keeps all players and stables there
+        --location N,E   remembers your latitude and longitude, to find riders nearby; 0,0 forgets them
         --picture FILE   writes the first picture of the game to a PNG file and ends
         LINK             follows an invitation, also in a game that is running already
         """;
@@ -46,6 +48,9 @@ public sealed record Options(
                     break;
                 case ["--data", { Length: > 0 } folder, ..]:
                     options = options with { Data = folder };
+                    break;
+                case ["--location", string latlon, ..] when Place.Read(latlon) is { } place && place.IsOnGlobe():
+                    options = options with { Location = place };
                     break;
                 case ["--picture", string file, ..]:
                     options = options with { Picture = file };

@@ -9,6 +9,9 @@ internal static class Lobbies
     /// <summary>The command doesn't fit the phase or the caller's role, or the caller has no seat.</summary>
     public static readonly Refusal NoMatchStatus = new("noMatchStatus");
 
+    /// <summary>A member's horses break the stage's condition.</summary>
+    public static readonly Refusal InvalidTeam = new("invalidTeam");
+
     public static readonly Refusal WrongUser = new("user_id parameter error");
     public static readonly Refusal WrongNatinfo = new("natinfo parameter error");
 
@@ -96,9 +99,7 @@ internal static class Lobbies
     public static (SeasonRace Race, SeasonStage Stage)? StageOf(Lobby lobby, World world) =>
         world.Season.Races.Find(lobby.RaceId, lobby.StageId) is (SeasonRace race, SeasonStage stage) ? (race, stage) : null;
 
-    /// <summary>Why a player's horses may not run. Cost and sameness are rules for a whole team, which no member brings.</summary>
+    /// <summary>Why a player's horses may not run.</summary>
     public static Refusal? FindFault(SeasonStage stage, int rank, NwDataUserHorse[] team) =>
-        team.Length == 0 ? NoLeader
-        : stage.Entry is NwDataStageData.Category.Cost or NwDataStageData.Category.Same ? null
-        : RaceStart.FindBrokenCondition(stage, rank, team);
+        team.Length == 0 ? NoLeader : RaceStart.FindBrokenCondition(RaceStart.ConditionOf(stage).InLobby(), rank, team);
 }

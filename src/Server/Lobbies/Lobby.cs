@@ -63,6 +63,9 @@ internal sealed class Lobby
 
     public LobbyMember? Find(int userId) => Members.Find(member => member.UserId == userId);
 
+    /// <summary>Members who are near each other earn the area bonus.</summary>
+    public bool HasNeighbour(LobbyMember member) => Members.Exists(other => other != member && Place.AreNear(member.Place, other.Place));
+
     /// <summary>
     /// Frees the seats of silent guests, and tells whether there were any. Once the race is made they keep their seats: the
     /// host says who has finished it, and nobody waits for them meanwhile.
@@ -101,6 +104,7 @@ internal sealed class LobbyMember
 
     public int UserId { get; init; }
     public string Natinfo { get; set; } = "";
+    public Place? Place { get; init; }
     public DateTimeOffset Seen { get; set; }
 
     /// <summary>The guest has said that the team is ready.</summary>

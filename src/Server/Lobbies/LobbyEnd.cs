@@ -94,6 +94,17 @@ public static class LobbyEnd
 
         race.HasContinued |= lobby.HasContinued;
         player.Deeds.Count(Deed.BestCombo, world.Now, Math.Min(request.ComboNum, RaceEnd.MostCombos));
-        return RaceEnd.Settle(race, season, stage, isWon, request.GetExp, player, world);
+        string bonus = isWon && lobby.HasNeighbour(member) ? PayAreaBonus(player, world) : "";
+        NwDataRaceResult result = RaceEnd.Settle(race, season, stage, isWon, request.GetExp, player, world);
+        result.MultiplayBonusMessage = bonus;
+        return result;
+    }
+
+    /// <summary>A victory with a neighbour brings as much as a friend's help. Returns the words that tell it.</summary>
+    private static string PayAreaBonus(Account player, World world)
+    {
+        int points = world.Season.Economy.Helper.FriendPoints;
+        player.Earn(PresentItemType.SilverHorseShoe, points, world);
+        return $"Area bonus: {points} silver horse shoes!";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Rosette.Server;
 
 /// <summary>Opening, finding, entering and leaving a lobby.</summary>
@@ -15,22 +13,16 @@ public static class LobbyEntrance
     [Api("multiplay_lobby_create")]
     public static Answer<NwDataMultiLobbyId> Create(LobbyCreateRequest request, Account player, World world)
     {
-        if (!world.Season.HasTables(
-            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
-        {
-            return Refusal.OldTables;
-        }
-
-        if (request.UserId != player.Id)
-            return Lobbies.WrongUser;
-        if (!Lobbies.IsNatinfo(request.Natinfo))
-            return Lobbies.WrongNatinfo;
+        if (FindFault(request, player, world) is { } wrong)
+            return wrong;
         if (FindFault(request.Latlon, request.LobbyKey) is { } malformed)
             return malformed;
         if (world.Season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
             return Refusal.NotFound;
-        if (!race.CanBeShared(stage) || RaceStart.FindObstacle(race, stage, player, world) != null)
+        if (!race.CanBeShared(stage))
             return RaceStart.NotOpened;
+        if (RaceStart.FindObstacle(race, stage, player, world) is { } obstacle)
+            return obstacle;
 
         player.UseTeamId = request.UseTeamId;
         if (Lobbies.FindFault(stage, player.Rank, player.LobbyTeam) is { } fault)
@@ -50,7 +42,7 @@ public static class LobbyEntrance
             Key = request.LobbyKey == "" ? 0 : int.Parse(request.LobbyKey),
             RoomComment = request.RoomComment,
             Relay = world.Home,
-            Members = [new() { UserId = player.Id, Natinfo = request.Natinfo, Seen = world.Now }],
+            Members = [MemberFor(request, world)],
         };
         world.SaveLobby(lobby);
         return new NwDataMultiLobbyId(lobby.Id);
@@ -80,22 +72,15 @@ public static class LobbyEntrance
             return malformed;
 
         List<Lobby> found = request.LobbyId == 0 ? world.OpenLobbies(MostFound) : world.LoadLobby(request.LobbyId) is { } one ? [one] : [];
-        return new NwDataMultiLobbyList([.. found.Select(lobby => Offer(lobby, player, world)).OfType<NwDataMultiLobbyData>()]);
+        Place? place = Place.Read(request.Latlon);
+        return new NwDataMultiLobbyList([.. found.Select(lobby => Offer(lobby, player, place, world)).OfType<NwDataMultiLobbyData>()]);
     }
 
     [Api("multiplay_guest_entry")]
     public static Answer<NwDataMultiGuestEntry> Enter(GuestEntryRequest request, Account player, World world)
     {
-        if (!world.Season.HasTables(
-            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion))
-        {
-            return Refusal.OldTables;
-        }
-
-        if (request.UserId != player.Id)
-            return Lobbies.WrongUser;
-        if (!Lobbies.IsNatinfo(request.Natinfo))
-            return Lobbies.WrongNatinfo;
+        if (FindFault(request, player, world) is { } wrong)
+            return wrong;
         if (world.LoadLobby(request.LobbyId) is not { } lobby || Lobbies.StageOf(lobby, world) is not (_, SeasonStage stage))
             return Refusal.NotFound;
         if (FindObstacle(lobby, player, world) is { } obstacle)
@@ -105,9 +90,9 @@ public static class LobbyEntrance
 
         player.UseTeamId = request.UseTeamId;
         if (Lobbies.FindFault(stage, player.Rank, player.LobbyTeam) != null)
-            return Lobbies.NoMatchStatus;
+            return Lobbies.InvalidTeam;
 
-        var guest = new LobbyMember { UserId = player.Id, Natinfo = request.Natinfo, Seen = world.Now };
+        LobbyMember guest = MemberFor(request, world);
         foreach (LobbyMember other in lobby.Members)
         {
             Introduce(other, guest, world);
@@ -141,10 +126,19 @@ public static class LobbyEntrance
         return Lobbies.Ok;
     }
 
+    private static Refusal? FindFault(ISeatRequest request, Account player, World world) =>
+        !world.Season.HasTables(
+            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion)
+            ? Refusal.OldTables
+        : request.UserId != player.Id ? Lobbies.WrongUser
+        : !Lobbies.IsNatinfo(request.Natinfo) ? Lobbies.WrongNatinfo
+        : null;
+
     private static Refusal? FindFault(string latlon, string key) =>
-        latlon.Split(',') is not [_, _] degrees || !degrees.All(part => float.TryParse(part, CultureInfo.InvariantCulture, out _))
-            ? WrongLatlon
-            : key.Length > KeyDigits || !key.All(char.IsAsciiDigit) ? WrongKey : null;
+        Place.Read(latlon) == null ? WrongLatlon : key.Length > KeyDigits || !key.All(char.IsAsciiDigit) ? WrongKey : null;
+
+    private static LobbyMember MemberFor(ISeatRequest request, World world) =>
+        new() { UserId = request.UserId, Natinfo = request.Natinfo, Place = Place.Read(request.Latlon), Seen = world.Now };
 
     /// <summary>Why the lobby has no seat for this player. One that the player's killed game still holds counts as free.</summary>
     private static Refusal? FindObstacle(Lobby lobby, Account player, World world)
@@ -158,12 +152,13 @@ public static class LobbyEntrance
         return lobby.Members.Count(member => member.UserId != player.Id) < Lobby.Seats ? null : new("playerNumOver");
     }
 
-    private static NwDataMultiLobbyData? Offer(Lobby lobby, Account player, World world)
+    private static NwDataMultiLobbyData? Offer(Lobby lobby, Account player, Place? place, World world)
     {
         if (FindObstacle(lobby, player, world) != null || Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
             return null;
 
         Profile host = world.ProfileOf(lobby.Host.UserId)!;
+        bool isNear = Place.AreNear(place, lobby.Host.Place);
         NwDataRaceData shown = RaceBoard.Show(race);
         return NwDataMultiLobbyData.For(shown, shown.StageList.First(board => board.Id == stage.Id)) with
         {
@@ -175,6 +170,8 @@ public static class LobbyEntrance
             Rank = host.Rank,
             Leader = host.Leader,
             IsFriendLobby = player.Friends.Contains(host.Id),
+            IsNeighborMulti = isNear,
+            IsGeoCampaignIncentive = isNear,
         };
     }
 

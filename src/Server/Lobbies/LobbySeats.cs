@@ -32,7 +32,7 @@ public static class LobbySeats
         Lobbies.Follow<NwDataMultiStatus>(new(request.LobbyId, player.Id), player, world, LobbyPhase.Open, (lobby, guest) =>
         {
             if (!MayRun(lobby, guest, world))
-                return Lobbies.NoMatchStatus;
+                return Lobbies.InvalidTeam;
 
             guest.IsTeamFixed = true;
             return Lobbies.Ok;
@@ -53,6 +53,7 @@ public static class LobbySeats
             Nickname = profile.Nickname,
             Rank = profile.Rank,
             TeamList = lobby.TeamOf(member, world),
+            IsGeoCampaignIncentive = lobby.HasNeighbour(member),
             IsFriend = companion?.IsFriend ?? false,
             GetFriendPoint = companion?.FriendPoints ?? 0,
             IsTeamFixed = member.IsTeamFixed,

@@ -17,7 +17,7 @@ public static class LobbyStart
             if (!lobby.Guests.Any())
                 return GuestNotFound;
             if (!lobby.Members.All(member => LobbySeats.MayRun(lobby, member, world)))
-                return Lobbies.NoMatchStatus;
+                return Lobbies.InvalidTeam;
 
             lobby.Members.ForEach(member => member.Team = lobby.TeamOf(member, world));
             if (!DeckOf(lobby).Any(horse => horse?.HorseId == request.SubLeaderHorseId))
@@ -58,8 +58,8 @@ public static class LobbyStart
                 return GuestNotFound;
             if (Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
                 return Refusal.NotFound;
-            if (RaceStart.FindObstacle(race, stage, player, world) != null)
-                return Lobbies.NoMatchStatus;
+            if (RaceStart.FindObstacle(race, stage, player, world) is { } obstacle)
+                return obstacle;
 
             NwDataUserHorse?[] deck = DeckOf(lobby);
             NwDataUserHorse? subCaptain = deck[Deck.FindHelperSlot(deck, lobby.SubCaptainId)];

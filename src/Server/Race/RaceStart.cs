@@ -136,20 +136,21 @@ public static class RaceStart
             return new("invalidLeader");
         if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
             return new("costOver");
-        return FindBrokenCondition(stage, player.Rank, team);
+        return FindBrokenCondition(ConditionOf(stage), player.Rank, team);
     }
 
-    internal static Refusal? FindBrokenCondition(SeasonStage stage, int rank, NwDataUserHorse?[] team)
+    internal static RaceCondition ConditionOf(SeasonStage stage) =>
+        new(stage.Entry, stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader, stage.EntryValues);
+
+    internal static Refusal? FindBrokenCondition(RaceCondition condition, int rank, NwDataUserHorse?[] team)
     {
-        int scope = stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader;
-        var condition = new RaceCondition(stage.Entry, scope, stage.EntryValues);
         if (!condition.IsRunnableByUserRank(rank))
             return NotOpened;
         if (condition.Admits(team))
             return null;
 
-        string who = stage.IsEntryForTeam ? "invalidHorses" : "invalidLeader";
-        return stage.Entry switch
+        string who = condition.Type == RaceCondition.ForTeam ? "invalidHorses" : "invalidLeader";
+        return condition.Category switch
         {
             Category.Sex => new($"{who}Female"),
             Category.Cost => new($"{who}Cost"),
@@ -157,7 +158,7 @@ public static class RaceStart
             Category.Type => new($"{who}Type"),
             Category.Rare or Category.HorseRankEquals or Category.HorseRankLessEquals or Category.HorseRankMoreEquals =>
                 new($"{who}Rare"),
-            Category.Same or Category.Horse or Category.Card => new($"{who}{stage.Entry}"),
+            Category.Same or Category.Horse or Category.Card => new($"{who}{condition.Category}"),
             _ => new("invalidLeader"),
         };
     }

@@ -1,6 +1,18 @@
 namespace Rosette.Shared;
 
-/// <summary>A host opens a lobby for a stage. The tables that the client has loaded must be the current ones.</summary>
+/// <summary>What host and guest say when they sit down. The tables that the client has loaded must be the current ones.</summary>
+public interface ISeatRequest
+{
+    int UserId { get; }
+    string Latlon { get; }
+    string Natinfo { get; }
+    int? HorseMasterVersion { get; }
+    int? LeiMasterVersion { get; }
+    int? SkillMasterVersion { get; }
+    int? LskillMasterVersion { get; }
+}
+
+/// <summary>A host opens a lobby for a stage.</summary>
 /// <param name="LobbyKey">Up to four digits; empty for none.</param>
 public sealed record LobbyCreateRequest(
     int UserId,
@@ -14,7 +26,7 @@ public sealed record LobbyCreateRequest(
     int? HorseMasterVersion = null,
     int? LeiMasterVersion = null,
     int? SkillMasterVersion = null,
-    int? LskillMasterVersion = null);
+    int? LskillMasterVersion = null) : ISeatRequest;
 
 /// <param name="LobbyId">The lobby of an invitation; 0 finds all that are open.</param>
 public sealed record LobbySearchRequest(string Latlon, string LobbyKey, string Natinfo, int LobbyId);
@@ -28,7 +40,7 @@ public sealed record GuestEntryRequest(
     int? HorseMasterVersion = null,
     int? LeiMasterVersion = null,
     int? SkillMasterVersion = null,
-    int? LskillMasterVersion = null);
+    int? LskillMasterVersion = null) : ISeatRequest;
 
 public sealed record SubCaptainRequest(int LobbyId, long SubLeaderHorseId);
 

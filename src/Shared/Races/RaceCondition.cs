@@ -21,6 +21,9 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
 
     private IEnumerable<int> Bounds => Values.Where(static value => value >= 1);
 
+    /// <summary>What is asked of each rider in a lobby. Cost and doubles are matters of a whole team, which none of them brings.</summary>
+    public RaceCondition InLobby() => Category is Category.Cost or Category.Same ? this with { Category = Category.None } : this;
+
     public bool IsRunnableByUserRank(int userRank) => Category switch
     {
         Category.UserRankMoreEquals => Values is [int least, ..] && userRank >= least,

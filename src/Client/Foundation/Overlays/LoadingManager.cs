@@ -28,7 +28,8 @@ public static class LoadingManager
     }
 
     /// <summary>Shows the sign without locking input, while other players take their turn.</summary>
-    public static void PlayFromP2P() => Sign.Show(black: false);
+    /// <param name="isCentred">For screens that have something to say at their foot.</param>
+    public static void PlayFromP2P(bool isCentred = false) => Sign.Show(black: false, isCentred);
 
     public static void PauseFromP2P() => Sign.Active = false;
 }

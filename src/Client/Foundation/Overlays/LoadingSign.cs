@@ -26,13 +26,13 @@ public sealed class LoadingSign : Node
             });
     }
 
-    public void Show(bool black)
+    public void Show(bool black, bool isCentred = false)
     {
         Active = true;
         board.Active = black;
 
         // Near the bottom of the screen, where it hides little, unless the screen is blacked out.
-        float y = black ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
+        float y = black || isCentred ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
         sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -y);
         since = App.Current.Clock.FrameTime;
         Update();

@@ -76,7 +76,7 @@ public static class LobbyEntry
         for (int tries = 1; ; tries++)
         {
             NetworkError error = await entry.ExecCmd();
-            bool isSeated = error == NetworkError.Inconsistent && entry.GetError() == NwCmdMultiGuestEntry.ErrorType.AlreadyEntry;
+            bool isSeated = error == NetworkError.Inconsistent && entry.GetError() == LobbyError.AlreadyEntry;
             if (!isSeated || tries == MostEntries)
                 return error;
 

@@ -79,7 +79,7 @@ public sealed class LobbyRoom
 
         // After any other failure the server frees the seat by itself.
         var cancel = NetworkManager.GetCmd<NwCmdMultiGuestEntryCancel>();
-        return await cancel.ExecCmd() != NetworkError.Inconsistent || cancel.GetError() != NwCmdMultiGuestEntryCancel.ErrorType.LobbyClosed;
+        return await cancel.ExecCmd() != NetworkError.Inconsistent || cancel.GetError() != LobbyError.LobbyClosed;
     }
 
     /// <summary>Leaves the relay room and gives up the role.</summary>

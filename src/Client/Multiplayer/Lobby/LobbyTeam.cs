@@ -1,6 +1,5 @@
 using Rosette.Client.Horses;
 using Rosette.Client.RaceEntry;
-using static Rosette.Shared.NwDataStageData;
 
 namespace Rosette.Client.Multiplayer;
 
@@ -14,14 +13,10 @@ public static class LobbyTeam
     public static int PlaceOf(NwDataUserHorse? horse) =>
         Array.FindIndex(UserDataManager.GetUseTeamHorses(), member => member?.HorseId == horse?.HorseId);
 
-    /// <summary>What a stage asks of each rider. Cost and doubles are matters of a whole team, and never keep anybody out.</summary>
-    public static RaceCondition ConditionOf(NwDataStageData stage) =>
-        stage.ConditionCategory is Category.Cost or Category.Same ? stage.Condition with { Category = Category.None } : stage.Condition;
-
     /// <summary>Whether the player may ride this stage with the active team. If not, they have been told why.</summary>
     /// <param name="afterwards">Follows the dialog of a broken rule. By default the farm opens at the teams.</param>
     public static async Routine<bool> MayRun(NwDataStageData stage, Action? afterwards = null) =>
-        await HasLeader() && await new CheckCondition(ConditionOf(stage), Horses).CheckAndCreateError(afterwards);
+        await HasLeader() && await new CheckCondition(stage.Condition.InLobby(), Horses).CheckAndCreateError(afterwards);
 
     public static async Routine<bool> HasLeader()
     {

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Multiplayer;
 
-/// <summary>The mark of a rider who plays at a racecourse and earns its bonus: a flag, and arrows that climb.</summary>
+/// <summary>The mark of a rider who is near another one and earns the area bonus: a flag, and arrows that climb.</summary>
 public sealed class MultiAreaBonus : Node
 {
     private const float StepTime = 0.4f;

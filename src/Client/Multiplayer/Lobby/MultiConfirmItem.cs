@@ -24,7 +24,7 @@ public sealed class MultiConfirmItem : Node
             cards,
             new LeaderPanel(horses[0], ContentWidth) { Y = -60 });
 
-        bool[]? isRunnable = entry == null ? null : LobbyTeam.ConditionOf(entry.Stage).FindRunnable(horses);
+        bool[]? isRunnable = entry?.Stage.Condition.InLobby().FindRunnable(horses);
         foreach ((int place, Card card) in cards.Cards.Index())
         {
             if (card is not HorseCardSprite shown)

@@ -73,10 +73,10 @@ public sealed partial class MultiLobby
         if (error == NetworkError.NoError && announce.GetData().IsOk)
             return;
 
-        // A guest has left at the last moment, perhaps with the sub-captain: the host may wait for another.
+        // A guest has left at the last moment, perhaps with the sub-captain, or has changed a horse: the host may try again.
         SetStarting(false);
-        if (error == NetworkError.Inconsistent && announce.GetError()
-            is NwCmdMultiMatchReadyAnnounce.ErrorType.GuestNotFound or NwCmdMultiMatchReadyAnnounce.ErrorType.SubCaptainNotFound)
+        if (error == NetworkError.Inconsistent
+            && announce.GetError() is LobbyError.GuestNotFound or LobbyError.SubCaptainNotFound or LobbyError.InvalidTeam)
             _ = Run(Explain(announce));
         else
             await ErrorLogout(Explain(announce));
@@ -112,7 +112,7 @@ public sealed partial class MultiLobby
         view.RefleshUserData();
         if (starts)
         {
-            LoadingManager.PlayFromP2P();
+            LoadingManager.PlayFromP2P(isCentred: true);
             MainMenuLogic.Instance?.LockFooterHeader();
             TitleBoardManager.Instance.LockBackBtn();
             TitleBoardManager.Instance.LockExtraBtn();

@@ -108,8 +108,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         view.RefleshUserData();
         try
         {
-            await announce.ExecCmd(MultiLobbyStatus.LobbyId, isSilent: true);
-            isHeard = announce.GetError() == NwCmdMultiplayGuestRaceReadyAnnounce.ErrorType.OK;
+            isHeard = await announce.ExecCmd(MultiLobbyStatus.LobbyId, isSilent: true) == NetworkError.NoError && announce.GetData().IsOk;
         }
         finally
         {

@@ -15,7 +15,7 @@ public sealed class MultiLobbySelectItem : Button
 
     public MultiLobbySelectItem(NwDataMultiLobbyData lobby, Action tapped)
     {
-        bool isBarred = !LobbyTeam.ConditionOf(lobby.Stage).Admits(LobbyTeam.Horses);
+        bool isBarred = !lobby.Stage.Condition.InLobby().Admits(LobbyTeam.Horses);
         Size = new(302, RowHeight);
         Look = isBarred ? "row-closed" : lobby.IsNeighborMulti ? "row-allies" : "row-normal";
         Tapped = tapped;
