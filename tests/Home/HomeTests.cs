@@ -1,5 +1,6 @@
 using Rosette.Client.Home;
 using Rosette.Client.Menus;
+using Rosette.Client.Startup;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;
@@ -32,6 +33,20 @@ public sealed class HomeTests
             game.Do(() => MainMenuLogic.IsExecLogin = true);
             game.Open<MainMenuLogic>();
         }
+    }
+
+    [Fact]
+    public void A_title_that_has_stood_open_overnight_leads_into_the_new_day()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<TitleLogic>();
+        game.Seconds(3);
+        game.WaitFor(() => !NetworkManager.IsConnecting);
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+
+        game.Tap(new Vector2(160, -520));
+
+        Assert.Equal(["News", "Daily bonus", "Stamp card"], game.ArriveHome());
     }
 
     [Theory]
@@ -163,6 +178,21 @@ public sealed class HomeTests
         game.Tap("Back");
 
         game.WaitFor(() => !game.Sees("Plan from the bottom"));
+    }
+
+    [Theory]
+    [InlineData(HomeLinkType.OpenUrl, "https://example.org/ranking", true)]
+    [InlineData(HomeLinkType.OpenUrl, "https://example.org/other", false)]
+    [InlineData(HomeLinkType.JumpEventPage, "https://example.org/other", true)]
+    public void Only_the_pages_of_events_are_told_who_comes(HomeLinkType type, string address, bool isTold)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        BannerActions actions = Arrive(game).Find<BannerActions>()!;
+        game.Do(() => NwCmdBasicInfo.Known!.RankingEventUrl = "https://example.org/ranking?day=1");
+
+        game.Do(() => actions.ActionBanner(type, address));
+
+        Assert.Equal(isTold, Assert.Single(((NotedBrowser)game.App.Browser).Opened).Contains("alias_cd="));
     }
 
     private static HomeMenu Arrive(TestGame game)

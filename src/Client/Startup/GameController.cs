@@ -75,6 +75,9 @@ public static class GameController
         await FindServer();
         await Insist(static () => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd());
         await Insist(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+
+        // All that follows is of this day, also if the title has stood open since yesterday.
+        NetworkManager.ResetChangeDate();
     }
 
     private static async Routine LoadMasterData()
