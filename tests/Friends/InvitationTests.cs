@@ -54,6 +54,25 @@ public sealed class InvitationTests
     }
 
     [Fact]
+    public void A_link_that_has_waited_through_the_tutorial_is_sent_before_its_end_and_told_at_home()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(static () => TutorialManager.CurPhase = TutorialPhase.Phase3);
+        game.App.OpenLink(FromPip);
+        game.Open<MainMenuLogic>();
+
+        for (int message = 0; message < 3; message++)
+        {
+            game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+            game.Tap("OK");
+        }
+
+        game.WaitFor(() => TutorialManager.CurPhase == TutorialPhase.End);
+        Assert.Equal([4], game.Account.Friends);
+        game.WaitFor(() => game.Sees(Friendship));
+    }
+
+    [Fact]
     public void The_mail_holds_a_link_that_the_game_reads()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);

@@ -10,9 +10,25 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
 
     private Routine? following;
 
+    private static NwCmdFriendInviteFixed Friendship => NetworkManager.GetCmd<NwCmdFriendInviteFixed>();
+
+    private static NwCmdMultiInviteEntry Room => NetworkManager.GetCmd<NwCmdMultiInviteEntry>();
+
     private bool IsBusy => menu.CurMenu == null || menu.CurMenuType is MenuType.Login or MenuType.Tutorial or MenuType.Result
         || CommonWindow.IsActive || !MenuBase.IsFinished || LoadingManager.IsPlaying || App.Current.InputLock.Locked
         || HoldsInvitations(App.Current.Root);
+
+    /// <summary>Sends the pending invitation at once. What comes of it is shown when the main menu is quiet.</summary>
+    public static async Routine SendAhead()
+    {
+        if (SchemeEvent.Instance.Pending is not { } invitation)
+            return;
+
+        if (await Send(invitation))
+            SchemeEvent.Instance.Answered = invitation;
+        else
+            SchemeEvent.Instance.RefleshLocalData();
+    }
 
     protected override void Update()
     {
@@ -24,24 +40,25 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
         node is { Alive: true, Active: true, Suspended: false }
         && (node is IHoldsInvitations { IsHolding: true } || node.Children.Any(HoldsInvitations));
 
-    private static async Routine Befriend(string code)
+    private static async Routine<bool> Send(Invitation invitation) => NetworkError.NoError == await Requests.Try(() =>
+        invitation.Type == SchemeType.FriendInvite ? Friendship.ExecCmd(invitation.Code) : Room.ExecCmd(invitation.Code));
+
+    private static async Routine NameFriend(NwDataFriendInviteFixed reply)
     {
-        var friendship = NetworkManager.GetCmd<NwCmdFriendInviteFixed>();
-        if (await Requests.Try(() => friendship.ExecCmd(code)) != NetworkError.NoError || !friendship.GetData().IsInvitedUser)
+        if (!reply.IsInvitedUser)
             return;
 
-        string news = TextManager.Format("FriendEachOther/detail", TextType.CommonWindow, friendship.GetData().InviteUserName);
+        string news = TextManager.Format("FriendEachOther/detail", TextType.CommonWindow, reply.InviteUserName);
         await CommonWindow.Ask("FriendEachOther", news);
     }
 
-    private static async Routine EnterRoom(string code)
+    private static void EnterRoom(NwDataMultiInviteEntry reply)
     {
-        var entry = NetworkManager.GetCmd<NwCmdMultiInviteEntry>();
-        if (await Requests.Try(() => entry.ExecCmd(code)) != NetworkError.NoError || !int.TryParse(entry.GetData().LobbyId, out int lobby))
+        if (!int.TryParse(reply.LobbyId, out int lobby))
             return;
 
         SchemeEvent.Instance.InviteLobbyId = lobby;
-        MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/{(entry.GetData().IsHostPlayer ? "multiLobby" : "multiConfirm")}");
+        MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/{(reply.IsHostPlayer ? "multiLobby" : "multiConfirm")}");
     }
 
     private async Routine Follow()
@@ -50,20 +67,22 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
         if (SchemeEvent.Instance.Pending is not { } invitation)
             return;
 
+        bool isAnswered = invitation == SchemeEvent.Instance.Answered;
         SchemeEvent.Instance.RefleshLocalData();
         if (!isQuiet)
         {
             await CommonWindow.Ask("TimeOut");
             MainMenuLogic.TouchHome();
+            return;
         }
-        else if (invitation.Type == SchemeType.FriendInvite)
-        {
-            await Befriend(invitation.Code);
-        }
+
+        if (!isAnswered && !await Send(invitation))
+            return;
+
+        if (invitation.Type == SchemeType.FriendInvite)
+            await NameFriend(Friendship.GetData());
         else
-        {
-            await EnterRoom(invitation.Code);
-        }
+            EnterRoom(Room.GetData());
     }
 
     /// <summary>False if a request has taken too long. For the player it waits without a limit.</summary>

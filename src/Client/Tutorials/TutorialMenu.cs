@@ -96,6 +96,8 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
     /// <summary>The phase ends only when the server knows, which then gives the account what the races have shown.</summary>
     private static async Routine EndTutorial()
     {
+        // The server hears of an invitation while the player is still a newcomer.
+        await InviteEvent.SendAhead();
         LoadingManager.Play(isBlackBoard: true);
         await Requests.Insist(static () => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd());
         TutorialManager.CurPhase = TutorialPhase.End;

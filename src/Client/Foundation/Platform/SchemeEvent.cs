@@ -21,6 +21,9 @@ public sealed class SchemeEvent
 
     public bool IsExistSchemeCode => Pending != null;
 
+    /// <summary>The invitation that the server has accepted ahead of its turn. Its command still holds the reply.</summary>
+    public Invitation? Answered { get; set; }
+
     /// <summary>The lobby that an invitation to a room has led to; 0 for none.</summary>
     public int InviteLobbyId { get; set; }
 
@@ -40,6 +43,7 @@ public sealed class SchemeEvent
     public void RefleshLocalData()
     {
         Pending = null;
+        Answered = null;
         InviteLobbyId = 0;
     }
 
