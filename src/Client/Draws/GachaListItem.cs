@@ -92,7 +92,7 @@ public sealed class GachaListItem : KZScrollItem
         return button;
     }
 
-    private void TouchDetail() => App.Current.Browser.Open(string.Format(GlobalConfig.GachaDetailUrl, Gacha.EventId));
+    private void TouchDetail() => MainMenuLogic.OpenAddress(string.Format(GlobalConfig.GachaDetailUrl, Gacha.EventId));
 
     private void TouchShowBox() => menu.ShowBox(Gacha, Gacha.GetBoxGachaHorses().Any() ? PresentItemType.HorseCard : PresentItemType.Lei);
 

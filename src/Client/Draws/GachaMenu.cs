@@ -53,7 +53,7 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     /// <summary>Puts a banner on the footer that leads to the page about draws.</summary>
     public void SetTextures()
     {
-        Panel ??= new SuggestPanel("gacha/list/suggest", static () => App.Current.Browser.Open(GlobalConfig.GachaUrl));
+        Panel ??= new SuggestPanel("gacha/list/suggest", static () => MainMenuLogic.OpenAddress(GlobalConfig.GachaUrl));
         PlaceList();
     }
 

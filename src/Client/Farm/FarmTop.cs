@@ -7,7 +7,7 @@ public sealed class FarmTop : MenuPage
 {
     private const int ExchangeRow = 5;
 
-    public FarmTop() => Panel = new SuggestPanel("farm/banner", static () => App.Current.Browser.Open(GlobalConfig.BeginnerUrl));
+    public FarmTop() => Panel = new SuggestPanel("farm/banner", static () => MainMenuLogic.OpenAddress(GlobalConfig.BeginnerUrl));
 
     protected override HelpMessageType? Help => HelpMessageType.Farm;
 

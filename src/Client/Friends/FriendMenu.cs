@@ -24,7 +24,7 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
         FriendPhase.FriendSearch => To<IdSearchMain>(),
         FriendPhase.FriendNotify => To<NotifyMain>(static () => Request(NetworkManager.GetCmd<NwCmdFriendRequestList>().ExecCmd)),
         FriendPhase.FriendLine => To<SNSInviteMain>(),
-        FriendPhase.InputCode => Does(OpenCampaignEntry),
+        FriendPhase.InputCode => Does(static () => MainMenuLogic.OpenLocation(LocationType.CampaignEntry)),
         FriendPhase.GoldShoeNumShow => Does(ShowGoldShoeNum),
 
         FriendPhase.Settings => To<SettingsMain>(),
@@ -41,28 +41,7 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
         _ => null,
     };
 
-    /// <summary>Opens a page in the browser, or in the game on a machine that has none.</summary>
-    private static Route Browses(string url) => Does(async () =>
-    {
-        if (!App.Current.Browser.Open(url))
-            ShowPage(url);
-        await NextFrame;
-    });
-
-    private static async Routine OpenCampaignEntry()
-    {
-        var location = NetworkManager.GetCmd<NwCmdLocationApi>();
-        if (await Request(() => location.ExecCmd(LocationType.CampaignEntry)))
-            ShowPage(location.GetData().LocationUrl);
-    }
-
-    private static void ShowPage(string url) => MainMenuLogic.Instance!.ShowWebview(url, CallbackWebview, isCloseBtn: true);
-
-    private static void CallbackWebview(string message)
-    {
-        if (message == "close")
-            MainMenuLogic.Instance!.HideWebview();
-    }
+    private static Route Browses(string url) => Does(async () => MainMenuLogic.OpenAddress(url));
 
     private static async Routine ShowGoldShoeNum()
     {

@@ -16,7 +16,7 @@ public sealed partial class BannerActions(Action rebuild) : Node
         switch (linkType)
         {
             case HomeLinkType.LocationUrl when LocationOf(value) is { } location:
-                Run(OpenLocation(location));
+                Run(MainMenuLogic.OpenLocation(location, location == LocationType.RewardList ? TouchOffer : null));
                 break;
             case HomeLinkType.OpenWebView:
                 Shell.ShowWebview(value, WebViewCallback, isPlatform: true, isCloseBtn: true);
@@ -74,28 +74,10 @@ public sealed partial class BannerActions(Action rebuild) : Node
         _ => null,
     };
 
-    private static async Routine<bool> Ask(Func<Routine<NetworkError>> send) => await Requests.Try(send) == NetworkError.NoError;
-
-    private static void CloseWhenAsked(string message)
-    {
-        if (message == Close)
-            Shell.HideWebview();
-    }
-
     [GeneratedRegex(@"sponsor_media_cd=(\w+)&publish_media_cd=(\w+)&publish_uid=(\w+)")]
     private static partial Regex Offer();
 
-    private async Routine OpenLocation(LocationType type)
-    {
-        var location = NetworkManager.GetCmd<NwCmdLocationApi>();
-        if (!await Ask(() => location.ExecCmd(type)))
-            return;
-
-        if (type == LocationType.RewardList)
-            Shell.ShowWebview(location.GetData().LocationUrl, message => Run(FollowOffer(message)));
-        else
-            Shell.ShowWebview(location.GetData().LocationUrl, CloseWhenAsked, isCloseBtn: true);
-    }
+    private void TouchOffer(string message) => Run(FollowOffer(message));
 
     // The player has chosen one of the offers on the reward list, or closed it.
     private async Routine FollowOffer(string message)
@@ -107,12 +89,14 @@ public sealed partial class BannerActions(Action rebuild) : Node
 
         var tracking = NetworkManager.GetCmd<NwCmdRewardTracking>();
         Match offer = Offer().Match(message);
-        if (offer.Success && !await Ask(() => tracking.ExecCmd(offer.Groups[1].Value, offer.Groups[2].Value, offer.Groups[3].Value)))
+        if (offer.Success && await Requests.Try(Track) != NetworkError.NoError)
             return;
 
         if (offer.Success && tracking.GetData().IsSuccess)
             App.Current.Browser.Open(tracking.GetData().NextUrl);
         else
             await AssertManager.Set(AssertType.ConnectFailed);
+
+        Routine<NetworkError> Track() => tracking.ExecCmd(offer.Groups[1].Value, offer.Groups[2].Value, offer.Groups[3].Value);
     }
 }

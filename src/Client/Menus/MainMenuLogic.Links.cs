@@ -7,13 +7,30 @@ public partial class MainMenuLogic
 {
     public const string LinkScheme = "appnav://";
 
-    /// <summary>Opens an address that has come from outside: a link into the menus here, any other in the browser.</summary>
+    /// <summary>
+    /// Opens an address: a link into the menus here, any other in the browser. On a machine without one, a page of the game's
+    /// server opens over the screen.
+    /// </summary>
     public static void OpenAddress(string address)
     {
         if (address.StartsWith(LinkScheme, StringComparison.Ordinal))
             JumpAppScene(address);
+        else if (!App.Current.Browser.Open(address) && address.StartsWith(GlobalConfig.WebHost, StringComparison.Ordinal))
+            ShowPage(address);
+    }
+
+    /// <summary>Asks the server for the address of a page, and shows it over the screen.</summary>
+    /// <param name="callback">Gets the messages of a page that closes by them alone. Any other page has a close button.</param>
+    public static async Routine OpenLocation(LocationType type, Action<string>? callback = null)
+    {
+        var location = NetworkManager.GetCmd<NwCmdLocationApi>();
+        if (await Requests.Try(() => location.ExecCmd(type)) != NetworkError.NoError)
+            return;
+
+        if (callback == null)
+            ShowPage(location.GetData().LocationUrl);
         else
-            App.Current.Browser.Open(address);
+            Shell.ShowWebview(location.GetData().LocationUrl, callback);
     }
 
     /// <summary>Follows a link such as "appnav://gacha/12". One that names nothing is ignored.</summary>
@@ -47,4 +64,10 @@ public partial class MainMenuLogic
 
         int? NumberAt(int index) => int.TryParse(path.ElementAtOrDefault(index), CultureInfo.InvariantCulture, out int id) ? id : null;
     }
+
+    private static void ShowPage(string url) => Shell.ShowWebview(url, isCloseBtn: true, callback: static message =>
+    {
+        if (message == "close")
+            Shell.HideWebview();
+    });
 }

@@ -7,7 +7,7 @@ public sealed class SettingWindow : CommonWindow
 {
     private const float RowHeight = 46;
 
-    private SettingWindow(IReadOnlyList<string> captions) : base(new("Setting", "", new(250, captions.Count * RowHeight + 112)))
+    private SettingWindow(IReadOnlyList<string> captions) : base(new("Setting", "", new(274, captions.Count * RowHeight + 112)))
     {
         for (int i = 0; i < captions.Count; i++)
         {
@@ -16,7 +16,7 @@ public sealed class SettingWindow : CommonWindow
             Panel.Add(new Button(captions[i], "button-cream")
             {
                 At = Panel.Paper.Middle + new Vector2(0, ((captions.Count - 1) / 2f - i) * RowHeight),
-                Size = new(200, 38),
+                Size = new(226, 38),
                 Tapped = () => Panel.Chosen?.Invoke(answer),
             });
         }
@@ -30,7 +30,8 @@ public sealed class SettingWindow : CommonWindow
         {
             case 1:
                 await PublicPage.WaitForServer();
-                App.Current.Browser.Open(GlobalConfig.RoomUrl);
+                if (!App.Current.Browser.Open(GlobalConfig.RoomUrl))
+                    await PublicPage.Open("HouseRules", static () => GlobalConfig.RoomUrl);
                 break;
             case 2:
                 await PublicPage.Open("HouseRules", static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
