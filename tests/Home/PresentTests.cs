@@ -62,7 +62,8 @@ public sealed class PresentTests
         game.Tap("OK");
 
         Assert.Equal(["Gift 1", "Gift 4"], game.Account.Presents.Select(present => present.Title));
-        Assert.Equal("2,9,98", game.Do(() => SaveData.PresentAllReceiveFilter));
+        using var restarted = TestGame.Start(game.Server.Address, game.App.Storage);
+        Assert.Equal("2,9,98", restarted.Do(() => SaveData.PresentAllReceiveFilter));
         Assert.Equal((gold + 7, 2), game.Do(() => (UserDataManager.GetGoldHorseShoe(), UserDataManager.GetHarnessCount(harness))));
         Assert.Equal(
             game.Account.Horses.Single(horse => horse.Master.HorseCardId == Yearling).HorseCount,

@@ -48,6 +48,12 @@ public sealed class OptionTests : IDisposable
 
         Back("Friends and more");
         Assert.Equal((true, false, 2), (game.Account.WantsPush, game.Account.IsPlayDataPublic, game.Do(() => SaveData.BlockId)));
+
+        using var restarted = TestGame.Start(game.Server.Address, game.App.Storage);
+        restarted.Finish(GameController.LoadDatas);
+        Assert.All(choices.SkipLast(2), choice => Assert.True(restarted.Do(choice.Holds), choice.Name));
+        Assert.Equal((NaviType.Manual, 2), restarted.Do(() => (SaveData.NaviStatus, SaveData.BlockId)));
+        Assert.True(restarted.Do(UserDataManager.GetIsPushInfo));
     }
 
     [Fact]
@@ -68,15 +74,17 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
-    public void Another_shape_starts_from_the_title()
+    public void Another_shape_starts_from_the_title_and_loses_no_other_choice()
     {
         Open(FriendPhase.Settings);
 
+        Choose("Notifications", "On");
         Choose("Screen shape", "Short");
         game.Tap("Yes");
 
         game.WaitFor(() => game.App.Scenes.First() is TitleLogic);
         Assert.Equal(480, game.App.Height);
+        Assert.True(game.Account.WantsPush);
     }
 
     [Fact]
@@ -129,6 +137,23 @@ public sealed class OptionTests : IDisposable
         game.Tap("Settings");
         game.WaitFor(() => game.Sees("Music"));
         Back("How to play");
+    }
+
+    [Fact]
+    public void The_options_page_makes_a_link_again_whose_reply_was_lost()
+    {
+        game.Open<OptionMain>();
+        game.Tap("Transfer your stable");
+        game.WaitFor(() => game.Sees("I have written it down"));
+
+        game.Server.Stop();
+        game.Tap("I have written it down");
+        game.Tap("OK");
+        Assert.True(game.Do(() => SaveData.AccountRetry));
+        game.Server.GoOn();
+        game.Tap("I have written it down");
+
+        game.WaitFor(() => SaveData.FindSnsId > 0 && !SaveData.AccountRetry);
     }
 
     private void Open(FriendPhase phase)

@@ -7,19 +7,19 @@ namespace Rosette.Client.Options;
 public sealed class OptionMain : MenuPage
 {
     protected override IEnumerable<MenuRow> Rows =>
-        TextManager.GetTexts("mypage/option/menuChange").Zip(Actions, static (caption, action) => new MenuRow(caption, null, action));
+        Entries.Zip(TextManager.GetTexts("mypage/option/menuChange"), static (entry, text) => new MenuRow(text, entry.Icon, entry.Tapped));
 
     // In the order of the texts. An account is linked only once.
-    private Action?[] Actions =>
+    private (string Icon, Action? Tapped)[] Entries =>
     [
-        () => Run(Enter<SettingsMain>()),
-        Browses(GlobalConfig.HowtoUrl),
-        SaveData.FindSnsId < 1 ? () => Run(LinkAccount()) : null,
-        TouchHelp,
-        () => Run(Enter<RenameWindow>()),
-        Browses(GlobalConfig.SupportUrl),
-        Browses(GlobalConfig.PolicyUrl),
-        () => Run(App.Current.ReturnTitle()),
+        ("icon-settings", () => Run(Enter<SettingsMain>())),
+        ("guide-hand", Browses(GlobalConfig.HowtoUrl)),
+        ("icon-home", SaveData.FindSnsId < 1 ? () => Run(LinkAccount()) : null),
+        ("button-help", TouchHelp),
+        ("button-refresh", () => Run(Enter<RenameWindow>())),
+        ("button-chat", Browses(GlobalConfig.SupportUrl)),
+        ("icon-collection", Browses(GlobalConfig.PolicyUrl)),
+        ("button-back", () => Run(App.Current.ReturnTitle())),
     ];
 
     public override void In()
@@ -29,13 +29,16 @@ public sealed class OptionMain : MenuPage
             TouchHelp();
     }
 
-    private static Action Browses(string url) => () => App.Current.Browser.Open(url);
+    /// <summary>Opens the page on which a campaign's code is entered. No row offers it.</summary>
+    public void TouchInputCode() => Run(MainMenuLogic.OpenLocation(LocationType.CampaignEntry));
+
+    private static Action Browses(string url) => () => MainMenuLogic.OpenAddress(url);
 
     private void TouchHelp() => Run(Enter<HelpMain>());
 
     private async Routine LinkAccount()
     {
-        if (await AccountTransferAction.Link(over: Parent!) && await CommonWindow.Ask("AccountLinkSuccess") == 0)
+        if (await AccountTransferAction.Link(over: Parent!, marksRetry: true) && await CommonWindow.Ask("AccountLinkSuccess") == 0)
             MainMenuLogic.TouchHome(HomePhase.Top, isConnect: false);
     }
 }

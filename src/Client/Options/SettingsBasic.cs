@@ -19,7 +19,7 @@ internal sealed class SettingsBasic : Node
             Switch("sounds", static () => SoundManager.IsSeEnabled, static on => SoundManager.IsSeEnabled = on),
             Switch("element", static () => SaveData.ElementFlag, static on => SaveData.ElementFlag = on),
             Switch("push", () => screen.IsPush, on => screen.IsPush = on),
-            Asking("shape", static () => Array.IndexOf(Shapes, screenType), static index => SetScreenType(Shapes[index])),
+            Asking("shape", static () => Array.IndexOf(Shapes, screenType), index => SetScreenType(screen, Shapes[index])),
             Choice("voice", static () => (int)PuzzleRankVoice.Voice, static i => PuzzleRankVoice.Voice = (PuzzleRankVoice.VoiceType)i),
             Choice("model", static () => (int)SaveData.ModelType, static index => SaveData.ModelType = (ModelType)index),
             Asking("records", static () => NwCmdBasicInfo.Known!.IsPlayDataPublic ? 0 : 1, static index => SetPlayDataPublic(index == 0)),
@@ -55,10 +55,13 @@ internal sealed class SettingsBasic : Node
     private static IReadOnlyList<string> ValuesOf(string key) => TextManager.GetTexts($"mypage/settings/{key}/values");
 
     // Screens are laid out for one shape, so the game starts again from its title.
-    private static async Routine SetScreenType(ScreenType shape)
+    private static async Routine SetScreenType(SettingsMain screen, ScreenType shape)
     {
         if (await CommonWindow.Ask("BackTitleForChangeScreen") != 0)
             return;
+
+        if (screen.SaveChanges() is { } saving)
+            await saving;
 
         await App.Current.FadeTo(
             () =>

@@ -8,17 +8,20 @@ public static class AccountTransferAction
 {
     /// <summary>Links the account and tells whether that succeeded.</summary>
     /// <param name="over">The screen over which the page opens.</param>
-    public static async Routine<bool> Link(Node over)
+    /// <param name="marksRetry">Whether a link whose reply is lost may be made again.</param>
+    public static async Routine<bool> Link(Node over, bool marksRetry = false)
     {
         var check = NetworkManager.GetCmd<NwCmdAccountLinkCheck>();
-        if (!await Send(() => check.ExecCmd(SaveData.AccountRetry), forgetsRetry: false))
+        if (!await Send(() => check.ExecCmd(SaveData.AccountRetry)))
             return false;
 
         using var page = new AccountPage(over, check.GetData().Url, CustomURLType.AccountLink);
         while (await page.Answer() is { } data)
         {
+            bool isRetry = SaveData.AccountRetry;
+            SaveData.AccountRetry |= marksRetry;
             var link = NetworkManager.GetCmd<NwCmdAccountLinkExec>();
-            if (!await Send(() => link.ExecCmd(data, SaveData.AccountRetry)))
+            if (!await Send(() => link.ExecCmd(data, isRetry)))
                 continue;
 
             SaveData.FindSnsId = link.GetData().SnsUserId;
@@ -30,7 +33,7 @@ public static class AccountTransferAction
     }
 
     /// <summary>Takes over an account from another device and tells whether that succeeded.</summary>
-    /// <inheritdoc cref="Link"/>
+    /// <param name="over">The screen over which the page opens.</param>
     public static async Routine<bool> Transfer(Node over)
     {
         // The key that comes must not replace one for another database.
@@ -69,8 +72,7 @@ public static class AccountTransferAction
     }
 
     /// <summary>Sends a request once, behind the loading sign, and shows an error dialog if it fails.</summary>
-    /// <param name="forgetsRetry">Whether a refusal clears the retry flag.</param>
-    private static async Routine<bool> Send(Func<Routine<NetworkError>> send, bool forgetsRetry = true)
+    private static async Routine<bool> Send(Func<Routine<NetworkError>> send)
     {
         LoadingManager.Play();
         NetworkError error = await send();
@@ -81,11 +83,13 @@ public static class AccountTransferAction
         NwCmdBase failed = NetworkManager.LastFailed!;
         if (error != NetworkError.Inconsistent)
         {
-            await AssertManager.SetConnectFailed(failed);
+            bool namesCommand = failed is not (NwCmdAccountLinkExec or NwCmdAccountTransferExec);
+            await AssertManager.Set(AssertType.ConnectFailed, namesCommand ? failed : null);
             return false;
         }
 
-        SaveData.AccountRetry &= !forgetsRetry;
+        // A refusal settles an earlier attempt, unless it only says that the account is linked.
+        SaveData.AccountRetry &= failed is NwCmdAccountLinkCheck;
         await AssertManager.SetInconsistentError(failed);
         return false;
     }
