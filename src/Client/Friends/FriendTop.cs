@@ -6,18 +6,32 @@ namespace Rosette.Client.Friends;
 public sealed class FriendTop : MenuPage
 {
     // In the order of the texts under "friend/menu".
-    private static readonly FriendPhase[] Phases =
+    private static readonly (FriendPhase Phase, string Icon)[] Entries =
     [
-        FriendPhase.PlayerRecord, FriendPhase.FriendList, FriendPhase.FriendRanking, FriendPhase.FriendSearch, FriendPhase.FriendNotify,
-        FriendPhase.FriendLine, FriendPhase.Settings, FriendPhase.Account, FriendPhase.Rename, FriendPhase.HowTo, FriendPhase.Help,
-        FriendPhase.Support, FriendPhase.OfficialSite, FriendPhase.Terms, FriendPhase.Law, FriendPhase.GoldShoeNumShow,
-        FriendPhase.ReturnTitle,
+        (FriendPhase.PlayerRecord, "icon-mission"),
+        (FriendPhase.FriendList, "icon-friends"),
+        (FriendPhase.FriendRanking, "icon-trophy"),
+        (FriendPhase.FriendSearch, "button-search"),
+        (FriendPhase.FriendNotify, "button-plus"),
+        (FriendPhase.FriendLine, "icon-news"),
+        (FriendPhase.Settings, "icon-settings"),
+        (FriendPhase.Account, "icon-home"),
+        (FriendPhase.Rename, "button-refresh"),
+        (FriendPhase.HowTo, "guide-hand"),
+        (FriendPhase.Help, "button-help"),
+        (FriendPhase.Support, "button-chat"),
+        (FriendPhase.OfficialSite, "icon-shop"),
+        (FriendPhase.Terms, "icon-collection"),
+        (FriendPhase.Law, "button-info"),
+        (FriendPhase.GoldShoeNumShow, "shoe-gold"),
+        (FriendPhase.ReturnTitle, "button-back"),
     ];
 
     protected override HelpMessageType? Help => HelpMessageType.Friend;
 
-    protected override IEnumerable<MenuRow> Rows => Phases.Zip(TextManager.GetTexts("friend/menu"), Row);
-
-    private MenuRow Row(FriendPhase phase, string caption) =>
-        new(caption, null, Opens(phase)) { Badge = phase == FriendPhase.FriendNotify ? BadgeManager.NewFriendRequestNum : 0 };
+    protected override IEnumerable<MenuRow> Rows => Entries.Zip(TextManager.GetTexts("friend/menu"), (entry, caption) =>
+        new MenuRow(caption, entry.Icon, Opens(entry.Phase))
+        {
+            Badge = entry.Phase == FriendPhase.FriendNotify ? BadgeManager.NewFriendRequestNum : 0,
+        });
 }

@@ -197,7 +197,7 @@ public sealed class TitleBoardManager : Node
     private void Arrange()
     {
         float left = back.Active ? 42 : 8;
-        float right = extraSub.Active ? 177 : extra.Active ? 243 : 312;
+        float right = extraSub.Active ? 173 : extra.Active ? 243 : 312;
         sub.X = right;
         right -= sub.TextExtent.X + 6;
         title.MaxWidth = right - left;
