@@ -1,6 +1,8 @@
 using Rosette.Client.Home;
 using Rosette.Client.Menus;
 using Rosette.Client.Options;
+using Rosette.Client.Rewards;
+using Rosette.Client.Transfer;
 
 namespace Rosette.Gallery;
 
@@ -33,8 +35,21 @@ public static class HomePages
     [Gallery("Home/Helper result")]
     public static Node Helped() => Board(static () => LoginBoard.ShowHelperResult(Greeting));
 
+    [Gallery("Home/Review")]
+    public static Node Review() => Board(static () => CommonWindow.Ask("ReviewBoard"));
+
     [Gallery("Home/Presents")]
     public static Node Presents() => Samples.Veteran.Opens(static () => new HomeMenu { Destination = HomePhase.Present });
+
+    [Gallery("Home/Presents, take all")]
+    public static Node TakeAll() => Board(PresentReceiveFilterWindow.Ask);
+
+    [Gallery("Home/Presents, order")]
+    public static Node PresentOrder() => Board(static () => SortWindow.Ask(new PresentSort()));
+
+    [Gallery("Home/Mission reward")]
+    public static Node MissionReward() => Board(static () =>
+        RewardWindow.Ask("MissionDue", new(PresentItemType.GoldHorseShoe, 0, 3), "3 gold horse shoes", "Until midnight"));
 
     [Gallery("Home/Missions")]
     public static Node Missions() => Samples.Veteran
@@ -51,6 +66,12 @@ public static class HomePages
     [Gallery("Options/Settings")]
     public static Node Settings() => Samples.Veteran.Opens<SettingsMain>();
 
+    [Gallery("Options/Campaign code")]
+    public static Node CampaignCode() => Board(static () => MainMenuLogic.OpenLocation(LocationType.CampaignEntry));
+
+    [Gallery("Options/Transfer")]
+    public static Node Transfer() => Board(static () => AccountTransferAction.Link(over: MainMenuLogic.Instance!));
+
     [Gallery("Options/Rename")]
     public static Node Rename() => Samples.Veteran.Opens<RenameWindow>();
 
@@ -61,11 +82,17 @@ public static class HomePages
     public static Node HelpEntry() =>
         Samples.Veteran.Opens(static () => new HelpMain.HelpDetail { Entry = HelpManager.Data.Groups[3].Titles[0] });
 
-    private static Scene Board(Func<Routine<int>> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
+    private static Scene Board(Func<RoutineBase> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
 
-    private sealed class BoardScreen(Func<Routine<int>> show) : MenuBase
+    private sealed class BoardScreen(Func<RoutineBase> show) : MenuBase
     {
         protected override TitleBar Bar => TitleBar.None;
+
+        public override void In()
+        {
+            BackGroundManager.Change(BackGroundType.Home);
+            base.In();
+        }
 
         protected override void EndInAnim() => Run(show());
     }

@@ -32,15 +32,8 @@ public static class MenuPages
         return new SampleRows();
     });
 
-    [Gallery("Menus/Carousel and select panel")]
-    public static Node Pages() => Samples.Veteran.Opens(static () =>
-    {
-        UserDataManager.RecoveryEntryPointHalf();
-        return new SampleCarousel();
-    });
-
-    [Gallery("Menus/Sub-menu and pointer")]
-    public static Node Window() => Samples.Veteran.Opens(static () => new SampleCarousel { OpensWindow = true });
+    [Gallery("Menus/Page on the footer")]
+    public static Node FooterPage() => Samples.Veteran.Opens<SampleFooterPage>();
 
     /// <summary>A tab that the player has seen before, so that no help covers it.</summary>
     private static T Known<T>() where T : MenuBase, new()
@@ -73,43 +66,12 @@ public static class MenuPages
         private void Greet() => Run(CommonWindow.Ask("Confirm", "Hello!"));
     }
 
-    private sealed class SampleCarousel : MenuBase
+    private sealed class SampleFooterPage : MenuBase
     {
-        public SampleCarousel()
-        {
-            var pages = new Carousel(new(320, 200));
-            pages.Show(5, static index => new Sprite("panel") { Size = new(250, 190), Nodes = [new Label($"Page {index + 1}")] });
-            Panel = new SelectPanel("Chosen", () => pages.Turn(-pages.Index), OpenWindow, "Enhance") { Value = "2 horses" };
-            Add(pages, new LayoutAdjuster(() => pages.At = Area.Middle));
-        }
+        private readonly WebviewPanel page = new(height: 140);
 
-        public bool OpensWindow { get; init; }
+        public SampleFooterPage() => Panel = page;
 
-        protected override void EndInAnim()
-        {
-            if (OpensWindow)
-                OpenWindow();
-        }
-
-        private void OpenWindow() => Run(new SampleWindow().Show());
-    }
-
-    private sealed class SampleWindow : SubMenu
-    {
-        private readonly Button close;
-
-        public SampleWindow() => Add(new Sprite("window")
-        {
-            At = Area.Middle,
-            Size = new(280, 200),
-            Nodes = [close = new Button("Close") { Y = -50, Tapped = Close }],
-        });
-
-        public Routine Show()
-        {
-            MainMenuLogic.Instance!.Pointer.ShowArrow(close);
-            MainMenuLogic.Instance.Pointer.ShowCircle(close);
-            return Open();
-        }
+        protected override void EndInAnim() => page.SetWebviewUrl(GlobalConfig.BeginnerUrl);
     }
 }

@@ -24,9 +24,26 @@ public static class StartPages
     [Gallery("Start/Name dialog", Frames = [60])]
     public static Node Name() => Shown(RegistWindow.AskName);
 
-    private static ShellScene Shown(Func<RoutineBase> open)
+    [Gallery("Start/Registration, name")]
+    public static Node Register() => Samples.Newcomer.Opens<RegisterMain>();
+
+    [Gallery("Start/Registration, teams")]
+    public static Node Teams() =>
+        Samples.Newcomer.Opens(static () => Registration(new RegisterSelectHorse(StarterSet.All(), static _ => { })));
+
+    [Gallery("Start/Registration, team")]
+    public static Node Team() => Samples.Newcomer.Opens(static () =>
     {
-        var scene = new ShellScene();
+        var page = new RegisterConfirm(static () => { }, static () => { });
+        page.SetDatas(StarterSet.All()[0]);
+        return Registration(page);
+    });
+
+    private static Scene Registration(Node page) => [new Sprite("ground-course") { Anchor = Anchor.TopLeft }, new TallPage { page }];
+
+    private static Scene Shown(Func<RoutineBase> open)
+    {
+        Scene scene = [new Sprite("title-ground") { Anchor = Anchor.TopLeft }];
         scene.Run(Later());
         return scene;
 

@@ -59,6 +59,10 @@ public sealed class InputNameWindow : Sprite
         detailText.Y = 10;
         textField.Active = false;
         okBtn.Caption!.Text = TextManager.GetText("register/back");
-        okBtn.Tapped = InitWindow;
+        okBtn.Tapped = () =>
+        {
+            InitWindow();
+            TakeFocus();
+        };
     }
 }

@@ -13,7 +13,7 @@ public sealed class RegisterMain : Scene
     private readonly Node pages;
     private readonly InputNameWindow nameWindow;
     private readonly RegisterConfirm confirm;
-    private readonly StarterSet[] sets = [.. Enumerable.Range(0, StarterSet.Count).Select(StarterSet.Of)];
+    private readonly StarterSet[] sets = StarterSet.All();
     private StarterSet chosen;
 
     public RegisterMain()

@@ -3,13 +3,13 @@ namespace Rosette.Client.Startup;
 /// <summary>A team to begin with: its leader and four friends.</summary>
 public sealed record StarterSet(string Name, int[] HorseCardIds)
 {
-    public const int Count = 3;
-
     // The fallback for a server that sends no starter teams: fire, water and wind.
     private static readonly int[][] BuiltIn = [[126, 131, 104, 120, 1], [104, 34, 120, 107, 126], [120, 62, 126, 1, 107]];
 
-    /// <summary>The starter team with this index, as the server offers it.</summary>
-    public static StarterSet Of(int index)
+    /// <summary>The three teams, as the server offers them.</summary>
+    public static StarterSet[] All() => [.. Enumerable.Range(0, BuiltIn.Length).Select(Of)];
+
+    private static StarterSet Of(int index)
     {
         NwDataInitHorse[] offered = NwCmdBasicInfo.Known?.InitHorses ?? [];
         if (index < offered.Length && Array.Find(offered, one => one.DeckType == index + 1) is { } set)

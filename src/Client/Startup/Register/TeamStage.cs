@@ -13,9 +13,9 @@ public sealed class TeamStage : Node
     private readonly AssetSprite figure;
     private readonly Label name;
     private readonly Sprite element;
-    private readonly StatBar speed = new("door/speed", "gauge-speed") { Y = -106 };
-    private readonly StatBar stamina = new("door/stamina", "gauge-stamina") { Y = -126 };
-    private readonly StatBar recovery = new("door/recovery", "gauge-entry") { Y = -146 };
+    private readonly StatBar speed = new("common/horse/speed", "gauge-speed") { Y = -106 };
+    private readonly StatBar stamina = new("common/horse/stamina", "gauge-stamina") { Y = -126 };
+    private readonly StatBar recovery = new("common/horse/recovery", "gauge-entry") { Y = -146 };
     private readonly Sprite mark = new("field-focus") { Y = -192, Size = new(55, 55) };
     private readonly Node places = new() { Y = -192 };
     private IReadOnlyList<NwDataUserHorse> team = [];
