@@ -9,27 +9,21 @@ public sealed partial class ConsolePlayer
 
     public NwDataRaceAction Plan => game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetData());
 
-    /// <summary>Stages that are open and ask nothing of the horses, new ones first.</summary>
-    public List<(int RaceId, NwDataStageData Stage)> FindStages()
-    {
-        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
-        NwDataRaceList list = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData());
-        return
-        [
-            .. from race in list.NormalRaceList.Concat(list.EventRaceList).Concat(list.SpecialRaceList)
-               where race.RaceTicketId == 0
-               from stage in race.StageList
-               where stage.ConditionCategory == NwDataStageData.Category.None
-               orderby stage.Status
-               select (race.Id, stage),
-        ];
-    }
+    /// <summary>Stages that are open and have no condition, new ones first.</summary>
+    public List<(int RaceId, NwDataStageData Stage)> FindStages() =>
+    [
+        .. from race in FindRaces()
+           where race.RaceTicketId == 0
+           from stage in race.StageList
+           where stage.ConditionCategory == NwDataStageData.Category.None
+           orderby stage.Status
+           select (race.Id, stage),
+    ];
 
-    /// <summary>Chooses a helper and has the race made. Nothing is paid yet. False without enough entry points.</summary>
-    public bool Enter(int raceId, NwDataStageData stage)
+    /// <summary>Has the race made, with this helper or the first one. Nothing is paid yet. False without enough entry points.</summary>
+    public bool Enter(int raceId, NwDataStageData stage, NwDataUserData? helper = null)
     {
-        game.Send(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(raceId));
-        NwDataUserData helper = game.Do(() => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList[0]);
+        helper ??= FindHelpers(raceId)[0];
         NetworkError outcome = game.Ask(() => NetworkManager.GetCmd<NwCmdRaceAction>()
             .ExecCmd(raceId, stage.Id, helper.UserId, UserDataManager.GetUseTeamId(), helper.TeamId, stage.IsFixedRace));
         if (outcome != NetworkError.NoError)
@@ -62,7 +56,7 @@ public sealed partial class ConsolePlayer
         });
     }
 
-    /// <summary>Beats the rivals of a step.</summary>
+    /// <summary>Beats the rivals of a step without riding it.</summary>
     public void RunStep()
     {
         NwDataRaceStep[] steps = Plan.Steps;
@@ -156,7 +150,19 @@ public sealed partial class ConsolePlayer
         return true;
     }
 
-    /// <summary>The prizes of a ranking race come on top of what its result says.</summary>
+    private NwDataRaceData[] FindRaces()
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
+        NwDataRaceList list = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData());
+        return [.. list.NormalRaceList, .. list.EventRaceList, .. list.SpecialRaceList];
+    }
+
+    private NwDataUserData[] FindHelpers(int raceId)
+    {
+        game.Send(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(raceId));
+        return game.Do(() => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList.ToArray());
+    }
+
     private void Store(int id, Action<RaceSaveData> change) => game.Do(() =>
     {
         change(RaceData.LoadGameStatus());

@@ -6,7 +6,7 @@ namespace Rosette.Tests;
 /// Plays the real game without its screens: sends what they send, and writes down what they write down. So a career
 /// takes seconds, and the game may die whenever a test wants it to.
 /// </summary>
-public sealed partial class ConsolePlayer : IDisposable
+public sealed partial class ConsolePlayer : ICareerPlayer, IDisposable
 {
     private readonly Storage disk = new();
     private readonly TestServer server = new();
@@ -23,6 +23,10 @@ public sealed partial class ConsolePlayer : IDisposable
 
     /// <summary>The server's day, which is the game's, too.</summary>
     public Gallery.SampleClock Clock => server.Clock;
+
+    public Gallery.SampleServer Server => server;
+
+    public int Id => game.Do(() => SaveData.UserId);
 
     public void Dispose()
     {
@@ -50,9 +54,14 @@ public sealed partial class ConsolePlayer : IDisposable
     /// <summary>What the server knows and what the game knows are the same.</summary>
     public void CompareWithServer() => game.CompareWithServer(server.Address);
 
-    private void LogIn()
+    public void LogIn()
     {
         game.Send(() => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
+        LoadAccount();
+    }
+
+    private void LoadAccount()
+    {
         game.Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
         game.Send(() => NetworkManager.GetCmd<NwCmdHorseHistory>().ExecCmd());
     }

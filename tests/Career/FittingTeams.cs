@@ -56,7 +56,7 @@ public sealed class FittingTeams
     private static (int PlayerRank, HorseRank Best) StandingAt(SeasonRace race, SeasonStage stage) => stage.Difficulty switch
     {
         _ when race is { Kind: RaceKind.Event, Grade: RaceGrade.Legend } => (70, HorseRank.SL),
-        _ when stage.Entry == Category.UserRankMoreEquals => (stage.EntryValues[0], HorseRank.S),
+        _ when race.Kind != RaceKind.Season && stage.Entry == Category.UserRankMoreEquals => (stage.EntryValues[0], HorseRank.S),
         <= 2 => (5, HorseRank.B),
         <= 4 => (12, HorseRank.A),
         <= 6 => (22, HorseRank.S),

@@ -1,11 +1,10 @@
-using System.Globalization;
 using Rosette.Gallery;
 using Rosette.Server;
 
 namespace Rosette.Tests;
 
 /// <summary>
-/// One player's way along the season's road, half an hour an evening, on a server of its own. The same seed lives the same career.
+/// One player's way along the season's road, half an hour an evening. With a <see cref="DirectPlayer"/>, a seed repeats it.
 /// </summary>
 public sealed class Career(PlayerKind kind, int seed)
 {
@@ -15,14 +14,10 @@ public sealed class Career(PlayerKind kind, int seed)
     /// <summary>The daily missions ask for so many wins in the races of the weekday.</summary>
     private const int LessonsADay = 2;
 
-    private const int HelpersOffered = 12;
-
     public static readonly (SeasonRace Race, SeasonStage Stage)[] Road =
         [.. SampleRaces.Stages.Where(one => one.Race.Kind == RaceKind.Season)];
 
     private readonly Random random = new(seed);
-    private int playerId;
-    private string loginCode = "";
     private int[] missingLeis = [];
 
     public PlayerKind Kind => kind;
@@ -35,6 +30,9 @@ public sealed class Career(PlayerKind kind, int seed)
 
     private IEnumerable<Ride> Tonight => Rides.Where(ride => ride.Evening == Evening);
 
+    public static int RankAskedBy(SeasonStage stage) =>
+        stage.Entry == NwDataStageData.Category.UserRankMoreEquals ? stage.EntryValues[0] : 1;
+
     /// <summary>The evening of the first win in a stage; null if there was none.</summary>
     public int? WonOn(SeasonStage stage) => Rides.Find(ride => ride.Stage == stage && ride.IsWon)?.Evening;
 
@@ -45,9 +43,14 @@ public sealed class Career(PlayerKind kind, int seed)
     /// <summary>Plays until the road ends, but no more than so many evenings.</summary>
     public Career Live(int evenings)
     {
-        using var server = new SampleServer();
-        server.Clock.Turn(TimeSpan.FromDays(seed));
-        playerId = server.Edit(Register);
+        using var player = new DirectPlayer(seed, random);
+        return Live(evenings, player);
+    }
+
+    /// <inheritdoc cref="Live(int)"/>
+    public Career Live(int evenings, ICareerPlayer player)
+    {
+        SampleServer server = player.Server;
 
         // A race that is begun is finished; what it takes too long is taken from the next evening.
         float left = 0;
@@ -55,48 +58,29 @@ public sealed class Career(PlayerKind kind, int seed)
         {
             Evening++;
             DateTimeOffset tomorrow = server.Clock.GetUtcNow().AddDays(1);
-            left = Math.Min(left, 0) + Durations.Evening - Spend(server, Arrive);
-            while (left > 0 && StagesWon < Road.Length && Spend(server, Start) is > 0 and float seconds)
+            player.LogIn();
+            left = Math.Min(left, 0) + Durations.Evening - Spend(player, Arrive);
+            while (left > 0 && StagesWon < Road.Length && Start(player) is > 0 and float seconds)
                 left -= seconds;
 
-            left -= Spend(server, visit => new Errands(visit, kind.SpendsGold).CollectRewards());
-            Accounts.Add(server.Edit(world => world.Read(playerId)!));
+            left -= Spend(player, visit => new Errands(visit, kind.SpendsGold).CollectRewards());
+            Accounts.Add(server.Edit(world => world.Read(player.Id)!));
             server.Clock.Turn(tomorrow - server.Clock.GetUtcNow());
         }
 
         return this;
     }
 
-    private float Spend(SampleServer server, Action<Visit> deed)
+    private float Spend(ICareerPlayer player, Action<Visit> deed)
     {
-        float seconds = server.Edit(world =>
-        {
-            world.Luck = random;
-            var visit = new Visit(world.Edit(playerId)!, world);
-            deed(visit);
-            return visit.Seconds;
-        });
-        server.Clock.Turn(TimeSpan.FromSeconds(seconds));
+        float seconds = Visit.Pay(player, random, deed);
+        player.Server.Clock.Turn(TimeSpan.FromSeconds(seconds));
         return seconds;
-    }
-
-    private int Register(World world)
-    {
-        StartingTeam[] teams = world.Season.Economy.StartingTeams;
-        int[] cards = [.. teams[seed % teams.Length].Horses.Select(card => card.HorseCardId)];
-        var registered = (NwDataRegistUser)Registration.Register(new("1.0", "a", "Hazel", cards), world).Reply!;
-        Account player = world.Edit(registered.UserId)!;
-        loginCode = player.Credentials.IssueCode();
-        foreach (TutorialEndType? lesson in (TutorialEndType?[])[null, .. Enum.GetValues<TutorialEndType>()])
-            Server.Tutorial.End(new(lesson), player, world);
-        return player.Id;
     }
 
     private void Arrive(Visit visit)
     {
-        var login = new LoginRequest("a", playerId, "1.0", "", "", $"{Evening}", "", "", SecureCode: loginCode);
-        visit.Took(Login.LogIn(login, visit.World), Durations.Login);
-
+        visit.Seconds += Durations.Login;
         var errands = new Errands(visit, kind.SpendsGold);
         errands.CollectRewards();
         errands.Draw();
@@ -110,38 +94,47 @@ public sealed class Career(PlayerKind kind, int seed)
         missingLeis = trainer.MissingLeis;
     }
 
-    /// <summary>Rides one race. Without entry points it takes no time, and the evening is over.</summary>
-    private void Start(Visit visit)
+    /// <summary>Rides one race, and returns its seconds. Without entry points it takes none, and the evening is over.</summary>
+    private float Start(ICareerPlayer player)
+    {
+        Ride? ride = null;
+        float seconds = Spend(player, visit => ride = Saddle(visit));
+        if (ride == null)
+            return 0;
+
+        player.Ride(ride);
+        Rides.Add(ride);
+        if (ride.IsWon && ride.Stage == Road[StagesWon].Stage)
+            StagesWon++;
+
+        return seconds + Spend(player, visit =>
+        {
+            visit.Seconds += Durations.RaceMenus + ride.Seconds + Durations.RaceResult;
+            if (!ride.IsWon)
+                Train(visit);
+        });
+    }
+
+    /// <summary>Chooses the next stage and the team for it. Null without entry points.</summary>
+    private Ride? Saddle(Visit visit)
     {
         (Account player, World world) = (visit.Player, visit.World);
         (SeasonRace race, SeasonStage stage) = ChooseStage(player, world);
         if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world) && !Refresh(visit))
-            return;
+            return null;
 
         var choice = new TeamChoice(race, stage);
         NwDataUserHorse[] team = choice.Team(player.Horses, visit.MostCost);
-        NwDataUserData helper = Enumerable.Range(0, HelpersOffered)
-            .Select(_ => Neighbours.Find(1 + random.Next(world.Season.Economy.InventedPlayers.Length), race.Id, player, world)!)
-            .MaxBy(other => choice.Strength(team, other.LeaderHorse))!;
         visit.SetTeam(team);
-        visit.Send(RaceStart.Make, new RaceActionRequest(race.Id, stage.Id, helper.UserId, 1, helper.TeamId, false), Durations.RaceMenus);
-        NwDataRaceAction plan = player.Race!.Plan;
-        visit.Send(RaceStart.Run, new RaceRunRequest(plan.RaceExecId, helper.TeamId, IsResume: false, IsFixedRace: false));
-
-        var run = new Race(SampleRaces.Setup((race, stage), Deck.ForUser(team, helper.LeaderHorse)) with { Reply = plan }, random.Next());
-        var ride = new Ride(stage, Evening) { IsNew = player.StatusOf(stage) != StageClearStatus.Clear };
-        ride.Play(run, kind.HandOn(Evening), random, buyContinue: () =>
-            kind.SpendsGold && ride.IsNew && RaceEnd.Continue(new(plan.RaceExecId), player, world).Refusal == null);
-        Rides.Add(ride);
-        visit.Send(RaceEnd.Finish, Report(ride, run, playerId), ride.Seconds + Durations.RaceResult);
-
-        if (!ride.IsWon)
-            Train(visit);
-        else if (stage == Road[StagesWon].Stage)
-            StagesWon++;
+        return new(race, stage, Evening, kind.HandOn(Evening), random)
+        {
+            Team = team,
+            IsNew = player.StatusOf(stage) != StageClearStatus.Clear,
+            SpendsGold = kind.SpendsGold,
+        };
     }
 
-    /// <summary>First the day's lessons, then the road. Whoever is beaten there goes back for missing Leis or for experience.</summary>
+    /// <summary>The day's lessons, then the road. Whoever is beaten there, or lacks the rank, goes for Leis or experience.</summary>
     private (SeasonRace Race, SeasonStage Stage) ChooseStage(Account player, World world)
     {
         // A stage looks easy if its rivals are clearly weaker than the last ones beaten on the road.
@@ -159,8 +152,12 @@ public sealed class Career(PlayerKind kind, int seed)
         int lessons = Tonight.Count(ride => !Road.Any(one => one.Stage == ride.Stage));
         if (lessons < LessonsADay && easy.FirstOrDefault(one => one.Race.Kind == RaceKind.Event) is (not null, _) lesson)
             return lesson;
-        if (easy.Length == 0 || Tonight.Count(ride => ride.Stage == Road[StagesWon].Stage) < Patience)
+
+        SeasonStage next = Road[StagesWon].Stage;
+        if (player.Rank >= RankAskedBy(next) && (easy.Length == 0 || Tonight.Count(ride => ride.Stage == next) < Patience))
             return Road[StagesWon];
+        if (easy.Length == 0)
+            return Road[StagesWon - 1];
 
         return easy.MaxBy(one => world.Season.Races.Drops[one.Stage.Drops]
             .Any(prize => prize.Type == TreasureType.Lei && missingLeis.Contains(prize.Id)));
@@ -178,25 +175,5 @@ public sealed class Career(PlayerKind kind, int seed)
 
         visit.Seconds += Durations.Purchase;
         return true;
-    }
-
-    private static RaceResultRequest Report(Ride ride, Race run, int playerId)
-    {
-        RaceStatistics counted = run.Statistics;
-        int best = counted.ComboNum + 1;
-        string average = ((double)counted.SumCombo / Math.Max(1, ride.Turns)).ToString("0.##", CultureInfo.InvariantCulture);
-        return new(
-            Order: ride.IsWon ? 1 : 2,
-            run.Treasures.Exp,
-            run.Setup.Reply.RaceExecId,
-            best,
-            ride.Turns,
-            average,
-            counted.SumActiveSkillCount,
-            counted.SumAllClearCount,
-            run.Setup.Horses[Deck.LeaderSlot]!.HorseId,
-            Checks.RaceResult(playerId, best, average, ride.Turns),
-            IsInterrupted: false,
-            IsFixedRace: false);
     }
 }

@@ -3,8 +3,6 @@ namespace Rosette.Tests;
 /// <summary>What some careers of each kind of player add up to, as the table in the season's design.</summary>
 public static class PaceTable
 {
-    public const int LongestStop = 3;
-
     /// <summary>The last stage of each grade. The last race counts apart from its grade.</summary>
     private static readonly (string Name, SeasonStage Stage)[] Milestones =
     [
@@ -15,13 +13,33 @@ public static class PaceTable
 
     public static string Write(ILookup<PlayerKind, Career> careers)
     {
-        string[] head = ["", .. Milestones.Select(one => one.Name), "Fastest to slowest", "Combos", "Last rank", "Long stops"];
-        IEnumerable<string[]> rows = [head, [.. head.Select(_ => "---")], .. careers.Select(kind => Row(kind.Key, [.. kind]))];
-        return string.Join('\n', rows.Select(row => $"| {string.Join(" | ", row)} |"));
+        string[] head = ["", .. Milestones.Select(one => one.Name), "Fastest to slowest", "Combos", "Last rank", "Longest stop"];
+        return Table(head, careers.Select(kind => Row(kind.Key, [.. kind])));
+    }
+
+    /// <summary>For each grade the new starts won without a continue, and the length of such a race.</summary>
+    public static string WriteBalance(ILookup<PlayerKind, Career> careers)
+    {
+        RaceGrade[] grades = Enum.GetValues<RaceGrade>();
+        return Table(
+            ["", .. grades.Select(grade => $"{grade}"), "Of all races: new, lost"],
+            from kind in careers
+            let rides = kind.SelectMany(career => career.Rides).ToArray()
+            let starts = rides.Where(ride => ride.IsNew && ride.Race.Kind == RaceKind.Season).ToLookup(ride => ride.Race.Grade)
+            let all = $"{Share(rides, ride => ride.IsNew)}, {Share(rides, ride => !ride.IsWon)}"
+            select (string[])[kind.Key.Name, .. grades.Select(grade => Balance(starts[grade])), all]);
+
+        static string Balance(IEnumerable<Ride> starts) =>
+            $"{Share(starts, ride => ride.IsCleanWin)}, {starts.Where(ride => ride.IsCleanWin).Average(ride => ride.Seconds) / 60:0.0} min";
+
+        static string Share(IEnumerable<Ride> rides, Func<Ride, bool> counts) => $"{100.0 * rides.Count(counts) / rides.Count():0} %";
     }
 
     public static int Median(this IEnumerable<Career> careers, Func<Career, int> value) =>
         careers.Select(value).Order().ElementAt(careers.Count() / 2);
+
+    private static string Table(string[] head, IEnumerable<string[]> rows) =>
+        string.Join('\n', rows.Prepend([.. head.Select(_ => "---")]).Prepend(head).Select(row => $"| {string.Join(" | ", row)} |"));
 
     private static string[] Row(PlayerKind kind, Career[] careers) =>
     [
@@ -30,7 +48,7 @@ public static class PaceTable
         $"{careers.Min(career => career.Evening)} to {careers.Max(career => career.Evening)}",
         $"{Combos(careers, _ => 1):0.0} to {Combos(careers, career => career.Evening):0.0}",
         $"{careers.Median(career => career.Accounts[^1].Rank)}",
-        $"{careers.Average(career => Career.Road.Count(one => career.EveningsStoppedBy(one.Stage) > LongestStop)):0.0}",
+        $"{careers.Max(career => Career.Road.Max(one => career.EveningsStoppedBy(one.Stage)))}",
     ];
 
     private static double Combos(Career[] careers, Func<Career, int> evening)

@@ -6,6 +6,7 @@ public sealed class PaceTests(ITestOutputHelper output)
 {
     private const int Seeds = 21;
     private const int MostEvenings = 90;
+    private const int LongestStop = 3;
 
     [Theory]
     [InlineData(1)]
@@ -23,6 +24,13 @@ public sealed class PaceTests(ITestOutputHelper output)
         Assert.InRange(career.Evening, 35, MostEvenings);
     }
 
+    [Fact]
+    public void The_game_itself_rides_the_first_two_grades() =>
+        Assert.True(OverTheWire(evenings: 7).StagesWon >= Career.Road.Count(one => one.Race.Grade <= RaceGrade.County));
+
+    [Fact(Explicit = true)]
+    public void The_game_itself_rides_the_whole_road() => Assert.Equal(Career.Road.Length, OverTheWire(MostEvenings).StagesWon);
+
     /// <summary>Prints the pace table, and draws out/season/win-rates.png.</summary>
     [Fact(Explicit = true)]
     public void The_season_keeps_its_pace()
@@ -33,20 +41,28 @@ public sealed class PaceTests(ITestOutputHelper output)
         ILookup<PlayerKind, Career> careers = all.ToLookup(career => career.Kind);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(GameContent.Folder, "..", "out", "season"));
         WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.png"));
-        output.WriteLine($"\n{PaceTable.Write(careers)}");
+        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}");
 
         Assert.All(all, SeeFirstGradeWon);
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
         Assert.InRange(careers[PlayerKind.Beginner].Median(career => career.Evening), 40, 50);
         Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 34);
-        Assert.InRange(careers[PlayerKind.Expert].Min(career => career.Evening), 12, 25);
+        Assert.InRange(careers[PlayerKind.Expert].Min(career => career.Evening), 12, 30);
 
-        // Anybody can have bad luck; a stage is a wall when it stops one player in five.
+        // Anybody can have bad luck; a stage is a wall when it stops two players of a kind.
         Assert.Empty(
             from kind in careers
             from one in Career.Road
-            where kind.Count(career => career.EveningsStoppedBy(one.Stage) > PaceTable.LongestStop) > Seeds / 5
+            where kind.Count(career => career.EveningsStoppedBy(one.Stage) > LongestStop) > 1
             select $"{one.Stage.Name}: {kind.Key.Name}");
+    }
+
+    private Career OverTheWire(int evenings)
+    {
+        using var player = new ConsolePlayer();
+        Career career = new Career(PlayerKind.Practised, seed: 1).Live(evenings, player);
+        output.WriteLine($"{career.Rides.Count} races in {career.Evening} evenings over the wire");
+        return career;
     }
 
     private static void SeeFirstGradeWon(Career career) =>

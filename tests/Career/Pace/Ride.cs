@@ -1,8 +1,12 @@
 namespace Rosette.Tests;
 
 /// <summary>One start of a career, played by a hand with a watch beside it.</summary>
-public sealed record Ride(SeasonStage Stage, int Evening)
+public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand Hand, Random Luck)
 {
+    public required NwDataUserHorse[] Team { get; init; }
+
+    public bool SpendsGold { get; init; }
+
     /// <summary>The stage had not been won before.</summary>
     public bool IsNew { get; init; }
 
@@ -14,14 +18,22 @@ public sealed record Ride(SeasonStage Stage, int Evening)
 
     public bool IsCleanWin => IsWon && !HasContinued;
 
-    /// <param name="buyContinue">Asked once, after a defeat in the last step.</param>
-    public void Play(Race race, Hand hand, Random random, Func<bool> buyContinue)
+    public NwDataUserData ChooseHelper(IEnumerable<NwDataUserData> offered)
     {
-        var bot = new RaceBot { Hand = _ => hand.Drag(race, random) };
+        var choice = new TeamChoice(Race, Stage);
+        return offered.MaxBy(other => choice.Strength(Team, other.LeaderHorse))!;
+    }
+
+    /// <summary>Returns the race as it has ended.</summary>
+    /// <param name="buyContinue">Asked once, after a defeat in the last step of a new stage.</param>
+    public Race Play(RaceSetup setup, Func<bool> buyContinue)
+    {
+        var race = new Race(setup, Luck.Next());
+        var bot = new RaceBot { Hand = _ => Hand.Drag(race, Luck) };
         while ((bot.NextMove(race) ?? Continue()) is { } move)
         {
             if (move is Move.Drag)
-                Seconds += hand.ThinkingSeconds + Hand.SecondsToDrag(race);
+                Seconds += Hand.ThinkingSeconds + Hand.SecondsToDrag(race);
 
             int before = race.Statistics.SumCombo;
             race.Play(move);
@@ -34,11 +46,13 @@ public sealed record Ride(SeasonStage Stage, int Evening)
 
         Turns = race.Turns.TurnInRace;
         IsWon = race.Phase == GamePhase.Goal;
+        return race;
 
         Move? Continue()
         {
             var retry = new Move.Retry();
-            if (HasContinued || race.Turns.CurrentStep != Stage.Encounters.Length - 1 || !race.Takes(retry) || !buyContinue())
+            bool isWorthIt = SpendsGold && IsNew && !HasContinued && race.Turns.CurrentStep == Stage.Encounters.Length - 1;
+            if (!isWorthIt || !race.Takes(retry) || !buyContinue())
                 return null;
 
             HasContinued = true;

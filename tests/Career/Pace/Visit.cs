@@ -15,6 +15,15 @@ public sealed class Visit(Account player, World world)
     /// <summary>How long all this would have taken on the screens.</summary>
     public float Seconds { get; set; }
 
+    /// <summary>Does a deed in a transaction of its own, and returns its seconds.</summary>
+    public static float Pay(ICareerPlayer player, Random luck, Action<Visit> deed) => player.Server.Edit(world =>
+    {
+        world.Luck = luck;
+        var visit = new Visit(world.Edit(player.Id)!, world);
+        deed(visit);
+        return visit.Seconds;
+    });
+
     /// <summary>Sends a command that must succeed.</summary>
     public void Send<TRequest>(Func<TRequest, Account, World, Answer> command, TRequest request, float seconds = 0) =>
         Took(command(request, player, world), seconds);
