@@ -31,7 +31,7 @@ public sealed class PaceTests(ITestOutputHelper output)
     [Fact(Explicit = true)]
     public void The_game_itself_rides_the_whole_road() => Assert.Equal(Career.Road.Length, OverTheWire(MostEvenings).StagesWon);
 
-    /// <summary>Prints the pace table, and draws out/season/win-rates.png.</summary>
+    /// <summary>Prints the tables of pace and balance, and draws out/season/win-rates.png.</summary>
     [Fact(Explicit = true)]
     public void The_season_keeps_its_pace()
     {
@@ -49,11 +49,10 @@ public sealed class PaceTests(ITestOutputHelper output)
         Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 34);
         Assert.InRange(careers[PlayerKind.Expert].Min(career => career.Evening), 12, 30);
 
-        // Anybody can have bad luck; a stage is a wall when it stops two players of a kind.
         Assert.Empty(
             from kind in careers
             from one in Career.Road
-            where kind.Count(career => career.EveningsStoppedBy(one.Stage) > LongestStop) > 1
+            where kind.Any(career => career.EveningsStoppedBy(one.Stage) > LongestStop)
             select $"{one.Stage.Name}: {kind.Key.Name}");
     }
 
