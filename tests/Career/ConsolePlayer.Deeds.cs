@@ -9,13 +9,14 @@ public sealed partial class ConsolePlayer
 
     public NwDataRaceAction Plan => game.Do(() => NetworkManager.GetCmd<NwCmdRaceAction>().GetData());
 
-    /// <summary>Stages that are open and have no condition, new ones first.</summary>
+    /// <summary>Stages that are open to the player's rank and ask nothing of the horses, new ones first.</summary>
     public List<(int RaceId, NwDataStageData Stage)> FindStages() =>
     [
         .. from race in FindRaces()
            where race.RaceTicketId == 0
            from stage in race.StageList
-           where stage.ConditionCategory == NwDataStageData.Category.None
+           where stage.ConditionCategory is NwDataStageData.Category.None or NwDataStageData.Category.UserRankMoreEquals
+           where stage.Condition.IsRunnableByUserRank(game.Do(UserDataManager.GetRank))
            orderby stage.Status
            select (race.Id, stage),
     ];
