@@ -11,10 +11,7 @@ public sealed class TutorialPointer : Node
 
     private const float ArrowGap = 20;
     private const float Bob = 3;
-    private const float CircleMargin = 16;
-
-    // The hole of the ring is smaller than its picture.
-    private const float CircleZoom = 1.3f;
+    private const float CircleMargin = 26;
 
     private readonly Sprite arrow = new("guide-arrow") { Active = false };
     private readonly Sprite circle = new("guide-ring") { Color = Colors.Claret, Active = false };
@@ -55,7 +52,7 @@ public sealed class TutorialPointer : Node
         {
             Box target = PlaceOf(circled!);
             circle.At = target.Middle;
-            circle.Size = target.Size * CircleZoom + new Vector2(CircleMargin + beat);
+            circle.Size = target.Size + new Vector2(CircleMargin + beat);
         }
     }
 

@@ -8,7 +8,7 @@ public static class Guides
     public static IEnumerable<Sprite> All()
     {
         yield return new("guide-hand", 40, 46, Hand) { Margin = 3 };
-        yield return new("guide-ring", 48, 48, Ring) { Margin = 3 };
+        yield return new("guide-ring", 48, 48, Ring) { Margin = 3, Stretch = new(23.5f, 23.5f, 23.5f, 23.5f) };
         yield return new("guide-arrow", 34, 40, Arrow) { Margin = 3 };
         yield return new("drag-ring", 56, 56, DragRing) { Margin = 2 };
         yield return new("drag-clock", 20, 22, DragClock) { Margin = 2 };
