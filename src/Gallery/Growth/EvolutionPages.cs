@@ -38,6 +38,17 @@ public static class EvolutionPages
     [Gallery("Growth/Evolution/Lei box")]
     public static Node Leis() => Breeder.Opens<ReincarnationItemBox>();
 
+    [Gallery("Growth/Evolution/Several materials")]
+    public static Node SeveralMaterials() => Breeder.Opens(static () =>
+    {
+        var picks = new Selection<NwDataUserHorse>(places: 5, static horse => horse.HorseId);
+        foreach (NwDataUserHorse horse in UserDataManager.GetHorseListWithoutPowerup().Where(static horse => !horse.IsOrganized).Take(3))
+            picks.Toggle(horse);
+        var screen = new ReincarnationMultiSelect();
+        screen.SetData(UserDataManager.CreateHorseDataFromCardId(CardOf("Rocket Parade")), picks);
+        return screen;
+    });
+
     [Gallery("Growth/Effect/Evolution", Frames = [120, 265, 345, 480])]
     public static Node Evolution() => Breeder.Opens(static () => new Replay(static () => new EvolutionEffect(Ultimate())));
 

@@ -24,7 +24,19 @@ public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
         panel.ShowChangeBtn(TutorialManager.IsExecutingTutorialType() ? null : Hub.TouchChange);
     }
 
+    protected override void ShowPicks()
+    {
+        base.ShowPicks();
+        if (Selection != null)
+            List.Redraw();
+    }
+
     /// <summary>The horse's card for its board: a tap chooses, a hold opens the detail.</summary>
-    protected HorseCardSprite CardOf(NwDataUserHorse horse, CardMarks marks, Action choose) =>
-        new(horse) { Param = Sort.Param, Marks = marks, Tapped = choose, Held = () => Run(MenuHorseDetail.Show(horse)) };
+    protected HorseCardSprite CardOf(NwDataUserHorse horse, CardMarks marks, Action choose) => new(horse)
+    {
+        Param = Sort.Param,
+        Marks = marks with { Number = Selection?.NumberOf(horse) ?? 0 },
+        Tapped = choose,
+        Held = () => Run(MenuHorseDetail.Show(horse)),
+    };
 }

@@ -1,0 +1,42 @@
+using Rosette.Client.Horses;
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Growth;
+
+/// <summary>Picks several materials for a horse at once, where <see cref="ReincarnationMaterialSelect"/> fills one place.</summary>
+public sealed class ReincarnationMultiSelect : HorseListManageBase
+{
+    private const int CostPerLevel = 100;
+
+    private NwDataUserHorse horse = null!;
+    private Selection<NwDataUserHorse> picks = null!;
+
+    public ReincarnationMultiSelect() : base(HorseSortCategory.ReincarnationMaterial)
+    {
+        Panel = new SelectPanel("", TouchClear, TouchSelect);
+        Remove = () => picks.RemoveLast();
+    }
+
+    protected override (string? Name, string Value) SelectTexts =>
+        (TextManager.Format("farm/enhance/costFormat", horse.Level * picks.Count * CostPerLevel), $"{picks.Count} / {picks.Places}");
+
+    public void SetData(NwDataUserHorse forHorse, Selection<NwDataUserHorse> into)
+    {
+        horse = forHorse;
+        Selection = picks = into;
+    }
+
+    protected override CardMarks Marks(NwDataUserHorse material) =>
+        material.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
+        : material.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
+        : material.HorseId == horse.HorseId || !horse.CanGainFrom(material) ? new(CardStatus.Unavailable)
+        : CardMarks.None;
+
+    protected override async Routine Tap(NwDataUserHorse material)
+    {
+        if (Marks(material).IsFree)
+            picks.Toggle(material);
+        else
+            await ShowDetail(material);
+    }
+}
