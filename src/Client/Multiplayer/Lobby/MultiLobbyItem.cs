@@ -59,7 +59,7 @@ public sealed class MultiLobbyItem : Node
     private void ShowRider(NwDataMultiUserData? member)
     {
         Rider? before = rider;
-        rider = member == null ? null : new(member.UserId, IsReady: seat > 0 && member.IsTeamFixed);
+        rider = member == null ? null : new(member.UserId, IsReady: seat > 0 && member.IsTeamFixed, member.IsGeoCampaignIncentive);
         if (rider == before)
             return;
 
@@ -135,5 +135,5 @@ public sealed class MultiLobbyItem : Node
         star.Active = at != null;
     }
 
-    private sealed record Rider(int UserId, bool IsReady);
+    private sealed record Rider(int UserId, bool IsReady, bool HasAreaBonus);
 }
