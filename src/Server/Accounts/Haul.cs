@@ -10,4 +10,21 @@ public sealed class Haul
     public List<NwDataUserHorse> Horses { get; } = [];
     public List<NwDataUserLei> AllLeis { get; } = [];
     public List<NwDataUserLei> Leis { get; } = [];
+
+    /// <summary>Completes a reply with what has found room, and with the tickets, carrots and harness among the rewards.</summary>
+    public T ListIn<T>(T reply, IReadOnlyList<Reward> rewards) where T : ReceivedItems
+    {
+        return reply with
+        {
+            Horses = [.. Horses],
+            Leis = [.. Leis],
+            GachaTickets = [.. IdsOf(PresentItemType.GachaTicket).Select(id => new GachaTicket(id))],
+            RaceTickets = [.. IdsOf(PresentItemType.RaceTicket).Select(id => new RaceTicket(id))],
+            RecoveryItems = [.. IdsOf(PresentItemType.Carrot).Select(id => new RecoveryItem(id))],
+            Harnesses = [.. IdsOf(PresentItemType.Harness).CountBy(id => id).Select(kind => new NwDataUserHarness(kind.Key, kind.Value))],
+        };
+
+        IEnumerable<int> IdsOf(PresentItemType type) =>
+            rewards.Where(reward => reward.Type == type).SelectMany(reward => Enumerable.Repeat(reward.Id, reward.Count));
+    }
 }

@@ -35,22 +35,15 @@ public static class Breakthroughs
         var haul = new Haul();
         player.Receive(gift, $"For {reward.Points:N0} breakthrough points", world, haul);
 
-        return new NwDataBreakthroughPointBonusReceive
+        var balances = new NwDataBreakthroughPointBonusReceive
         {
             AddPresentBox = player.Presents.Count > presents,
             GoldHorseShoe = player.GoldHorseShoes,
             SilverHorseShoe = player.FriendPoints,
             PlatinumHorseShoe = player.PlatinumHorseShoes,
             Money = player.Money,
-            Horses = [.. haul.Horses],
-            Leis = [.. haul.Leis],
-            GachaTickets = Each(PresentItemType.GachaTicket, new GachaTicket(gift.Id)),
-            RaceTickets = Each(PresentItemType.RaceTicket, new RaceTicket(gift.Id)),
-            RecoveryItems = Each(PresentItemType.Carrot, new RecoveryItem(gift.Id)),
-            Harnesses = gift.Type == PresentItemType.Harness ? [new(gift.Id, gift.Count)] : [],
         };
-
-        T[] Each<T>(PresentItemType type, T one) => gift.Type == type ? [.. Enumerable.Repeat(one, gift.Count)] : [];
+        return haul.ListIn(balances, [gift]);
     }
 
     private static NwDataBreakthroughPointBonusListElement Show(BreakthroughReward reward, Account player, World world) => new(

@@ -31,22 +31,12 @@ public static class PresentBox
         if (taken.Count == 0)
             return new Refusal("overLimit");
 
-        return new NwDataPresentReceive(player.GoldHorseShoes, player.FriendPoints, player.Money, player.PlatinumHorseShoes)
-        {
-            Horses = [.. haul.Horses],
-            Leis = [.. haul.Leis],
-            GachaTickets = [.. IdsOf(PresentItemType.GachaTicket).Select(id => new GachaTicket(id))],
-            RaceTickets = [.. IdsOf(PresentItemType.RaceTicket).Select(id => new RaceTicket(id))],
-            RecoveryItems = [.. IdsOf(PresentItemType.Carrot).Select(id => new RecoveryItem(id))],
-            Harnesses = [.. IdsOf(PresentItemType.Harness).CountBy(id => id).Select(kind => new NwDataUserHarness(kind.Key, kind.Value))],
-        };
+        var balances = new NwDataPresentReceive(player.GoldHorseShoes, player.FriendPoints, player.Money, player.PlatinumHorseShoes);
+        return haul.ListIn(balances, taken);
 
         bool IsWanted(Present present) => request.PresentId == PresentReceiveRequest.All
             ? request.ItemTypeId?.Contains(KindOf(present.Gift, tables)) ?? true
             : present.Id == request.PresentId;
-
-        IEnumerable<int> IdsOf(PresentItemType type) =>
-            taken.Where(reward => reward.Type == type).SelectMany(reward => Enumerable.Repeat(reward.Id, reward.Count));
     }
 
     private static PresentItemType KindOf(Reward gift, MasterTables tables) =>

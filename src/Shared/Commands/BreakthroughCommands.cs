@@ -26,7 +26,7 @@ public sealed record NwDataBreakthroughPointBonusListElement(
 public sealed record BreakthroughPointBonusRequest(int BreakthroughPointBonusId);
 
 /// <summary>The balances after a point reward, and the things that it has brought.</summary>
-public sealed record NwDataBreakthroughPointBonusReceive
+public sealed record NwDataBreakthroughPointBonusReceive : ReceivedItems
 {
     /// <summary>Something found no room and waits in the present box.</summary>
     public bool AddPresentBox { get; init; }
@@ -35,11 +35,4 @@ public sealed record NwDataBreakthroughPointBonusReceive
     public int SilverHorseShoe { get; init; }
     public int PlatinumHorseShoe { get; init; }
     public long Money { get; init; }
-
-    public NwDataUserHorse[] Horses { get; init; } = [];
-    public NwDataUserLei[] Leis { get; init; } = [];
-    public GachaTicket[] GachaTickets { get; init; } = [];
-    public RaceTicket[] RaceTickets { get; init; } = [];
-    public RecoveryItem[] RecoveryItems { get; init; } = [];
-    public NwDataUserHarness[] Harnesses { get; init; } = [];
 }

@@ -22,21 +22,4 @@ public sealed record NwDataPresentList(
 }
 
 /// <summary>The balances after presents were taken, and the things that came out of them.</summary>
-public sealed record NwDataPresentReceive(int GoldHorseShoe, int FriendPoint, long Money, int PlatinumHorseShoe)
-{
-    public NwDataUserHorse[] Horses { get; init; } = [];
-    public NwDataUserLei[] Leis { get; init; } = [];
-    public GachaTicket[] GachaTickets { get; init; } = [];
-    public RaceTicket[] RaceTickets { get; init; } = [];
-    public RecoveryItem[] RecoveryItems { get; init; } = [];
-    public NwDataUserHarness[] Harnesses { get; init; } = [];
-}
-
-/// <summary>One ticket that was received.</summary>
-public sealed record GachaTicket(int GachaTicketId);
-
-/// <inheritdoc cref="GachaTicket"/>
-public sealed record RaceTicket(int RaceTicketId);
-
-/// <summary>One carrot that was received.</summary>
-public sealed record RecoveryItem(int RecoveryItemId);
+public sealed record NwDataPresentReceive(int GoldHorseShoe, int FriendPoint, long Money, int PlatinumHorseShoe) : ReceivedItems;
