@@ -88,10 +88,16 @@ public sealed class FriendshipTests : IDisposable
         });
         Assert.Equal([(rowan.UserId, "")], RealHelpers().Select(helper => (helper.UserId, helper.AliasCd)));
 
-        server.Clock.Turn(TimeSpan.FromDays(15));
+        // A list of the day before still holds.
+        var borrowing = new RaceActionRequest(1, 11, rowan.UserId, 1, 1, false);
+        server.Clock.Turn(TimeSpan.FromDays(14.5));
         hazel.LogIn();
-
         Assert.Empty(RealHelpers());
+        Assert.Equal(rowan.UserId, hazel.Get<NwDataRaceAction>("race_exec", borrowing).HelperId);
+
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        hazel.LogIn();
+        Assert.Equal("invalidUser", hazel.Refused("race_exec", borrowing));
 
         IEnumerable<NwDataUserData> RealHelpers() => hazel.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(1)).HelperList
             .Where(helper => helper.UserId >= Account.FirstId);

@@ -19,10 +19,7 @@ public static class Neighbours
         int people = world.Season.Economy.InventedPlayers.Length;
         var today = new SeededRandom(player.Id + world.Now.DayOfYear);
         int[] invented = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostInvented)];
-        IEnumerable<int> real = world.Store.IdsFrom(today.Range(Account.FirstId, int.MaxValue), Candidates)
-            .Except([player.Id, .. player.Friends])
-            .Where(id => world.Now - world.ProfileOf(id)!.LastLogin < LongestAbsence)
-            .Take(MostReal);
+        IEnumerable<int> real = RealStrangers(player, world.Now, world).Take(MostReal);
         IEnumerable<int> ids = player.Friends.Union(invented).Concat(real).Concat(Guests.IdsFor(request.RaceId, world));
         return new NwDataHelperList
         {
@@ -30,6 +27,15 @@ public static class Neighbours
             HelperList = [.. ids.Select(id => Find(id, request.RaceId, player, world)).OfType<NwDataUserData>()],
         };
     }
+
+    /// <summary>
+    /// Whether the player can have found this helper in the list; only real players are kept from others. A list stays open for a
+    /// while, so yesterday's strangers count too, and those whom a newcomer has just pushed out.
+    /// </summary>
+    public static bool IsOffered(int id, Account player, World world) =>
+        id < Account.FirstId
+        || player.Friends.Contains(id)
+        || new[] { world.Now, world.Now.AddDays(-1) }.Any(day => RealStrangers(player, day, world).Take(2 * MostReal).Contains(id));
 
     /// <summary>The plates behind the names of helpers.</summary>
     public static NwDataJockeyEventVersion[] Plates(Archives archives) =>
@@ -61,6 +67,11 @@ public static class Neighbours
             : viewer.Friends.Contains(id) ? rules.FriendPoints
             : rules.FriendPointsOfStrangers;
     }
+
+    private static IEnumerable<int> RealStrangers(Account player, DateTimeOffset day, World world) => world.Store
+        .IdsFrom(new SeededRandom(player.Id + day.DayOfYear).Range(Account.FirstId, int.MaxValue), Candidates)
+        .Except([player.Id, .. player.Friends])
+        .Where(id => day - world.ProfileOf(id)!.LastLogin < LongestAbsence);
 
     private static TimeSpan RestOf(int id, Account viewer, World world) =>
         TimeSpan.FromHours(world.Season.Economy.Helper.HoursUntilAgain) - (world.Now - viewer.Helpers.GetValueOrDefault(id));

@@ -33,7 +33,7 @@ public static class RaceStart
         }
         else
         {
-            if (helper == null)
+            if (helper == null || !Neighbours.IsOffered(helper.UserId, player, world))
                 return new Refusal("invalidUser");
             if (FindFault(stage, player, request.UseTeamId, world) is { } fault)
                 return fault;
