@@ -242,7 +242,8 @@ public sealed class ResultTests
     /// <summary>Takes the result one step on. A new prize horse ends with its detail window, which only the back button closes.</summary>
     internal static void TapOn(TestGame game)
     {
-        Button? ok = game.App.Root.All<Button>().LastOrDefault(button => button is { Caption.Text: "OK", SuspendedInTree: false });
+        Button? ok = game.App.Root.All<Button>()
+            .LastOrDefault(button => button is { Caption.Text: "OK" or "No, thanks", SuspendedInTree: false });
         if (game.Do(() => SubMenu.IsOpen))
             game.Do(() => TitleBoardManager.Instance.TouchBack());
         else

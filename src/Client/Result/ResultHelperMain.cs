@@ -11,13 +11,14 @@ public sealed class ResultHelperMain : MenuBase
 {
     private const string Offer = "helperUnderText";
 
+    private static readonly Vector2 ButtonSize = new(133, 40);
+
     private bool isRead;
 
     public void SetData(NwDataUserData helper)
     {
         string top = RaceData.IsFriend && !helper.IsEventUser ? "friendTopText" : "helperTopText";
-        var board = new FriendBoard(helper) { Line = "" };
-        Fill(board, top, RaceData.WillGetFriendPoint, RaceData.IsFriend || helper.IsEventUser ? null : Offer);
+        Fill(new(helper), top, RaceData.WillGetFriendPoint, RaceData.IsFriend || helper.IsEventUser ? null : Offer);
     }
 
     /// <summary>Shows another player of a race of several. Neighbours have become friends by the race itself.</summary>
@@ -37,6 +38,7 @@ public sealed class ResultHelperMain : MenuBase
     private void Fill(FriendBoard board, string top, int points, string? under)
     {
         board.Zoom = 0.92f;
+        board.Line = "";
         List<Node> lines =
         [
             Line(top),
@@ -49,16 +51,19 @@ public sealed class ResultHelperMain : MenuBase
         if (under != null)
             lines.Add(Line(under));
 
-        var close = new Button("result/ok") { Size = new(133, 40), Tapped = () => isRead = true };
-        lines.Add(under == Offer ? new Row(AskButton(board.Player, close.Size), close) : close);
+        lines.Add(under == Offer
+            ? new Row(AskButton(board.Player), CloseButton("result/helper/decline", "button-cream"))
+            : CloseButton("result/ok", "button-gold"));
 
         isRead = false;
         Clear();
         Add(new TitledPanel("result/helper/titleText", lines) { At = Area.Middle });
     }
 
-    private Button AskButton(NwDataUserData helper, Vector2 size) =>
-        new("result/helper/ask", "button-turf") { Size = size, Tapped = () => Run(AskToBeFriend(helper)) };
+    private Button CloseButton(string caption, string look) => new(caption, look) { Size = ButtonSize, Tapped = () => isRead = true };
+
+    private Button AskButton(NwDataUserData helper) =>
+        new("result/helper/ask", "button-turf") { Size = ButtonSize, Tapped = () => Run(AskToBeFriend(helper)) };
 
     // The page ends however the request does.
     private async Routine AskToBeFriend(NwDataUserData helper)

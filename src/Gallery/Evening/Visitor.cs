@@ -157,7 +157,10 @@ public static class Visitor
         if (Sight.All<TutorialScript>().Any(static lesson => lesson.Touchable))
             return FirstToTap(static button => button.Caption?.Text != "Skip") ?? sky;
 
-        return FirstToTap(static button => Sees<DetailWindow>() ? button.Look == "button-back" : button.Caption?.Text == "OK") ?? sky;
+        if (Sees<DetailWindow>())
+            return FirstToTap(static button => button.Look == "button-back") ?? sky;
+
+        return FirstToTap(static button => button.Caption?.Text is "OK" or "No, thanks") ?? sky;
 
         static Vector2? FirstToTap(Func<Button, bool> isWanted) =>
             Sight.All<Button>().Where(isWanted).Select(Sight.PlaceToTap).FirstOrDefault(static place => place != null);
