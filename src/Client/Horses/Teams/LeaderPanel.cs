@@ -3,8 +3,9 @@ namespace Rosette.Client.Horses;
 /// <summary>The skill of a team's leader, or the hint that the team has none.</summary>
 public sealed class LeaderPanel : Node
 {
-    public LeaderPanel(NwDataUserHorse? leader, float width) => Add(leader != null
-        ? new LeaderSkillViewSelector(leader.Master, width)
+    /// <param name="mark">The picture before the skill's name.</param>
+    public LeaderPanel(NwDataUserHorse? leader, float width, string mark = "crown") => Add(leader != null
+        ? new LeaderSkillViewSelector(leader.Master, width, mark: mark)
         : new Sprite("panel-inset")
         {
             Size = new(width, 50),
