@@ -6,6 +6,7 @@ namespace Rosette.Client.RaceEntry;
 public abstract class PlateListScreen<T> : MenuBase where T : class
 {
     private const float SideSlideTime = 0.15f;
+    private const int FewestOpenRows = 3;
 
     /// <param name="roomAbove">What the tabs of the title bar take.</param>
     protected PlateListScreen(float roomAbove)
@@ -27,11 +28,12 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     protected abstract Node Row(T thing);
 
     /// <summary>Shows the things from the top, or from a row.</summary>
-    protected void Show(IReadOnlyList<T> things, int firstRow, bool fromTheSide)
+    /// <param name="closed">How many of them are still closed. Blanks let a few open rows scroll up from under those.</param>
+    protected void Show(IReadOnlyList<T> things, int closed, int firstRow, bool fromTheSide)
     {
         AnimType = fromTheSide ? MenuAnimType.ScrollListHigh : MenuAnimType.Default;
         List.Show([]);
-        List.Show(things);
+        List.Show(things, atLeast: closed + FewestOpenRows);
         List.Scroll.JumpTo(Math.Max(0, firstRow));
     }
 

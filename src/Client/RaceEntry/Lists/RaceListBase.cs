@@ -21,8 +21,11 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
         SaveData.RacePage = page;
         List<ListedRace> races = [.. Races.Where(static race => !race.IsTicketRace || race.Data.OwnTicketNum != 0)];
         int linked = races.FindIndex(race => race.Data.Id == raceId);
-        int closed = races.FindLastIndex(static race => race.Data == race.Progress);
-        Show(races, linked >= 0 ? linked : closed, fromTheSide: linked >= 0 || page == RaceType.Normal);
+        int firstRow = linked >= 0 ? linked : races.FindLastIndex(IsClosed);
+        Show(races, races.Count(IsClosed), firstRow, fromTheSide: linked >= 0 || page == RaceType.Normal);
+
+        // Only the road of the season knows such a race.
+        static bool IsClosed(ListedRace race) => race.Data == race.Progress;
     }
 
     protected override Node Row(ListedRace race) => new RaceListItem(race, () => Chosen?.Invoke(race));

@@ -19,7 +19,7 @@ public sealed class RaceSubList() : PlateListScreen<NwDataStageData>(roomAbove: 
                where Type is not (RaceType.Normal or RaceType.Special) || stage.Condition.IsShowableByUserRank(UserDataManager.GetRank())
                select stage,
         ];
-        Show(stages, stages.FindLastIndex(IsClosed), fromTheSide: Type == RaceType.Normal);
+        Show(stages, stages.Count(IsClosed), stages.FindLastIndex(IsClosed), fromTheSide: Type == RaceType.Normal);
     }
 
     public override void In()
