@@ -6,10 +6,12 @@ public sealed class RaceMenuTitle : Node
     private const float Time = 0.2f;
     private const float TabsOut = -32.5f;
     private const int LongTitle = 14;
+    private const string RestLook = "button-claret";
+    private const string ChosenLook = "button-gold";
 
-    private readonly Sprite ground = new("name-plate") { Size = new(240, 36) };
     private readonly Label text = new(Styles.Title.OnCloth()) { MaxWidth = 200 };
     private readonly Node tabs = new() { Z = 0.5f };
+    private readonly Node plate = new();
     private readonly Button normalTab;
     private readonly Button specialTab;
 
@@ -17,9 +19,10 @@ public sealed class RaceMenuTitle : Node
     {
         IReadOnlyList<string> captions = TextManager.GetTexts("titleBoard/raceTabs");
         tabs.Add(
-            normalTab = new(captions[0], "tab") { X = -52, Size = new(98, 27), Tapped = normal },
-            specialTab = new(captions[1], "tab") { X = 52, Size = new(98, 27), Tapped = special });
-        Add(tabs, ground, text);
+            normalTab = new(captions[0], RestLook) { X = -52, Size = new(98, 27), Tapped = normal },
+            specialTab = new(captions[1], RestLook) { X = 52, Size = new(98, 27), Tapped = special });
+        plate.Add(tabs, new Sprite("name-plate") { Size = new(240, 36) });
+        Add(plate, text);
         Init();
     }
 
@@ -44,22 +47,30 @@ public sealed class RaceMenuTitle : Node
             part.Alpha = 0;
         }
 
+        plate.Active = false;
+        tabs.StopTweens();
         tabs.Y = 0;
         normalTab.Enabled = specialTab.Enabled = false;
     }
 
-    public void DispTitle() => Fade(1, text, ground, tabs);
+    public void DispTitle()
+    {
+        plate.Active = true;
+        Fade(text, 1);
+        Fade(plate, 1);
+    }
 
     public void DispTitle(string title, bool withTabs = false)
     {
         Title = title;
         DispTitle();
-        normalTab.Look = specialTab.Look = "tab";
+        normalTab.Look = specialTab.Look = RestLook;
         if (!withTabs)
             normalTab.Enabled = specialTab.Enabled = false;
 
         // Tabs that are half way need half the time.
         float target = withTabs ? TabsOut : 0;
+        tabs.StopTweens();
         tabs.MoveTo(new(0, target), Time * Math.Abs((target - tabs.Y) / TabsOut), Ease.Linear);
     }
 
@@ -70,27 +81,24 @@ public sealed class RaceMenuTitle : Node
         Activate(specialTab, type == RaceListType.Special);
     }
 
-    public void HideText() => Fade(0, text);
+    public void HideText() => Fade(text, 0);
 
     public void HideTitle()
     {
-        normalTab.Enabled = specialTab.Enabled = false;
-        Fade(0, text, ground, tabs);
+        HideText();
+        Fade(plate, 0).Ended = () => plate.Active = false;
     }
 
     private static void Activate(Button tab, bool isShown)
     {
         tab.Enabled = true;
         tab.Touchable = !isShown;
-        tab.Look = isShown ? "tab-chosen" : "tab";
+        tab.Look = isShown ? ChosenLook : RestLook;
     }
 
-    private static void Fade(float alpha, params ReadOnlySpan<Node> parts)
+    private static Tween Fade(Node part, float alpha)
     {
-        foreach (Node part in parts)
-        {
-            part.StopTweens();
-            part.FadeTo(alpha, Time, Ease.Linear);
-        }
+        part.StopTweens();
+        return part.FadeTo(alpha, Time, Ease.Linear);
     }
 }

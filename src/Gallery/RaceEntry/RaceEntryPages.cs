@@ -27,6 +27,16 @@ public static class RaceEntryPages
     [Gallery("Race entry/Stages", Frames = [180])]
     public static Node Stages() => Walk(Samples.Veteran, "normal", TapRace);
 
+    [Gallery("Race entry/Stages on the short screen", Frames = [180])]
+    public static Node ShortStages()
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        return Stages();
+    }
+
+    [Gallery("Race entry/Refill for a horse shoe", Frames = [260])]
+    public static Node HorseShoe() => Walk(Tired.With(static (player, _) => player.Carrots.Clear()), "event", TapRace, TapStage);
+
     [Gallery("Race entry/Carrots", Frames = [260])]
     public static Node Carrots() => Walk(Tired, "event", TapRace, TapStage);
 
@@ -60,10 +70,18 @@ public static class RaceEntryPages
     [Gallery("Race entry/Heading with tabs")]
     public static Node Heading()
     {
-        var heading = new RaceMenuTitle(static () => { }, static () => { });
-        heading.DispTitle("Choose a race", withTabs: true);
-        heading.ButtonActivate(RaceMenuTitle.RaceListType.Normal);
+        RaceMenuTitle heading = null!;
+        heading = new(ShowSeason, () => Show("Special races", RaceMenuTitle.RaceListType.Special));
+        ShowSeason();
         return heading;
+
+        void ShowSeason() => Show("The season", RaceMenuTitle.RaceListType.Normal);
+
+        void Show(string title, RaceMenuTitle.RaceListType list)
+        {
+            heading.DispTitle(title, withTabs: true);
+            heading.ButtonActivate(list);
+        }
     }
 
     private static FriendBoard Board(NwDataUserData player)
