@@ -59,6 +59,30 @@ public sealed class RaceMenuTests : IDisposable
         Assert.Equal(plan.RaceExecId, game.Account.LastRace!.RaceExecId);
     }
 
+    [Theory]
+    [InlineData(HalfPriceDay, "event", "Combo Concours", "Practice I", "Your place")]
+    [InlineData(HalfPriceDay, "special", "Lost Milestone", "Overgrown Gate II", "First victory: Overgrown Gate")]
+    [InlineData(CoopDay, "event", "Barn Raising", "Posts and Beams I", "Thanks for the help!")]
+    public void A_race_is_ridden_from_its_list_to_the_goal_and_home(int day, string list, string race, string stage, string seen)
+    {
+        Open(Samples.Crowded, day, list);
+        game.Tap(race);
+        game.Tap(stage);
+        TakeHelper();
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+        Race ridden = game.Do(() => ((GameLogic)game.App.Scenes.First()).Ridden().Race);
+        while (ridden.Phase is not (GamePhase.Goal or GamePhase.Lose) && game.App.Clock.FrameTime < 900)
+            game.Seconds(1);
+        Assert.Equal(GamePhase.Goal, ridden.Phase);
+        game.Tap("OK");
+        game.WaitFor(() => MenuBase.CurMenuBase is ResultMain or IntroduceHorseMain);
+
+        Assert.Contains(seen, ResultTests.TapHome(game).Texts);
+        Assert.Equal(1, game.Account.Stages[ridden.Setup.Reply.StageId]);
+        ResultTests.AssertCopyIsTrue(game);
+    }
+
     [Fact]
     public void A_stage_of_the_season_opens_with_a_win_in_the_one_before()
     {
