@@ -12,6 +12,9 @@ internal sealed class GachaRaceField : Node
     private const int RivalCount = 7;
     private const float NearestLane = -2.4f;
 
+    /// <summary>The legs fly faster than in a real race.</summary>
+    private const float AnimationSpeed = 1.2f;
+
     /// <summary>The elements in the order of a rainbow.</summary>
     public static readonly HorseElement[] AllElements =
         [HorseElement.Water, HorseElement.Wind, HorseElement.Light, HorseElement.Earth, HorseElement.Fire];
@@ -58,6 +61,8 @@ internal sealed class GachaRaceField : Node
         Hero.SetEncountPos(new(0, Lane(0)), gait);
         foreach ((int index, RaceHorse rival) in rivals.Index())
             rival.SetEncountPos(new(lead - Places[index] * length, Lane(index + 1)), gait == HorseState.Whip ? HorseState.Spurt : gait);
+        foreach (RaceHorse horse in view.Horses)
+            horse.AnimationSpeed = AnimationSpeed;
     }
 
     /// <summary>The player's horse gains so many metres on the first rival, and a little more on the others.</summary>
