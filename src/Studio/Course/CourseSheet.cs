@@ -37,10 +37,8 @@ internal sealed class CourseSheet
             (tree, i) => CourseThings.Tree(canvas, tree.Item1, tree.Item2, i));
         Single("disc", 84, 84, () => CourseThings.Disc(canvas));
         Single("lamps", 96, 64, () => CourseThings.Lamps(canvas));
-        Single("grille", 72, 72, () => CourseThings.Grille(canvas));
         Single("glow", 96, 96, () => CourseThings.Soft(canvas, 96, Rgb(0xFFFFFF), Rgb(0xFFFFFF, 90), Rgb(0xFFFFFF, 20), Rgb(0xFFFFFF, 0)));
         Single("screen", 128, 76, () => CourseThings.Screen(canvas));
-        Single("streak", 128, 10, () => canvas.DrawOval(64, 5, 63, 4, Fill(0xFFFFFF)));
 
         // By ground: turf, dirt.
         Many("puff", 64, 64, [0xEFF6E4u, 0xE9C79Cu], (color, _) =>
@@ -56,12 +54,6 @@ internal sealed class CourseSheet
             (color, _) => CourseThings.Soft(canvas, 32, Rgb(0xFFFFFF), Rgb(color, 220), Rgb(color, 0)));
 
         Plain("white", 0xFBFBF6);
-        Plain("stone", 0xD9D3C6);
-        Plain("steel", 0x8C99AA);
-        Plain("red", 0xF0524A);
-        Plain("gold", 0xFFC93C);
-        Plain("green", 0x2E9E5B);
-        Plain("night", 0x3A4A66);
     }
 
     public static void Write(Results results)

@@ -65,14 +65,6 @@ internal static class CourseThings
         }
     }
 
-    public static void Grille(SKCanvas canvas)
-    {
-        canvas.DrawRoundRect(2, 2, 68, 68, 6, 6, Line(0x2E9E5B, 7));
-        for (int i = 1; i < 6; i++)
-            canvas.DrawLine(2 + i * 11.4f, 4, 2 + i * 11.4f, 68, Line(0xF2F6F2, 4));
-        canvas.DrawRect(4, 28, 64, 14, Fill(0x2E9E5B));
-    }
-
     public static void Flag(SKCanvas canvas, uint color)
     {
         canvas.DrawRect(2, 0, 4, 64, Fill(0xFFFFFF));
