@@ -7,8 +7,8 @@ namespace Rosette.Gallery;
 internal sealed class RouteSearcher : Column
 {
     private readonly Board board;
-    private readonly Label counted = new("", Styles.Value.OnCloth());
-    private readonly Label searched = new("", Styles.Value.OnCloth());
+    private readonly Label counted = new("", Styles.Value);
+    private readonly Label searched = new("", Styles.Value);
     private readonly CancellationTokenSource closed = new();
 
     public RouteSearcher(PuzzleLogic view)
