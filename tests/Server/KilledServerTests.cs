@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -46,7 +47,7 @@ public sealed class KilledServerTests : IDisposable
                     answered.Add(player);
             }
         }
-        catch (Exception error) when (error is HttpRequestException or AggregateException)
+        catch (Exception error) when (error is HttpRequestException or SocketException or AggregateException)
         {
             // The server is gone.
         }
