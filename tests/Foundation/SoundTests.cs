@@ -1,3 +1,4 @@
+using Rosette.Client.Puzzle;
 using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
@@ -133,6 +134,35 @@ public sealed class SoundTests : IDisposable
 
         game.Seconds(1);
         Assert.Equal(0, game.Do(() => SoundManager.PlaySe(SeType.Sell)));
+    }
+
+    [Theory]
+    [InlineData(PuzzleRankVoice.VoiceType.TypeMan, "Great ")]
+    [InlineData(PuzzleRankVoice.VoiceType.TypeWoman, "Great_Woman ")]
+    public void The_chosen_voice_calls_the_sixth_combo(PuzzleRankVoice.VoiceType voice, string call)
+    {
+        game.Do(() =>
+        {
+            PuzzleRankVoice.Voice = voice;
+            new PuzzleRankVoice().PlayComboVoice(5, isSpecial: false);
+        });
+
+        Assert.StartsWith(call, Heard().First());
+    }
+
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(1.75f, true)]
+    public void Skipping_the_opening_calls_the_title_and_ends_the_music_unless_the_logo_is_there(float seconds, bool keepsMusic)
+    {
+        TitleOpening opening = game.Open<TitleLogic>().Find<TitleOpening>()!;
+        game.Seconds(seconds);
+
+        game.Do(opening.Skip);
+        game.Frames(3);
+
+        Assert.Contains("TitleCall 1.00", Heard());
+        Assert.Equal(keepsMusic, game.Do(SoundManager.IsPlayingBgm));
     }
 
     /// <summary>The sounds that are playing, with their volumes.</summary>
