@@ -9,6 +9,12 @@ public static class RaceEntryPages
     private static readonly SamplePlayer Tired = Samples.Veteran.With(static (player, world) =>
         player.SpendEntryPoints(player.EntryPointsNow(world) - 2, world));
 
+    private static readonly SamplePlayer Junior = Samples.Veteran.With(static (player, _) =>
+    {
+        player.Rank = 30;
+        player.TotalExp = PlayerRank.TotalExp(player.Rank - 1);
+    });
+
     [Gallery("Race entry/Ways to ride")]
     public static Node Ways() => Samples.Veteran.Opens<RaceMenu>();
 
@@ -26,6 +32,9 @@ public static class RaceEntryPages
 
     [Gallery("Race entry/Stages", Frames = [180])]
     public static Node Stages() => Walk(Samples.Veteran, "normal", TapRace);
+
+    [Gallery("Race entry/Stage for a higher rank", Frames = [180])]
+    public static Node RankTooLow() => Walk(Junior, "normal", TapRace);
 
     [Gallery("Race entry/Stages on the short screen", Frames = [180])]
     public static Node ShortStages()
