@@ -207,6 +207,22 @@ public sealed class RaceMenuTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Any_other_refusal_of_the_start_leads_to_the_title()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.EntryPoints.Points = 0);
+
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.Sees("too tired for this race"));
+        game.Tap("OK");
+        game.WaitFor(() => game.App.Scenes.First() is Client.Startup.TitleLogic);
+    }
+
     [Theory]
     [InlineData(3, "Half a bar", 0)]
     [InlineData(0, "Refill", 1)]
