@@ -15,10 +15,6 @@ public static class BasicInfo
     public static bool IsBannerChanged(this NwDataBasicInfo info) =>
         info.HomeBanners.Any(banner => !AssetBundleManager.IsCached(AssetType.HomeBanner, banner.BannerId, banner.ImageVersion));
 
-    /// <summary>The same for draws.</summary>
-    public static bool IsGachaChanged(this NwDataBasicInfo info) =>
-        info.AllGachas.Any(gacha => !AssetBundleManager.IsCached(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion));
-
     /// <summary>The address of a ranking page for this player.</summary>
     public static string GetHashUrl(string url) =>
         $"{url}&alias_cd={SaveData.AliasCd}&platform={GlobalConfig.GetPlatformId()}&check={Checks.RankingPage(SaveData.AliasCd ?? "")}";

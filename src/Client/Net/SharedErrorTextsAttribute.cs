@@ -4,6 +4,10 @@ namespace Rosette.Client;
 [AttributeUsage(AttributeTargets.Enum)]
 public sealed class SharedErrorTextsAttribute : Attribute
 {
-    public static string Key(Type command, Type reasons, string reason) =>
-        $"{(reasons.IsDefined(typeof(SharedErrorTextsAttribute), inherit: false) ? reasons : command).Name}/{reason}";
+    /// <summary>The path of a reason's text. A command that borrows the nested reasons of another also borrows their texts.</summary>
+    public static string Key(Type command, Type reasons, string reason)
+    {
+        Type owner = reasons.IsDefined(typeof(SharedErrorTextsAttribute), inherit: false) ? reasons : reasons.DeclaringType ?? command;
+        return $"{owner.Name}/{reason}";
+    }
 }

@@ -26,27 +26,13 @@ public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAct
     }
 }
 
-public sealed class NwCmdCoopRaceRun() : NwCmd<NwDataRaceRun, NwCmdCoopRaceRun.ErrorType>("coopplay_race_run")
+public sealed class NwCmdCoopRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType>("coopplay_race_run")
 {
-    public enum ErrorType
-    {
-        ShortEntryPoint,
-
-        [ErrorName("notFound"), ErrorName("race_exec_id parameter error")]
-        NotFound,
-    }
-
     public Routine<NetworkError> ExecCmd(int raceExecId) => ExecOrReplayCanned(new CoopRaceRunRequest(raceExecId));
 }
 
-public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdCoopRaceResult.ErrorType>("coopplay_race_result")
+public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.ErrorType>("coopplay_race_result")
 {
-    public enum ErrorType
-    {
-        None,
-        NotFound,
-    }
-
     public Routine<NetworkError> ExecCmd(int order, int getExp, int raceExecId, int comboNum) =>
         ExecOrReplayCanned(new CoopRaceResultRequest(order, getExp, raceExecId, comboNum));
 }

@@ -30,16 +30,8 @@ public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHor
 }
 
 /// <summary>Reincarnates a horse, on the server and then in the account copy.</summary>
-public sealed class NwCmdHorseReincarnation()
-    : NwCmd<NwDataHorseReincarnation, NwCmdHorseReincarnation.ErrorType>("farm_horse_reincarnation")
+public sealed class NwCmdHorseReincarnation() : NwCmd<NwDataHorseReincarnation, FeedingError>("farm_horse_reincarnation")
 {
-    public enum ErrorType
-    {
-        None,
-        InvalidRequest,
-        ShortMoney,
-    }
-
     public async Routine<NetworkError> ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney)
     {
         NetworkError result = await Exec(new HorseReincarnationRequest(baseHorseId, matHorseIds, useMoney));

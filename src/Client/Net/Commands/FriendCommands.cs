@@ -51,10 +51,8 @@ public sealed class NwCmdFriendDelete() : NwCmd<NoReply, NwCmdFriendDelete.Error
     public Routine<NetworkError> ExecCmd(int friendId) => Exec(new FriendDeleteRequest(friendId));
 }
 
-public sealed class NwCmdFriendFavorite() : NwCmd<NoReply, NwCmdFriendFavorite.ErrorType>("friend_favorite")
+public sealed class NwCmdFriendFavorite() : NwCmd<NoReply, NwCmdFriendDelete.ErrorType>("friend_favorite")
 {
-    public enum ErrorType { None, NoMatchStatus, NotFound }
-
     public Routine<NetworkError> ExecCmd(int friendId, bool isFavorite) => Exec(new FriendFavoriteRequest(friendId, isFavorite));
 }
 

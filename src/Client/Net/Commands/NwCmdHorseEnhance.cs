@@ -1,15 +1,16 @@
 namespace Rosette.Client;
 
-/// <summary>Enhances a horse, on the server and then in the account copy.</summary>
-public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, NwCmdHorseEnhance.ErrorType>("farm_horse_powerup")
+/// <summary>Why the server doesn't let a horse take in others, in an enhancement or a reincarnation.</summary>
+public enum FeedingError
 {
-    public enum ErrorType
-    {
-        None,
-        InvalidRequest,
-        ShortMoney,
-    }
+    None,
+    InvalidRequest,
+    ShortMoney,
+}
 
+/// <summary>Enhances a horse, on the server and then in the account copy.</summary>
+public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, FeedingError>("farm_horse_powerup")
+{
     /// <param name="outfit">All harness that the horse wears afterwards.</param>
     public async Routine<NetworkError> ExecCmd(
         long baseHorseId, SelectedMaterialItems materials, int useMoney, IEnumerable<MasterHarnessData> outfit)
