@@ -32,6 +32,18 @@ public sealed class HostingTests
         Assert.Equal("user_search failed: FormatException: '***' and '***' are no numbers.", Assert.Single(log.Lines));
     }
 
+    [Theory]
+    [InlineData("""{"reason":"BoardMismatch","my_id":"17","status":"turn 3"}""", "BoardMismatch")]
+    [InlineData("""{"reason":"Hazel's code is c0ffee","status":""}""", "an error")]
+    public void Of_a_clients_report_only_the_name_of_the_fault_is_logged(string report, string logged)
+    {
+        var log = new NotedLog();
+
+        log.ClientError(lobbyId: 5, report);
+
+        Assert.Equal($"A player of lobby 5 reports {logged}", Assert.Single(log.Lines));
+    }
+
     [Fact]
     public async Task Malformed_parameters_are_no_faults_of_the_server()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 
 namespace Rosette.Client.Multiplayer;
@@ -10,6 +11,8 @@ public static class MultiErrorReport
 
     public static void Send(string errorContent)
     {
+        // The server logs only the reason.
+        Trace.WriteLine($"Lobby {MultiLobbyStatus.LobbyId}: {errorContent}");
         int[] players = MultiLobbyStatus.UserList?.Select(static player => player.UserId).ToArray() ?? [-1];
         App.Current.Root.Run(Post(MultiLobbyStatus.LobbyId, players, errorContent));
     }

@@ -14,9 +14,9 @@ public static partial class ServerLog
     [LoggerMessage(LogLevel.Warning, "{Command} was refused: a parameter is missing or malformed")]
     internal static partial void InvalidParameters(this ILogger log, string command);
 
-    /// <summary>The one exception: a client sends this report so that it is logged.</summary>
-    [LoggerMessage(LogLevel.Warning, "A client reports an error: {Report}")]
-    internal static partial void ClientError(this ILogger log, string report);
+    /// <summary>Logs a client's report of a broken race: the lobby and the name of the fault, but none of its free text.</summary>
+    public static void ClientError(this ILogger log, int lobbyId, string report) =>
+        log.Reported(lobbyId, Reason().Match(report) is { Success: true } found ? found.Groups[1].Value : "an error");
 
     /// <summary>Logs an exception with its message and stack. Messages often quote their input, so what was sent is masked.</summary>
     public static void Failed(this ILogger log, string endpoint, Exception error, IEnumerable<string> sent)
@@ -35,6 +35,12 @@ public static partial class ServerLog
 
     [LoggerMessage(LogLevel.Error, "{Endpoint} failed: {Error}")]
     private static partial void Failed(this ILogger log, string endpoint, string error);
+
+    [LoggerMessage(LogLevel.Warning, "A player of lobby {LobbyId} reports {Reason}")]
+    private static partial void Reported(this ILogger log, int lobbyId, string reason);
+
+    [GeneratedRegex("""^\{"reason":"([A-Za-z]{1,40})",""")]
+    private static partial Regex Reason();
 
     private static string Mask(string message, string secret) => Regex.Replace(message, $@"(?<!\w){Regex.Escape(secret)}(?!\w)", "***");
 }

@@ -47,7 +47,7 @@ public static class StartServices
     [Api("error_report", ReadOnly = true)]
     public static Answer Report(ErrorReportRequest request, World world)
     {
-        world.Log.ClientError(Wire.Write(request));
+        world.Log.ClientError(request.LobbyId, request.ErrorInfo);
         return Answer.Done;
     }
 }
