@@ -77,8 +77,10 @@ public sealed class NwDataUserHorse
         get => harness.Take(Master.Rarity).OfType<MasterHarnessData>();
         set
         {
+            // The new pieces may be a query over the old ones.
+            MasterHarnessData[] pieces = [.. value];
             Array.Clear(harness);
-            value.ToArray().CopyTo(harness, 0);
+            pieces.CopyTo(harness, 0);
         }
     }
 

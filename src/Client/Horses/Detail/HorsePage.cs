@@ -34,7 +34,11 @@ internal sealed class HorsePage : Node
             horse.GetLevelString(),
             horse.Master.MaxLevel,
             horse.ExceedCount * NwDataUserHorse.LevelsPerExceed);
-        float learned = horse.NextExp == 0 ? 1 : (float)horse.Exp / (horse.Exp + horse.NextExp);
+        bool isAtCap = horse.IsMaxLevelAndFillExceedLevel();
+        string next = isAtCap
+            ? TextManager.GetText("common/horse/maxLevel")
+            : TextManager.Format("common/horse/detail/nextLevel", horse.NextExp);
+        float learned = isAtCap || horse.NextExp == 0 ? 1 : (float)horse.Exp / (horse.Exp + horse.NextExp);
         return new Node
         {
             Y = 28.5f,
@@ -43,10 +47,7 @@ internal sealed class HorsePage : Node
                 new Label(level, Styles.Value) { X = -Inner / 2, Anchor = Anchor.Left, MaxWidth = 104 },
                 new Sprite("gauge") { X = 14, Size = new(BarWidth, 9) },
                 new Sprite("gauge-experience") { X = 14, Size = new(BarWidth - 3.5f, 5.5f), Fill = learned },
-                new Label(TextManager.Format("common/horse/detail/nextLevel", horse.NextExp), Styles.Small.In(Colors.Quiet))
-                {
-                    X = Inner / 2, Anchor = Anchor.Right, MaxWidth = 76,
-                },
+                new Label(next, Styles.Small.In(Colors.Quiet)) { X = Inner / 2, Anchor = Anchor.Right, MaxWidth = 76 },
             ],
         };
     }
