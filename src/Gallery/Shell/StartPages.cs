@@ -15,6 +15,15 @@ public static class StartPages
         return new TitleLogic();
     }
 
+    [Gallery("Start/Download", Frames = [30])]
+    public static Node Download()
+    {
+        var window = new LoadAllAssetManager();
+        window.Show(3 / 8f);
+        window.ShowSingle(0.7f);
+        return new Node { window };
+    }
+
     [Gallery("Start/House rules", Frames = [30])]
     public static Node HouseRules() => new BootLogic();
 

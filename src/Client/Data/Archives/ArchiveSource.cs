@@ -5,20 +5,21 @@ namespace Rosette.Client;
 /// <summary>Gets the bytes of archives: from the disk cache, the server or the game's own files. Safe to use from any thread.</summary>
 internal sealed class ArchiveSource(ArchiveCache cache)
 {
-    private static readonly HttpClient Http =
-        new(new SocketsHttpHandler { MaxConnectionsPerServer = 10 }) { Timeout = TimeSpan.FromSeconds(60) };
+    private const int ChunkBytes = 32 << 10;
+
+    private static readonly HttpClient Http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 10 });
 
     public bool IsCached(AssetKey key) => cache.Has(NameOf(key), key.Version);
 
     /// <summary>From the disk cache, or else from the server into it. Null if it can't be had.</summary>
-    public async Task<byte[]?> Fetch(string host, AssetKey key, CancellationToken cancel = default)
+    public async Task<byte[]?> Fetch(string host, AssetKey key, Action<float>? progress = null, CancellationToken cancel = default)
     {
         if (cache.Read(NameOf(key), key.Version) is { } cached)
             return cached;
 
         string query = key.Type == AssetType.HorseCard ? $"?version={key.Version}" : "";
         string url = host + AssetBundleManager.GetUrl(key.Type, key.Id, key.Version) + query;
-        byte[]? archive = await Download(url, cancel).ConfigureAwait(false);
+        byte[]? archive = await Download(url, progress, cancel).ConfigureAwait(false);
         if (archive != null)
             cache.Write(NameOf(key), key.Version, archive);
         return archive;
@@ -29,13 +30,17 @@ internal sealed class ArchiveSource(ArchiveCache cache)
     public void ForgetAll() => cache.Clear();
 
     /// <summary>From the server, past the disk cache. Null if it can't be had.</summary>
-    public static async Task<byte[]?> Download(string url, CancellationToken cancel = default)
+    /// <param name="progress">Is told the share that has arrived, on another thread.</param>
+    public static async Task<byte[]?> Download(string url, Action<float>? progress = null, CancellationToken cancel = default)
     {
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        timeout.CancelAfter(TimeSpan.FromSeconds(NwConfig.TimeoutSeconds));
         try
         {
-            return await Http.GetByteArrayAsync(url, cancel).ConfigureAwait(false);
+            return await Receive(url, progress, timeout.Token).ConfigureAwait(false);
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or InvalidOperationException)
+        catch (Exception error)
+            when (error is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException)
         {
             cancel.ThrowIfCancellationRequested();
             Trace.WriteLine($"{url} can't be fetched: {error.Message}");
@@ -52,6 +57,24 @@ internal sealed class ArchiveSource(ArchiveCache cache)
             from ending in new[] { ".png", ".jpg" }
             select GameContent.Path(folder + name + ending);
         return paths.FirstOrDefault(File.Exists) is { } file ? File.ReadAllBytes(file) : null;
+    }
+
+    private static async Task<byte[]> Receive(string url, Action<float>? progress, CancellationToken cancel)
+    {
+        if (progress == null)
+            return await Http.GetByteArrayAsync(url, cancel).ConfigureAwait(false);
+
+        using HttpResponseMessage reply = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        using Stream body = await reply.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
+        using var archive = new MemoryStream();
+        var chunk = new byte[ChunkBytes];
+        while (await body.ReadAsync(chunk, cancel).ConfigureAwait(false) is > 0 and int count)
+        {
+            archive.Write(chunk, 0, count);
+            progress((float)archive.Length / (reply.Content.Headers.ContentLength ?? archive.Length));
+        }
+
+        return archive.ToArray();
     }
 
     private static string NameOf(AssetKey key) => AssetNames.Of(key.Type, key.Id, key.Version);

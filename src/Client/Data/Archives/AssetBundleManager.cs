@@ -39,11 +39,12 @@ public static class AssetBundleManager
     }
 
     /// <summary>Fetches an archive to the disk, for later. False if it could not be had.</summary>
-    public static async Routine<bool> LoadAssetBundle(AssetType type, int id, int version)
+    /// <param name="progress">Is told the share that has arrived, on another thread.</param>
+    public static async Routine<bool> LoadAssetBundle(AssetType type, int id, int version, Action<float>? progress = null)
     {
         ArchiveSource source = Loader.Source;
         string host = NwConfig.AssetHost;
-        return await Routine.From(Task.Run(() => source.Fetch(host, new(type, id, version)))) != null;
+        return await Routine.From(Task.Run(() => source.Fetch(host, new(type, id, version), progress))) != null;
     }
 
     /// <summary>Fetches the seven master tables afresh and reads them. False if one is missing or broken.</summary>

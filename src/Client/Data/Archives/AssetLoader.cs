@@ -74,7 +74,7 @@ internal sealed class AssetLoader
     private async Task<Loaded> Read(string host, AssetKey key, Func<byte[], object> open, CancellationToken cancel)
     {
         byte[]? archive = key.Version > AssetBundleManager.DefaultImageVersion
-            ? await Source.Fetch(host, key, cancel).ConfigureAwait(false)
+            ? await Source.Fetch(host, key, cancel: cancel).ConfigureAwait(false)
             : ArchiveSource.Packaged(key.Type, key.Id);
         if (await Open(archive, open, cancel).ConfigureAwait(false) is { } asset)
             return new(asset, IsFallback: false);

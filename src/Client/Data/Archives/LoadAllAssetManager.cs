@@ -8,8 +8,12 @@ public sealed class LoadAllAssetManager : Node
 
     private readonly Label percent;
     private readonly Sprite bar;
+    private readonly Sprite singleBar;
 
-    private LoadAllAssetManager()
+    // Written by all downloads of a batch, on their threads: the thin bar follows the one that was heard from last.
+    private volatile float singleShare;
+
+    public LoadAllAssetManager()
     {
         // Above the loading sign.
         At = new(160, 182 - GlobalConfig.DefaultWindowHeight);
@@ -17,9 +21,13 @@ public sealed class LoadAllAssetManager : Node
         Add(
             new Sprite("panel") { Size = new(260, 96) },
             new Label(TextManager.GetText("title/loadAssets")) { Y = 26 },
-            new Sprite("gauge") { Size = new(216, 14) },
-            bar = new Sprite("gauge-speed") { Size = new(212, 10), Fill = 0 },
-            percent = new Label(Styles.Name) { Y = -26 });
+            new Sprite("gauge") { Y = 4, Size = new(216, 14) },
+            bar = new Sprite("gauge-speed") { Y = 4, Size = new(212, 10), Fill = 0 },
+            new Sprite("gauge") { Y = -10, Size = new(216, 9) },
+            singleBar = new Sprite("gauge-experience") { Y = -10, Size = new(212.5f, 5.5f), Fill = 0 },
+            percent = new Label(Styles.Name) { Y = -28 });
+        Show(0);
+        Scale = Vector2.Zero;
     }
 
     /// <summary>Everything. False when the disk is too full or the line is down: the player has been told.</summary>
@@ -42,6 +50,20 @@ public sealed class LoadAllAssetManager : Node
     public static Routine<bool> LoadTutorialAsset(NwDataBasicInfo info) =>
         Load(Missing(AssetCatalog.OfTutorial(info, MasterDataManager.Instance)));
 
+    /// <summary>Shows the share of all archives that have arrived.</summary>
+    public void Show(float share)
+    {
+        bar.Fill = share;
+        percent.Text = $"{share * 100:0.00}%";
+    }
+
+    /// <summary>Shows how much of one archive has arrived. Safe to call from any thread.</summary>
+    public void ShowSingle(float share) => singleShare = share;
+
+    protected override void Start() => ScaleTo(1, 0.15f, Ease.BackOut);
+
+    protected override void Update() => singleBar.Fill = singleShare;
+
     // Games without a folder of their own keep the archives in memory.
     private static long FreeMegabytes() =>
         App.Current.Storage.Folder is { Length: > 0 } folder ? new DriveInfo(folder).AvailableFreeSpace >> 20 : long.MaxValue;
@@ -61,7 +83,7 @@ public sealed class LoadAllAssetManager : Node
             int done = 0;
             foreach (AssetEvaluateData[] batch in missing.Chunk(BatchSize))
             {
-                Routine<bool>[] fetching = [.. batch.Select(asset => window.Run(Fetch(asset)))];
+                Routine<bool>[] fetching = [.. batch.Select(asset => window.Run(window.Fetch(asset)))];
                 foreach (Routine<bool> one in fetching)
                 {
                     if (!await one)
@@ -83,22 +105,16 @@ public sealed class LoadAllAssetManager : Node
     }
 
     // An archive that the server lacks doesn't keep the player out: a packaged fallback is shown in its place.
-    private static async Routine<bool> Fetch(AssetEvaluateData asset)
+    private async Routine<bool> Fetch(AssetEvaluateData asset)
     {
         for (int tries = 0; tries < Tries; tries++)
         {
-            if (await AssetBundleManager.LoadAssetBundle(asset.Type, asset.Id, asset.Version))
+            if (await AssetBundleManager.LoadAssetBundle(asset.Type, asset.Id, asset.Version, ShowSingle))
                 return true;
             if (!NetworkManager.IsConnected())
                 return false;
         }
 
         return true;
-    }
-
-    private void Show(float share)
-    {
-        bar.Fill = share;
-        percent.Text = $"{share * 100:0.00}%";
     }
 }
