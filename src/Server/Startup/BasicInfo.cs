@@ -14,6 +14,7 @@ public static class BasicInfo
         Season season = world.Season;
         Archives archives = season.Archives;
         Account? player = request.UserId is { } id ? world.Read(id) : null;
+        NwDataLimitedEvent[] events = [.. RaceCalendar.Events(world)];
 
         var info = new NwDataBasicInfo
         {
@@ -21,7 +22,8 @@ public static class BasicInfo
             InviteExplain = Invitations.Explanation,
             SnsPostTitle = Invitations.Subject,
             NeedFriendPoint = season.Draws.First(draw => draw.Currency == GachaType.Normal).Single!.Price,
-            LimitedEvent = [.. RaceCalendar.Events(world)],
+            LimitedEvent = events,
+            Notice = [.. events.Select(limited => new NwDataNotice(limited.Title, limited.Detail, world.Now.ToWireText()))],
             TargetHorseCardIds = [.. CampaignHorses(world)],
             Gachas = DrawOffers.For(player, world),
             SkillupPercent = season.Economy.SkillUpPercentByStars,
