@@ -1,0 +1,42 @@
+using System.Reflection;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class CatalogueTests
+{
+    private static readonly NwCmdBase[] Commands =
+    [
+        .. typeof(NwCmdBase).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(NwCmdBase)) && !type.IsAbstract)
+            .Select(type => (NwCmdBase)Activator.CreateInstance(type)!),
+    ];
+
+    [Fact]
+    public void Every_command_exists_on_both_ends()
+    {
+        IEnumerable<string> served = typeof(GameServer).Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods())
+            .Select(method => method.GetCustomAttribute<ApiAttribute>())
+            .Where(api => api is not (null or PageAttribute))
+            .Select(api => api!.Name);
+        string[] names = [.. ApiCatalogue.All.Select(command => command.ApiName).Order()];
+
+        Assert.Equal(names, Commands.Select(command => command.Url.ApiName).Order());
+        Assert.Equal(names, served.Append(new NwCmdRelay().Url.ApiName).Order());
+    }
+
+    [Fact]
+    public void Every_reason_for_a_refusal_has_a_text()
+    {
+        using TestGame game = TestGame.Start();
+        IEnumerable<string> paths =
+            from command in Commands
+            let reasons = command.GetType().GetMethod("GetError")?.ReturnType
+            where reasons != null
+            from reason in Enum.GetNames(reasons).Except(["None"])
+            select SharedErrorTextsAttribute.Key(command.GetType(), reasons, reason);
+
+        Assert.Equal("", game.Do(() => string.Join(' ', paths.Where(path => !TextManager.TryGetText(path, TextType.Assert, out _)))));
+    }
+}
