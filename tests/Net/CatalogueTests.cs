@@ -39,4 +39,14 @@ public sealed class CatalogueTests
 
         Assert.Equal("", game.Do(() => string.Join(' ', paths.Where(path => !TextManager.TryGetText(path, TextType.Assert, out _)))));
     }
+
+    [Fact]
+    public void A_campaign_travels_without_its_derived_flag_but_stored_races_may_still_hold_it()
+    {
+        const string Stored = """{"horse_card_id":7,"coefficient":1.5,"target_race_ids":[3],"is_for_some_races":true}""";
+
+        string sent = Wire.Write(Wire.Read<NwDataCampaignHorse>(Stored, new()));
+
+        Assert.Equal("""{"horse_card_id":7,"coefficient":1.5,"target_race_ids":[3]}""", sent);
+    }
 }
