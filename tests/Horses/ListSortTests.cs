@@ -134,6 +134,16 @@ public sealed class ListSortTests : IDisposable
         static NwDataUserLei Lei(long id, int kind, int rarity) => new() { Id = id, Master = new() { Id = kind, Rarity = rarity } };
     }
 
+    [Fact]
+    public void Names_of_Leis_go_by_character_codes_and_equal_ones_by_their_kinds()
+    {
+        NwDataUserLei[] leis = [Lei(1, "clover"), Lei(2, "Rose Lei"), Lei(4, "Rose"), Lei(3, "Rose")];
+
+        Assert.Equal([3, 4, 2, 1], LeiListSort.SortName(leis).Select(lei => lei.Master.Id));
+
+        static NwDataUserLei Lei(int kind, string name) => new() { Master = new() { Id = kind, Name = name } };
+    }
+
     private static NwDataUserHorse Horse(long id, MasterHorseData card) => new() { HorseId = id, Master = card };
 
     private string Ids(Func<List<NwDataUserHorse>> list) => string.Join(' ', game.Do(list).Select(horse => horse.HorseId));

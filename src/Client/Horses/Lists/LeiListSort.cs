@@ -20,6 +20,10 @@ public sealed class LeiListSort(LeiSortCategory category) : ListSort<NwDataUserL
 {
     public override bool IsOffered => category != LeiSortCategory.None;
 
+    /// <summary>Leis by the character codes of their names. The sort window doesn't offer this order.</summary>
+    public static IEnumerable<NwDataUserLei> SortName(IEnumerable<NwDataUserLei> leis) =>
+        leis.OrderBy(lei => lei.Master.Name, StringComparer.Ordinal).ThenBy(lei => (lei.Master.Id, lei.Id));
+
     protected override IEnumerable<NwDataUserLei> Sort(IEnumerable<NwDataUserLei> leis) => (LeiSortType)Order switch
     {
         _ when category == LeiSortCategory.None => leis,
