@@ -1,3 +1,5 @@
+using System.ComponentModel;
+
 namespace Rosette.Tests;
 
 /// <summary>A fake browser that records the addresses it is asked to open.</summary>
@@ -5,5 +7,14 @@ public sealed class NotedBrowser : Browser
 {
     public List<string> Opened { get; } = [];
 
-    protected override void Show(Uri address) => Opened.Add(address.AbsoluteUri);
+    /// <summary>It fails as on a machine without a browser.</summary>
+    public bool IsMissing { get; set; }
+
+    protected override void Show(Uri address)
+    {
+        if (IsMissing)
+            throw new Win32Exception();
+
+        Opened.Add(address.AbsoluteUri);
+    }
 }

@@ -118,6 +118,22 @@ public sealed class DefeatTests
         game.WaitFor(() => game.Account.LastRace != null);
     }
 
+    [Fact]
+    public void Without_a_browser_the_page_of_the_banner_lies_over_the_offer()
+    {
+        using TestGame game = Start(shoes: 1);
+        ((NotedBrowser)game.App.Browser).IsMissing = true;
+        GameLogic screen = Lose(game);
+
+        game.Tap("Read about the races");
+        game.WaitFor(() => game.Sees("How to play") && !game.App.InputLock.Locked);
+        Assert.DoesNotContain(game.Do(() => Control.FindAll(game.App)), control => control.Name.EndsWith("Continue"));
+
+        game.Tap("Close");
+        game.Tap("Continue");
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+    }
+
     private static TestGame Start(int shoes) =>
         TestGame.Start(Samples.Newcomer.With((player, _) => player.GoldHorseShoes = shoes), breakingLine: true);
 

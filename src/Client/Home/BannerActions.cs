@@ -23,13 +23,13 @@ public sealed partial class BannerActions(Action rebuild) : Node
                 break;
             case HomeLinkType.OpenUrl:
                 bool isRanking = NwCmdBasicInfo.Known?.RankingEventUrl is { Length: > 0 } ranking && ranking.Contains(value);
-                App.Current.Browser.Open(isRanking ? BasicInfo.GetHashUrl(value) : value);
+                Run(PageWindow.Browse(isRanking ? BasicInfo.GetHashUrl(value) : value));
                 break;
             case HomeLinkType.Review:
                 Run(StorePage.Open());
                 break;
             case HomeLinkType.JumpEventPage:
-                App.Current.Browser.Open(BasicInfo.GetHashUrl(value));
+                Run(PageWindow.Browse(BasicInfo.GetHashUrl(value)));
                 break;
             case HomeLinkType.JumpAppScene:
                 MainMenuLogic.JumpAppScene(value);

@@ -36,6 +36,6 @@ public sealed class InformationMain : MenuBase
         if (url.StartsWith("//", StringComparison.Ordinal))
             MainMenuLogic.JumpAppScene($"appnav:{url}");
         else
-            App.Current.Browser.Open(url);
+            MainMenuLogic.OpenAddress(url);
     }
 }

@@ -7,16 +7,13 @@ public partial class MainMenuLogic
 {
     public const string LinkScheme = "appnav://";
 
-    /// <summary>
-    /// Opens an address: a link into the menus here, any other in the browser. On a machine without one, a page of the game's
-    /// server opens over the screen.
-    /// </summary>
+    /// <summary>Opens an address: a link into the menus here, any other by <see cref="PageWindow.Browse"/>.</summary>
     public static void OpenAddress(string address)
     {
         if (address.StartsWith(LinkScheme, StringComparison.Ordinal))
             JumpAppScene(address);
-        else if (!App.Current.Browser.Open(address) && address.StartsWith(GlobalConfig.WebHost, StringComparison.Ordinal))
-            ShowPage(address);
+        else
+            Shell.Run(PageWindow.Browse(address));
     }
 
     /// <summary>Asks the server for the address of a page, and shows it over the screen.</summary>

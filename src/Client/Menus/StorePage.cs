@@ -3,13 +3,13 @@ namespace Rosette.Client.Menus;
 /// <summary>The page on which the game is offered.</summary>
 public static class StorePage
 {
-    /// <summary>Tells the server, and then opens the page in the browser. False if the server couldn't be told.</summary>
+    /// <summary>Tells the server, and then opens the page. False if the server couldn't be told.</summary>
     public static async Routine<bool> Open()
     {
         if (await Requests.Try(NetworkManager.GetCmd<NwCmdReviewNotify>().ExecCmd) != NetworkError.NoError)
             return false;
 
-        App.Current.Browser.Open(GlobalConfig.MarketUrl);
+        await PageWindow.Browse(GlobalConfig.MarketUrl);
         return true;
     }
 }

@@ -28,7 +28,7 @@ public sealed class IntroduceHorseMain : MenuBase
             {
                 At = new(66, buttonsY),
                 Size = new(108, 40),
-                Tapped = () => App.Current.Browser.Open(legend.Url),
+                Tapped = () => Run(PageWindow.Browse(legend.Url)),
             },
             new Button("result/ok") { At = new(218, buttonsY), Size = new(180, 40), Tapped = () => isRead = true });
     }

@@ -24,7 +24,7 @@ internal sealed class RankingResultItem : Sprite
     /// <summary>Opens the event's page. Null once the event is over.</summary>
     public Button? Banner { get; }
 
-    private static Button MakeBanner(NwDataBasicInfo info)
+    private Button MakeBanner(NwDataBasicInfo info)
     {
         var picture = new AssetSprite { Size = BannerSize };
         picture.Show(AssetType.RankingBanner, info.RankingBannerId, info.RankingBannerIversion);
@@ -32,7 +32,7 @@ internal sealed class RankingResultItem : Sprite
         {
             Size = BannerSize + new Vector2(6),
             Nodes = [picture],
-            Tapped = () => App.Current.Browser.Open(BasicInfo.GetHashUrl(info.RankingEventResultUrl)),
+            Tapped = () => Run(PageWindow.Browse(BasicInfo.GetHashUrl(info.RankingEventResultUrl))),
         };
     }
 

@@ -79,7 +79,7 @@ public sealed class BootLogic : Scene
     private void ShowTerms()
     {
         (okBtn.Enabled, noBtn.Enabled) = (true, true);
-        Show("PolicyConfirm", () => Run(PublicPage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)));
+        Show("PolicyConfirm", () => Run(PublicPage.Open(static () => GlobalConfig.PolicyUrl)));
     }
 
     private void ShowRefusal()

@@ -4,10 +4,10 @@ namespace Rosette.Client.Startup;
 internal static class PublicPage
 {
     /// <param name="url">Evaluated once the server's address is known.</param>
-    public static async Routine Open(string format, Func<string> url)
+    public static async Routine Open(Func<string> url)
     {
         await WaitForServer();
-        await PageWindow.Open(format, url(), new(304, Math.Min(480, GlobalConfig.DefaultWindowHeight - 40)));
+        await PageWindow.Read(url());
     }
 
     /// <summary>Waits behind the loading sign until the server's address, and with it the address of each page, is known.</summary>

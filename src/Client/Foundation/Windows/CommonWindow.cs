@@ -6,6 +6,8 @@ namespace Rosette.Client;
 /// </summary>
 public class CommonWindow : Node
 {
+    private const float OverDialog = -20;
+
     private static readonly Clip<CommonWindow> Open = new(0.25)
     {
         { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadOut, (0, 0.8), (0.17, 1.04), (0.25, 1) },
@@ -98,17 +100,41 @@ public class CommonWindow : Node
             // A screen change that failed would otherwise keep the input locked.
             App.Current.Overlay<ScreenTransition>().Release();
 
-            Panel.Chosen = index => answer ??= index;
-            await Move(Open);
-            await Until(() => answer != null);
-            await Move(Close);
-            return answer ?? -1;
+            return await ShowUntil(() => answer != null);
         }
         finally
         {
             answer ??= -1;
             Destroy();
         }
+    }
+
+    /// <summary>Doesn't wait for an open dialog, but lies over it, and goes with it.</summary>
+    protected async Routine<int> AskOnTop()
+    {
+        if (!AwaitsAnswer)
+            return await Ask();
+
+        CommonWindow below = Layer.Open!;
+        try
+        {
+            Z = OverDialog;
+            below.Add(this);
+            return await ShowUntil(() => answer != null || below.answer != null);
+        }
+        finally
+        {
+            Destroy();
+        }
+    }
+
+    private async Routine<int> ShowUntil(Func<bool> isOver)
+    {
+        Panel.Chosen = index => answer ??= index;
+        await Move(Open);
+        await Until(isOver);
+        await Move(Close);
+        return answer ?? -1;
     }
 
     private async Routine Move(Clip<CommonWindow> clip)

@@ -37,7 +37,7 @@ public abstract class DetailWindow : SubMenu
                     At = new(298, BarMiddle),
                     Size = new(28, 30),
                     Look = "button-info",
-                    Tapped = () => App.Current.Browser.Open(string.Format(guideUrl, id)),
+                    Tapped = () => Run(PageWindow.Browse(string.Format(guideUrl, id))),
                 },
             ],
         });

@@ -22,7 +22,7 @@ public sealed class PuzzleMenuBanner : Button
     private static Label Line(string text, TextStyle style, float y) =>
         new(text, style) { At = new(TextLeft, y), Anchor = Anchor.Left, MaxWidth = TextWidth };
 
-    private static void JumpWebPage()
+    private void JumpWebPage()
     {
         string? page = SaveData.RacePage switch
         {
@@ -32,6 +32,6 @@ public sealed class PuzzleMenuBanner : Button
             _ => null,
         };
         if (page != null)
-            App.Current.Browser.Open(page);
+            Run(PageWindow.Browse(page));
     }
 }

@@ -30,11 +30,10 @@ public sealed class SettingWindow : CommonWindow
         {
             case 1:
                 await PublicPage.WaitForServer();
-                if (!App.Current.Browser.Open(GlobalConfig.RoomUrl))
-                    await PublicPage.Open("HouseRules", static () => GlobalConfig.RoomUrl);
+                await PageWindow.Browse(GlobalConfig.RoomUrl);
                 break;
             case 2:
-                await PublicPage.Open("HouseRules", static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
+                await PublicPage.Open(static () => GlobalConfig.PrivacyProtectionBasicPolicyUrl);
                 break;
             case 3 when await Ask("ChacheClear") == 0:
                 AssetBundleManager.ClearCache();

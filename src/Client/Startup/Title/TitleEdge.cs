@@ -12,7 +12,7 @@ public sealed class TitleEdge : Node
         Add(
             playerCode = Small("", new(8, line), Anchor.Left),
             Small(TextManager.Format("title/version", GlobalConfig.ClientVersion), new(312, line), Anchor.Right),
-            Link("title/terms", new(126, line), static () => PublicPage.Open("HouseRules", static () => GlobalConfig.PolicyUrl)),
+            Link("title/terms", new(126, line), static () => PublicPage.Open(static () => GlobalConfig.PolicyUrl)),
             Link("title/privacy", new(190, line), TutorialManager.OpenPrivacyPolicyViewWindow),
             new Button { Look = "icon-settings", At = new(298, -24), Size = new(32, 32), Tapped = () => Run(SettingWindow.Open()) });
     }

@@ -96,6 +96,10 @@ public sealed class WebViewManager : Node
         });
     }
 
+    internal static bool IsGameServer(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>
+        Uri.TryCreate(home, UriKind.Absolute, out Uri? ours)
+        && Uri.Compare(address, ours, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0);
+
     protected override void Start() => ResumeLoading();
 
     // An inactive view can't load: start a page that was opened meanwhile, unless it is already loading.
@@ -104,10 +108,6 @@ public sealed class WebViewManager : Node
         if (page != null && view == null && loading is { IsCompleted: true })
             Open(page);
     }
-
-    private static bool IsGameServer(Uri address) => new[] { GlobalConfig.WebHost, NwConfig.Host }.Any(home =>
-        Uri.TryCreate(home, UriKind.Absolute, out Uri? ours)
-        && Uri.Compare(address, ours, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0);
 
     private void Open(Uri address)
     {
