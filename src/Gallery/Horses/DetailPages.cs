@@ -14,6 +14,13 @@ public static class DetailPages
     [Gallery("Horses/Detail/Rank SL")]
     public static Node Legend() => Over(static () => MenuHorseDetail.Show(Samples.Horse(HorseRank.SL)));
 
+    [Gallery("Horses/Detail/At its level cap")]
+    public static Node Capped() => Over(static () =>
+    {
+        MasterHorseData card = Samples.Horse(HorseRank.A).Master;
+        return MenuHorseDetail.Show(new NwDataUserHorse(card, card.MaxLevel));
+    });
+
     [Gallery("Horses/Detail/With everything")]
     public static Node Everything() => Over(static () => MenuHorseDetail.Show(Pride()));
 
