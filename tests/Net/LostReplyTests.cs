@@ -1,4 +1,5 @@
 using Rosette.Gallery;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -51,6 +52,29 @@ public sealed class LostReplyTests : IDisposable
         SpendEntryPoints();
         game.Send(Buy);
         Assert.Equal(Shoes - 2, game.Account.GoldHorseShoes);
+    }
+
+    [Fact]
+    public void A_missions_reward_is_found_again_although_the_token_among_its_parameters_was_renewed()
+    {
+        int id = game.Account.Id;
+        game.Server.Edit(world =>
+        {
+            world.Edit(id)!.Deeds.Count(Deed.Login, world.Now);
+            return id;
+        });
+        game.Send(() => NetworkManager.GetCmd<NwCmdMissionList>().ExecCmd());
+        NwDataMissionListType open = game.Do(() => NetworkManager.GetCmd<NwCmdMissionList>().GetData().UnreceivedMissionList);
+        string due = open.DailyMissionList.First(mission => mission.Achieved).MissionId;
+        game.Do(() => NwConfig.AccessToken = "expired");
+        game.Line!.CutReplies = "mission_receive";
+        Assert.Equal(NetworkError.NoConnect, game.Ask(Collect));
+
+        game.Line.CutReplies = null;
+
+        Assert.Equal(NetworkError.NoError, game.Ask(Collect));
+
+        Routine<NetworkError> Collect() => NetworkManager.GetCmd<NwCmdMissionRewardReceive>().ExecCmd(due);
     }
 
     private static Routine<NetworkError> Buy() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd();

@@ -57,10 +57,7 @@ internal static class CallSender
     private static async Routine<Reply?> SendOnce(PendingCall call)
     {
         UrlData url = call.Command.Url;
-        IEnumerable<KeyValuePair<string, string>> sent = call.Parameters;
-        if (url.UseAuth)
-            sent = sent.Append(new("access_token", NwConfig.AccessToken));
-        string form = WireForm.Join(sent);
+        string form = WireForm.Join(call.ParametersWith(NwConfig.AccessToken));
         string address = $"{(url.LobbyApi ? NwConfig.LobbyHost : NwConfig.Host)}{Protocol.CommandPath}{url.ApiName}";
         if (url.Method == "GET" && form != "")
             address += "?" + form;

@@ -16,9 +16,11 @@ public enum CallKind
 /// <summary>One request on its way through the queue.</summary>
 internal sealed class PendingCall(NwCmdBase command, object? request, CallKind kind)
 {
-    public NwCmdBase Command { get; } = command;
+    private const string TokenName = "access_token";
 
-    public KeyValuePair<string, string>[] Parameters { get; } = request == null ? [] : [.. WireForm.Write(request)];
+    private readonly KeyValuePair<string, string>[] parameters = request == null ? [] : [.. WireForm.Write(request)];
+
+    public NwCmdBase Command { get; } = command;
 
     public CallKind Kind { get; } = kind;
 
@@ -39,6 +41,11 @@ internal sealed class PendingCall(NwCmdBase command, object? request, CallKind k
 
     /// <summary>The call ends without a result, which stops the caller's routine.</summary>
     public bool IsDropped { get; set; }
+
+    /// <summary>What is sent with this token. It also replaces an older token among the command's own parameters.</summary>
+    public IEnumerable<KeyValuePair<string, string>> ParametersWith(string token) => Command.Url.UseAuth
+        ? [.. parameters.Select(pair => pair.Key == TokenName ? new(TokenName, token) : pair), new(TokenName, token)]
+        : parameters;
 
     /// <summary>This call, the one that it prepares, and so on up to the caller's own.</summary>
     public IEnumerable<PendingCall> WithPrepared() => [this, .. Prepares?.WithPrepared() ?? []];

@@ -22,6 +22,6 @@ internal sealed class UnansweredCalls
     /// <summary>The id of an unanswered call with the same command and parameters, unless a queued call retries it already.</summary>
     public string? IdFor(PendingCall retry, List<PendingCall> queued) => calls.Find(call =>
         call.Command == retry.Command
-        && call.Parameters.SequenceEqual(retry.Parameters)
+        && call.ParametersWith(token: "").SequenceEqual(retry.ParametersWith(token: ""))
         && !queued.Exists(other => other.Id == call.Id))?.Id;
 }
