@@ -56,8 +56,9 @@ public sealed class MultiConfirm : MenuBase
 
     private async Routine ShowSelectWindow(NwDataUserHorse? horse)
     {
-        if (await LobbyTeam.WantsToChange(horse))
-            await Enter<TeamSelectInConfirm>(list => list.ShowList(LobbyTeam.PlaceOf(horse)));
+        // While the pages turn, a card of a team that is not the active one can be tapped.
+        if (LobbyTeam.PlaceOf(horse) is >= 0 and int place && await LobbyTeam.WantsToChange(horse))
+            await Enter<TeamSelectInConfirm>(list => list.ShowList(place));
     }
 
     // The short screen has no room for the names.
