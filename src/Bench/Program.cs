@@ -15,6 +15,10 @@ switch (args)
         TourWindow.RunGame(stops);
         return 0;
 
+    case [RacePicture.Argument, string file]:
+        RacePicture.Take(file);
+        return 0;
+
     case [TourWindow.StableArgument]:
         TourWindow.RunStable();
         return 0;

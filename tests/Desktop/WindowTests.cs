@@ -1,28 +1,65 @@
 using System.Diagnostics;
+using Rosette.Bench;
 using Rosette.Gallery;
+using SkiaSharp;
 
 namespace Rosette.Tests;
 
-public sealed class WindowTests
+/// <summary>Real programs, each in a process of its own, that draw into a real window.</summary>
+public sealed class WindowTests : IDisposable
 {
-    /// <summary>The real program, in a process of its own: it draws into a real window until something can be seen.</summary>
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("rosette-window-");
+
+    private string Picture => Path.Combine(data.FullName, "window.png");
+
+    public void Dispose() => data.Delete(recursive: true);
+
     [Fact]
     public async Task The_game_opens_a_window_and_shows_something()
     {
-        DirectoryInfo data = Directory.CreateTempSubdirectory("rosette-window-");
-        string picture = Path.Combine(data.FullName, "first.png");
-        string program = Path.ChangeExtension(typeof(Desktop.Options).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        await Run(typeof(Desktop.Options), "--data", data.FullName, "--picture", Picture);
 
-        var start = new ProcessStartInfo(program, ["--data", data.FullName, "--picture", picture]) { RedirectStandardError = true };
+        Assert.NotEqual(0, new FileInfo(Picture).Length);
+    }
+
+    [Fact]
+    public async Task The_window_gets_from_the_title_into_a_race_and_shows_a_course_and_a_board()
+    {
+        string said = await Run(typeof(RacePicture), RacePicture.Argument, Picture);
+
+        PicturedBlock[] blocks = Wire.Read<PicturedBlock[]>(said.Trim().Split('\n')[^1], Samples.Season.Tables);
+        using var picture = SKBitmap.Decode(Picture);
+        Assert.Equal(Board.Cells.Length, blocks.Length);
+
+        // Each block looks more like the first of its colour than like the first of any other.
+        PicturedBlock[] firsts = [.. blocks.DistinctBy(block => block.Color)];
+        Assert.All(blocks, block => Assert.Equal(block.Color, firsts.MinBy(first => Vector3.Distance(Look(first), Look(block)))!.Color));
+
+        // Above the board there is turf, in the many shades of a textured course with horses on it.
+        SKColor[] course = picture.Pixels[(picture.Width * picture.Height / 10)..(picture.Width * picture.Height / 3)];
+        Assert.InRange(course.Count(pixel => pixel.Green > 1.1 * Math.Max(pixel.Red, pixel.Blue)), course.Length / 8, course.Length);
+        Assert.InRange(course.Distinct().Count(), 2000, course.Length);
+
+        Vector3 Look(PicturedBlock block) => (
+            from x in Enumerable.Range(block.X - 12, 24)
+            from y in Enumerable.Range(block.Y - 12, 24)
+            let pixel = picture.GetPixel(x, y)
+            select new Vector3(pixel.Red, pixel.Green, pixel.Blue)).Aggregate(Vector3.Add);
+    }
+
+    /// <summary>Runs the program that holds a type to its end, and returns its output.</summary>
+    private static async Task<string> Run(Type partOfProgram, params string[] arguments)
+    {
+        string program = Path.ChangeExtension(partOfProgram.Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
         VirtualDisplay.StartIfNeeded(start);
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(3));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(8));
         using Process game = Process.Start(start)!;
         using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);
-        string said = await game.StandardError.ReadToEndAsync();
+        string[] said = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
         await game.WaitForExitAsync();
 
-        Assert.True(game.ExitCode == 0, said);
-        Assert.NotEqual(0, new FileInfo(picture).Length);
-        data.Delete(recursive: true);
+        Assert.True(game.ExitCode == 0, said[1]);
+        return said[0];
     }
 }

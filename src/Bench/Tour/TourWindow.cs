@@ -65,7 +65,7 @@ internal static class TourWindow
         Run(empty, [("nothing", static async () => await new Wait(5))]);
     }
 
-    private static App NewGame(SampleServer server, Storage? disk = null)
+    public static App NewGame(SampleServer server, Storage? disk = null)
     {
         App app = new(disk) { Server = Task.FromResult(server.Address), Title = static () => new TitleLogic() };
         app.Load(BootLogic.First);
