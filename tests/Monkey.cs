@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Rosette.Tests;
 
 /// <summary>
-/// Plays from a seed: taps, holds, drags and types whatever a player can reach, what it has tried least first. In a game
+/// Plays from a seed: taps, holds, drags and types whatever a player can reach, and heads for what it has tried least. In a game
 /// with a <see cref="TestGame.Line"/> it also cuts the line now and then.
 /// </summary>
 public sealed partial class Monkey(TestGame game, int seed)
@@ -13,11 +13,12 @@ public sealed partial class Monkey(TestGame game, int seed)
     private const int StepsBetweenVisitsHome = 150;
     private const int StepsToFindHome = 80;
     private const int TriesOfADeadButton = 3;
+    private const double Whim = 0.15;
 
     private static readonly string[] Texts = ["Hazel", "[#FF0000]W", "{0}@", "  ", "1234-5678"];
 
     private readonly Random random = new(seed);
-    private readonly Dictionary<string, int> tries = [];
+    private readonly MonkeyMap map = new();
     private readonly Dictionary<string, int> ignoredTaps = [];
     private readonly HashSet<string> answered = [];
     private readonly Queue<string> trail = new();
@@ -39,12 +40,6 @@ public sealed partial class Monkey(TestGame game, int seed)
     /// <summary>The buttons that were tapped several times and never changed anything.</summary>
     public IEnumerable<string> DeadButtons =>
         ignoredTaps.Where(button => button.Value >= TriesOfADeadButton && !answered.Contains(button.Key)).Select(button => button.Key);
-
-    /// <summary>The menu screens of the game that it has never seen.</summary>
-    public IEnumerable<string> Unreached =>
-        typeof(MenuBase).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(MenuBase)) && !type.IsAbstract && !Reached.Contains(type))
-            .Select(type => type.Name);
 
     /// <summary>
     /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
@@ -96,9 +91,10 @@ public sealed partial class Monkey(TestGame game, int seed)
         game.Draw();
 
         Control[] preferred = [.. controls.Where(control => prefers(control.Node))];
+        map.Arrive(game.Do(static () => MenuBase.CurMenuBase?.GetType().Name), controls);
         Control chosen = (preferred.Length > 0 ? preferred : [.. controls])
-            .MinBy(control => tries.GetValueOrDefault(control.Name) + random.NextDouble() * 3)!;
-        tries[chosen.Name] = tries.GetValueOrDefault(chosen.Name) + 1;
+            .MaxBy(control => map.Appeal(control) * (1 + random.NextDouble() * Whim))!;
+        map.Leave(chosen);
         trail.Enqueue(chosen.Name);
         if (trail.Count > 8)
             trail.Dequeue();
@@ -138,6 +134,11 @@ public sealed partial class Monkey(TestGame game, int seed)
                 break;
             case Button:
                 TapAndWatch(control);
+                break;
+            case ScrollArea { Horizontal: false } when random.Next(2) == 0:
+                // A flick towards the end of a long list, and a wait while it coasts.
+                game.Drag(control.At, control.At + new Vector2(0, random.Next(60, 240)));
+                game.Seconds(1);
                 break;
             case not ScrollArea when random.Next(3) == 0:
                 game.Tap(control.At);

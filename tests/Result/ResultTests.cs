@@ -181,12 +181,13 @@ public sealed class ResultTests
     private static bool IsHome => MainMenuLogic.Instance is { CurMenuType: MenuType.HomeList or MenuType.Login };
 
     /// <summary>Enters the first stage of a race and wins it off the screen, with these drops and this much more experience.</summary>
-    private static void Finish(TestGame game, NwDataRaceTreasure[] drops, int exp = 0, int raceId = 1)
+    internal static void Finish(TestGame game, NwDataRaceTreasure[] drops, int exp = 0, int raceId = 1, int? stageId = null)
     {
         game.Send(() => NetworkManager.GetCmd<NwCmdRaceList>().ExecCmd(isMulti: false));
         NwDataRaceList list = game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().GetData());
         NwDataRaceData race = list.NormalRaceList.Concat(list.EventRaceList).Concat(list.SpecialRaceList).First(one => one.Id == raceId);
-        game.Finish(async () => await StageEntry.EnterWithFirstHelper(race, race.StageList.MinBy(stage => stage.Id)!));
+        NwDataStageData stage = race.StageList.Where(one => stageId == null || one.Id == stageId).MinBy(one => one.Id)!;
+        game.Finish(async () => await StageEntry.EnterWithFirstHelper(race, stage));
         game.Send(() => NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(isResume: false));
         game.Do(() =>
         {
