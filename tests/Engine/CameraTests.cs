@@ -17,10 +17,7 @@ public class CameraTests
 
         float distance = ray.ToSphere(horse, 0.5f)!.Value;
         Assert.Equal(0.5f, (ray.At(distance) - horse).Length(), 0.01);
-        Assert.NotNull(ray.ToBox(horse - new Vector3(0.1f), horse + new Vector3(0.1f)));
-        Assert.Equal(0.5f, ray.At(ray.ToPlane(new(0, 0.5f, 0), Vector3.UnitY)!.Value).Y, 0.01);
         Assert.Null(ray.ToSphere(horse + new Vector3(0, 3, 0), 0.5f));
-        Assert.Null(ray.ToBox(horse + new Vector3(2), horse + new Vector3(3)));
     }
 
     [Fact]

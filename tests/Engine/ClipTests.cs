@@ -87,11 +87,11 @@ public sealed class ClipTests : EngineTest
         Frames(29);
         Assert.Equal(0, node.X);
 
-        node.PauseTweens();
+        tween.Paused = true;
         Frames(600);
         Assert.Equal(0, node.X);
 
-        node.PauseTweens(false);
+        tween.Paused = false;
         Frames(62);
         Assert.Equal(60, node.X);
         Assert.True(ended && tween.IsCompleted);

@@ -27,9 +27,6 @@ public sealed class PuzzleDrag : Node
     /// <summary>The block in the hand.</summary>
     public DragPiece Piece { get; }
 
-    /// <summary>A turn waits for the player to take a block.</summary>
-    public bool IsWaiting { get; private set; }
-
     /// <summary>The player has a block in the hand, or the clock of this turn's drag runs.</summary>
     public bool IsDragging => Piece.Active || timer.IsStarting;
 
@@ -82,10 +79,7 @@ public sealed class PuzzleDrag : Node
                 if (!hasMoved)
                     way = new();
 
-                IsWaiting = true;
                 await Until(IsTouchedOrLate);
-                IsWaiting = false;
-
                 if (!IsOver && finger is { } touch)
                     await CarryAndRecord(touch, way);
                 finger = null;
@@ -102,7 +96,7 @@ public sealed class PuzzleDrag : Node
         }
         finally
         {
-            IsWaiting = IsMultipleDragging = timer.Active = false;
+            IsMultipleDragging = timer.Active = false;
             timer.Reset();
         }
     }

@@ -30,9 +30,6 @@ public class ScrollList : ScrollArea
     /// <summary>Rows that are alive, by index.</summary>
     public IReadOnlyDictionary<int, Node> Rows => rows;
 
-    /// <summary>The first row that is fully in sight.</summary>
-    public int FirstSeen => Math.Clamp((int)MathF.Round(Offset / Pitch) * Columns, 0, Math.Max(0, Count - 1));
-
     public override float ContentLength => (Count + Columns - 1) / Columns * Pitch - Gap + 2 * Padding;
 
     protected override float WheelStep => Snaps ? Pitch : base.WheelStep;

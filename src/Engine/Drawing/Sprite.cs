@@ -57,8 +57,6 @@ public class Sprite : Node
     /// <summary>How many times the picture is tiled.</summary>
     public Vector2 Repeat { get; set; } = Vector2.One;
 
-    public bool IsAnimating => rate > 0;
-
     /// <summary>Called when an animation has shown its last frame, each time round.</summary>
     public Action? CycleEnded { get; set; }
 

@@ -61,8 +61,6 @@ public class Particles(string picture) : Node
 
     public bool IsPlaying { get; private set; }
 
-    public int Count => alive;
-
     /// <summary>Whether there is anything left to see or to come.</summary>
     public bool IsAlive => IsPlaying || alive > 0;
 

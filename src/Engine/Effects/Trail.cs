@@ -17,8 +17,6 @@ public class Trail : Node
 
     public bool Glows { get; set; }
 
-    public void Cut() => points.Clear();
-
     protected override void LateUpdate()
     {
         // Nothing fades while the game stands still.

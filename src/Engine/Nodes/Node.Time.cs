@@ -87,12 +87,6 @@ public partial class Node
         return Tween(seconds, t => Alpha = float.Lerp(from ??= Alpha, alpha, t), ease, delay);
     }
 
-    public void PauseTweens(bool pause = true)
-    {
-        foreach (Tween tween in Stage.Current.Clock.Of<Tween>(this))
-            tween.Paused = pause;
-    }
-
     public void StopTweens()
     {
         foreach (Tween tween in Stage.Current.Clock.Of<Tween>(this).ToArray())

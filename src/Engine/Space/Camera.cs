@@ -86,24 +86,5 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         return far < 0 ? null : MathF.Max(near, 0);
     }
 
-    /// <summary>The distance to an axis-aligned box.</summary>
-    public float? ToBox(Vector3 low, Vector3 high)
-    {
-        Vector3 a = (low - From) / Way;
-        Vector3 b = (high - From) / Way;
-        Vector3 near = Vector3.Min(a, b);
-        Vector3 far = Vector3.Max(a, b);
-        float enter = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z)));
-        float leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
-        return enter <= leave ? enter : null;
-    }
-
-    /// <summary>The distance to the plane through a point, from either side.</summary>
-    public float? ToPlane(Vector3 point, Vector3 normal)
-    {
-        float share = Vector3.Dot(point - From, normal) / Vector3.Dot(Way, normal);
-        return share >= 0 && float.IsFinite(share) ? share : null;
-    }
-
     public Vector3 At(float distance) => From + Way * distance;
 }

@@ -15,8 +15,6 @@ public class Puppet : Body
 
     public float Speed { get; set; } = 1;
 
-    public bool IsPlaying => motion != null && (motion.Loops || Time < motion.Length);
-
     public void Play(Motion next, float fadeSeconds = 0, float from = 0)
     {
         old = (motion, Time);

@@ -55,16 +55,6 @@ public class Space : Node, IScene3D
         return Crest.Slope * (MathF.Sqrt(beyond * beyond + 9) - 3);
     }
 
-    /// <summary>Picks the nearest body under a point of the virtual screen, by a sphere around each.</summary>
-    public Body? Find(Vector2 point, float radius)
-    {
-        Ray ray = Camera.Behind(FromStage(point), Extent);
-        return All<Body>()
-            .Select(body => (Body: body, Distance: ray.ToSphere(body.World.Translation, radius)))
-            .Where(static hit => hit.Distance != null)
-            .MinBy(static hit => hit.Distance).Body;
-    }
-
     protected override void Draw(Canvas canvas)
     {
         backdrops.Clear();

@@ -47,8 +47,6 @@ public static class Visitor
             await Tap<FooterTab>(tab => tab.Type == menu);
     }
 
-    public static Routine GoBack() => Tap<Button>(static button => button.Look == "button-back");
-
     /// <summary>Writes into the field that has the keyboard.</summary>
     public static async Routine Type(string text)
     {
