@@ -6,49 +6,6 @@ namespace Rosette.Desktop;
 /// <summary>Renders a canvas: one upload of all vertices, one draw call a batch.</summary>
 public sealed class CanvasRenderer : IDisposable
 {
-    private const string VertexShader = """
-        #version 120
-        uniform vec4 Screen; uniform vec4 posFixup;
-        attribute vec2 inPlace; attribute vec4 inTone; attribute vec3 inPicture; attribute vec4 inEdge;
-        varying vec4 tone; varying vec4 edge; varying vec3 at;
-        void main() {
-          gl_Position = vec4(inPlace * Screen.xy + Screen.zw, 0.0, 1.0);
-          gl_Position.y *= posFixup.y;
-          tone = inTone; edge = inEdge; at = inPicture;
-        }
-        """;
-
-    // Most of the screen shows no glyphs, and a software renderer is twice as fast without their shader.
-    private const string SpriteShader = """
-        #version 120
-        uniform sampler2D Picture;
-        varying vec4 tone; varying vec4 edge; varying vec3 at;
-        void main() {
-          vec4 picture = texture2D(Picture, at.xy);
-          gl_FragColor = picture * tone + vec4(edge.rgb * picture.a * tone.a, 0.0);
-        }
-        """;
-
-    // A glyph is a distance field, 0.5 on its contour. The edge colour's alpha is the width of the outline around it.
-    private const string MixedShader = """
-        #version 120
-        uniform sampler2D Picture; uniform sampler2D Glyphs;
-        varying vec4 tone; varying vec4 edge; varying vec3 at;
-        void main() {
-          if (at.z == 0.0) {
-            vec4 picture = texture2D(Picture, at.xy);
-            gl_FragColor = picture * tone + vec4(edge.rgb * picture.a * tone.a, 0.0);
-            return;
-          }
-          float d = texture2D(Glyphs, at.xy).r;
-          float soft = fwidth(at.x) * at.z * 0.7;
-          float fill = smoothstep(0.5 - soft, 0.5 + soft, d);
-          float rim = 0.5 - edge.a * 0.5;
-          vec4 line = vec4(edge.rgb, 1.0) * smoothstep(rim - soft, rim + soft, d) * tone.a;
-          gl_FragColor = edge.a > 0.0 ? mix(line, tone, fill) : tone * fill;
-        }
-        """;
-
     private static readonly VertexDeclaration Layout = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
@@ -77,8 +34,8 @@ public sealed class CanvasRenderer : IDisposable
         this.device = device;
         Textures = new(device);
         spaces = new(device, Textures);
-        sprites = PackedShader.Build(device, "sprites", VertexShader, SpriteShader);
-        mixed = PackedShader.Build(device, "mixed", VertexShader, MixedShader);
+        sprites = PackedShader.Build(device, "sprites", CanvasShaders.Vertex, CanvasShaders.Sprite);
+        mixed = PackedShader.Build(device, "mixed", CanvasShaders.Vertex, CanvasShaders.Mixed);
     }
 
     public Textures Textures { get; }
