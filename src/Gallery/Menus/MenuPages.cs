@@ -36,7 +36,7 @@ public static class MenuPages
     public static Node FooterPage() => Samples.Veteran.Opens<SampleFooterPage>();
 
     /// <summary>A tab that the player has seen before, so that no help covers it.</summary>
-    private static T Known<T>() where T : MenuBase, new()
+    internal static T Known<T>() where T : MenuBase, new()
     {
         Array.ForEach(Enum.GetValues<HelpMessageType>()[..^1], TutorialManager.UpdateHelpMessage);
         return new();

@@ -1,28 +1,10 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Shop;
 
 namespace Rosette.Gallery;
 
 public static class ShellPages
 {
-    /// <summary>Three screens on a hub, one level below the other.</summary>
-    [Gallery("Shell/Screens", Frames = [20, 70, 84, 140, 220])]
-    public static Node Screens()
-    {
-        var scene = new ShellScene();
-        scene.Run(Walk());
-        return scene;
-
-        async Routine Walk()
-        {
-            await new Wait(1.3f);
-            Tap("Harbour Mile");
-            await new Wait(1.3f);
-            Tap("Enter");
-        }
-
-        void Tap(string words) => scene.Find<Button>(button => button.All<Label>().Any(label => label.Text == words))!.Tap();
-    }
-
     [Gallery("Shell/Title bars")]
     public static Node TitleBars()
     {
@@ -112,15 +94,16 @@ public static class ShellPages
     private static Sprite Plate(float x, float y)
     {
         var plate = new Sprite("rank-plate") { At = new(x, y), Z = Depths.TitleBoard - 2 };
-        App.Current.Root.Find<ShellScene>()!.Add(plate);
+        App.Current.Root.Find<MenuPreview>()!.Add(plate);
         return plate;
     }
 
     private static Node Shown(Func<Routine<int>> ask) => Behind(() => _ = ask());
 
-    private static ShellScene Behind(Action action)
+    /// <summary>The shop's first page, and after a moment what is shown over it.</summary>
+    private static Scene Behind(Action action) => Samples.Veteran.Opens(() =>
     {
-        var scene = new ShellScene();
+        var scene = new MenuPreview(MenuPages.Known<ShopMenu>());
         scene.Run(Later());
         return scene;
 
@@ -129,5 +112,5 @@ public static class ShellPages
             await new Wait(0.8f);
             action();
         }
-    }
+    });
 }

@@ -1,4 +1,6 @@
-namespace Rosette.Gallery;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
 
 /// <summary>The menus in small: a hub with three screens, of which each leads a level deeper.</summary>
 public sealed class ShellScene() : MenuPreview(new SampleHub());
