@@ -3,7 +3,7 @@ namespace Rosette.Gallery;
 public static class ButtonPages
 {
     private static readonly string[] Looks = ["button-gold", "button-cream", "button-claret", "button-turf"];
-    private static readonly string[] RoundLooks = ["button-back", "button-close", "button-info", "button-pause", "button-sort"];
+    private static readonly string[] RoundLooks = ["button-back", "button-close", "button-info", "button-pause", "button-help"];
 
     [Gallery("Engine/Buttons")]
     public static Node EveryState() => new Column(Enum.GetValues<ButtonState>().Select(state =>

@@ -39,21 +39,15 @@ public static class Buttons
     [
         ("back", Palette.Cream, "M3 -6.5 L-4 0 L3 6.5", 4.2f),
         ("next", Palette.Cream, "M-3 -6.5 L4 0 L-3 6.5", 4.2f),
-        ("up", Palette.Cream, "M-6.5 3 L0 -4 L6.5 3", 4.2f),
-        ("down", Palette.Cream, "M-6.5 -3 L0 4 L6.5 -3", 4.2f),
         ("close", Palette.Claret, "M-4.6 -4.6 L4.6 4.6 M4.6 -4.6 L-4.6 4.6", 3.6f),
         ("pause", Palette.Gold, "M-3.4 -4.8 V4.8 M3.4 -4.8 V4.8", 3.8f),
-        ("play", Palette.Turf, "M-3 -4.6 L4.4 0 L-3 4.6 Z", 3.4f),
         ("plus", Palette.Turf, "M0 -5.4 V5.4 M-5.4 0 H5.4", 3.8f),
         ("minus", Palette.Claret, "M-5.4 0 H5.4", 3.8f),
         ("info", Palette.Sky, "M0 -0.5 V5.5 M0 -5.7 V-5.5", 3.6f),
         ("help", Palette.Sky, "M-3.4 -3 C-3.4 -7.6 4 -7.4 3.6 -3 C3.4 -0.6 0 -0.8 0 2 M0 6 V6.2", 2.9f),
-        ("sort", Palette.Cream, "M-6 -5 H6 M-4 0 H4 M-2 5 H2", 2.6f),
         ("search", Palette.Cream, "M-5.6 -1.4 a4.4 4.4 0 1 0 8.8 0 a4.4 4.4 0 1 0 -8.8 0 M2.4 2 L6 5.8", 2.6f),
         ("refresh", Palette.Cream, "M5.4 -2.4 A5.6 5.6 0 1 0 5.2 3 M6 -6.4 V-2 H1.8", 2.6f),
         ("chat", Palette.Sky, "M-5.6 -5 H5.6 V2.6 H0 L-3.4 6 V2.6 H-5.6 Z M-2.4 -1.2 H2.4", 2),
-        ("copy", Palette.Cream, "M-5 -5.6 H2.4 V3 H-5 Z M-1.4 6 H5.6 V-2", 2.2f),
-        ("menu", Palette.Gold, "M-5.4 -4.8 H5.4 M-5.4 0 H5.4 M-5.4 4.8 H5.4", 2.8f),
     ];
 
     public static IEnumerable<Sprite> All() =>

@@ -2,15 +2,13 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>What a form is made of: fields, switches, sliders, and the dots below pages.</summary>
+/// <summary>What a form is made of: fields, check boxes, sliders, and the dots below pages.</summary>
 public static class Controls
 {
     public static IEnumerable<Sprite> All() =>
     [
         new("field", 60, 30, canvas => Field(canvas, Palette.Rgb(0xC79B5E))) { Margin = 2, Stretch = new(10) },
         new("field-focus", 60, 30, canvas => Field(canvas, Palette.Gold.Middle)) { Margin = 2, Stretch = new(10) },
-        new("switch-off", 46, 26, canvas => Switch(canvas, Palette.Ash, 13)) { Margin = 3 },
-        new("switch-on", 46, 26, canvas => Switch(canvas, Palette.Turf, 33)) { Margin = 3 },
         new("check-off", 24, 24, canvas => Check(canvas, on: false)) { Margin = 2 },
         new("check-on", 24, 24, canvas => Check(canvas, on: true)) { Margin = 2 },
         Sprite.Centred("slider-knob", 24, 3, canvas =>
@@ -25,15 +23,6 @@ public static class Controls
         canvas.Line(field, 2.4f, edge);
         canvas.Fill(field, SKColors.White);
         canvas.Within(field, () => canvas.Haze(Shapes.Around(field.Moved(0, 1.6f)), 1, Palette.Rgb(0xA87A4A).Fade(0.5f)));
-    }
-
-    private static void Switch(SKCanvas canvas, Tone tone, float knob)
-    {
-        SKPath slot = Shapes.Box(0, 1, 46, 24, 12);
-        canvas.Line(slot, 2 * Enamel.Outline, Palette.Ink);
-        canvas.Fill(slot, tone.Deep, tone.Middle);
-        canvas.Within(slot, () => canvas.Haze(Shapes.Around(slot.Moved(0, 1.8f)), 1, Palette.Ink.Fade(0.5f)));
-        Enamel.Draw(canvas, Shapes.Circle(knob, 13, 9.6f), Palette.Cream, 0.5f, 1.6f);
     }
 
     private static void Check(SKCanvas canvas, bool on)

@@ -14,7 +14,6 @@ public static class Panels
         yield return new("ribbon", 120, 34, Ribbon) { Margin = 4, Stretch = new(34, 12, 34, 12) };
         yield return new("name-plate", 90, 30, NamePlate) { Margin = 4, Stretch = new(20, 12, 20, 12) };
         yield return new("speech", 70, 48, c => Speech(c, 70, 40)) { Margin = 4, Stretch = new(34, 14, 16, 22) };
-        yield return new("tip", 60, 24, Tip) { Margin = 2, Stretch = new(22, 10, 12, 10) };
     }
 
     /// <summary>A thin printed line runs inside the edge, as on the cards sold at the course.</summary>
@@ -99,13 +98,5 @@ public static class Panels
         canvas.Haze(bubble.Moved(0, 1.8f), 1.4f, Palette.Ink.Fade(0.4f));
         canvas.Line(bubble, 2 * Enamel.Outline, Palette.Ink);
         canvas.Fill(bubble, SKColors.White, Palette.Rgb(0xFFFBF0));
-    }
-
-    private static void Tip(SKCanvas canvas)
-    {
-        canvas.Fill(Shapes.Box(0, 0, 60, 24, 12), Palette.Night.Deep.Fade(0.85f));
-        canvas.Fill(Shapes.Circle(12, 12, 8), Palette.Gold.Light, Palette.Gold.Middle);
-        canvas.Line(Shapes.Path("M12 7.6 V12.6"), 2.4f, Palette.Ink);
-        canvas.Fill(Shapes.Circle(12, 16.4f, 1.4f), Palette.Ink);
     }
 }

@@ -18,13 +18,11 @@ public static class Words
 
     private static readonly (string Text, float Size, SKColor[] Filling)[] words =
     [
-        ("READY", 46, plain), ("GO!", 64, plain), ("LAST LAP", 40, gold),
-        ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
-        ("STAGE CLEAR", 36, plain), ("RIVAL!", 50, fire), ("BONUS", 34, green), ("NEW RECORD", 32, plain), ("YOUR TURN", 40, green),
-        ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet), ("MAX!", 40, rainbow),
+        ("GO!", 64, plain), ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
+        ("STAGE CLEAR", 36, plain), ("RIVAL!", 50, fire), ("YOUR TURN", 40, green),
+        ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet),
         ("SUCCESS", 38, plain), ("GREAT SUCCESS", 34, gold), ("SUPER SUCCESS", 34, rainbow),
         ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow),
-        ("NEW FRIEND", 36, pink), ("NEW", 16, [Palette.Gold.Light]),
     ];
 
     [Atlas("words")]

@@ -36,7 +36,6 @@ public static class CardParts
         new("card-breakthrough", Card, Card, Breakthrough) { Margin = 4 },
         new("card-fit/0", Card, Card, canvas => Frame(canvas, Palette.Turf)) { Margin = 2 },
         new("card-fit/1", Card, Card, canvas => Frame(canvas, Palette.Fire)) { Margin = 2 },
-        new("card-picked", Card, Card, canvas => Frame(canvas, Palette.Gold)) { Margin = 2 },
         Sprite.Centred("card-unfit", 18, 2, canvas => canvas.At(0, 0, 1.5f, () => Symbols.Arrow(canvas, false))),
         new("card-blank", Card, Card, Blank),
         new("card-remove", Card, Card, Remove),
