@@ -41,8 +41,8 @@ internal static class Lobbies
         if (isOver || lobby.Find(userId) is not { } member)
             return false;
 
-        // After the race only polls count: a game that hangs at the goal must not hold up the others' results.
-        if (lobby.Phase < LobbyPhase.Finished)
+        // A game that hangs keeps its line. So whoever owes a step, and everybody after the race, is heard only by polling.
+        if (lobby.Phase < LobbyPhase.Finished && (member == lobby.Host || member.Phase == lobby.Phase))
             member.Seen = world.Now;
         world.SaveLobby(lobby);
         return true;
