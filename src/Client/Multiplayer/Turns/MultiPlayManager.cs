@@ -33,9 +33,6 @@ public static class MultiPlayManager
     /// <summary>Names and teams, by the same seats.</summary>
     public static IReadOnlyList<NwDataMultiUserData> PlayerData => Current.PlayerData;
 
-    /// <summary>How many players are connected; 0 for one who races on alone.</summary>
-    public static int NowPlayerCnt => MultiLobbyStatus.UserList?.Count ?? 0;
-
     /// <summary>This player's seat.</summary>
     public static int TruePlayerNumber => Array.IndexOf(UserIds, Current.UserId);
 
@@ -79,9 +76,6 @@ public static class MultiPlayManager
 
     /// <summary>The seat that has the turn, those of the players after it, and last those of lost ones.</summary>
     public static int[] SeatsSortRestTurn() => [.. Order.Seats];
-
-    /// <summary>The names in the order of <see cref="SeatsSortRestTurn"/>.</summary>
-    public static string[] PlayerNameSortRestTurn() => [.. Order.Seats.Select(seat => PlayerData[seat].Nickname)];
 
     /// <summary>Each player commands only the horses that he has brought.</summary>
     internal static bool BelongsToTurnPlayer(PuzzlePlayerHorse horse) => horse.Home / (Deck.MemberMax / UserIds.Length) == Order.Seat;
