@@ -71,8 +71,8 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>A game on the server of a table; see <see cref="TestTable.Add"/>.</summary>
-    internal static TestGame Start(TestTable table, Storage? disk) =>
-        new(NewApp(table.Server.Address, disk)) { server = table.Server, Table = table };
+    internal static TestGame Start(TestTable table, Storage? disk, FaultyLine? line, int seed) =>
+        new(NewApp(line?.Address ?? table.Server.Address, disk, seed)) { server = table.Server, Table = table, Line = line };
 
     public static TestGame Start<T>() where T : Scene, new()
     {
@@ -244,8 +244,8 @@ public sealed class TestGame : IDisposable
             server?.Dispose();
     }
 
-    private static App NewApp(Uri server, Storage? disk = null) =>
-        new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser(), Random = new(1) };
+    private static App NewApp(Uri server, Storage? disk = null, int seed = 1) =>
+        new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser(), Random = new(seed) };
 
     /// <summary>A summer's day that passes with the game.</summary>
     private sealed class GameDay(Clock clock) : TimeProvider

@@ -165,6 +165,45 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_seat_that_the_server_never_lets_go_is_asked_for_three_times()
+    {
+        TestGame third = Player("Clover", breakingLine: true);
+        Host();
+        Search(third);
+        using TestPlayer twin =
+            third.Do(() => new TestPlayer(table.Server.Address) { UserId = SaveData.UserId, Token = NwConfig.AccessToken });
+        var seat = new GuestEntryRequest("0,0", host.Do(static () => MultiLobbyStatus.LobbyId), twin.UserId, ",,,,", UseTeamId: 1);
+        twin.Send("multiplay_guest_entry", seat);
+        int entries = 0;
+        third.Line!.Passed = command =>
+        {
+            if (command == "multiplay_guest_entry")
+                entries++;
+            else if (command == "multiplay_guest_entry_cancel")
+                twin.Send("multiplay_guest_entry", seat);
+        };
+
+        third.Tap("Difficulty");
+        third.Tap("OK");
+
+        Reach(third, RaceMenuPhase.MultiLobbySelect);
+        Assert.Equal(3, entries);
+    }
+
+    [Fact]
+    public void A_server_that_offers_no_races_together_closes_that_way()
+    {
+        guest.Do(static () => NwCmdBasicInfo.Known!.IsMulti = 0);
+        guest.Tap("Race");
+        Reach(guest, RaceMenuPhase.MultiSelect);
+
+        guest.Tap(guest.App.Root.All<RaceMultiSelectItem>().Last());
+        guest.Seconds(2);
+
+        Assert.Equal((RaceMenuPhase.MultiSelect, true), (guest.Do(static () => Phase), guest.Sees("Ride alone")));
+    }
+
+    [Fact]
     public void A_guest_who_cannot_reach_the_relay_withdraws_only_themselves()
     {
         Host();
@@ -333,10 +372,9 @@ public sealed class LobbyScreenTests : IDisposable
         game.WaitFor(() => Phase == RaceMenuPhase.MultiLobby && game.Sees("HOST"));
     }
 
-    private TestGame Player(string name)
+    private TestGame Player(string name, bool breakingLine = false)
     {
-        TestGame game = table.Add();
-        game.Finish(() => (Samples.Veteran with { Name = name }).LogIn(table.Server.Game));
+        TestGame game = table.Seat(Samples.Veteran with { Name = name }, breakingLine);
         game.Open<MainMenuLogic>();
         return game;
     }

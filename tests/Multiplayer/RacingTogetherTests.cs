@@ -39,7 +39,7 @@ public sealed class RacingTogetherTests
         int players = 3 - seed % 4 / 3;
         using TestField field = Start(players, seed);
 
-        field.Frames(random.Next(3000));
+        field[0].Game.Frames(random.Next(3000));
         field.Kill(random.Next(1, players));
         field.Finish();
 
@@ -58,11 +58,11 @@ public sealed class RacingTogetherTests
         using TestField field = Start(players: 3, seed);
 
         // His own game is gone, but his line stays.
-        field[2].IsKilled = true;
+        field[2].Hangs = true;
         field.Finish(eachFrame: () =>
         {
             if (random.Next(5) == 0)
-                field.Room.PassOn(Nonsense(field[2].Id, random));
+                SendNonsense(field[2], random);
         });
 
         Assert.All(field.Living, racer => Assert.False(racer.HasLeftRace && racer.Race.Phase == GamePhase.Puzzle));
@@ -89,13 +89,13 @@ public sealed class RacingTogetherTests
         return field;
     }
 
-    private static RelayMessage Nonsense(int sender, Random random)
+    private static void SendNonsense(Racer sender, Random random)
     {
         int[] numbers = [0, 1, 2, 3, 4, 5, -1, 42, 70_000, int.MaxValue, int.MinValue];
         int[] arguments = random.GetItems(numbers, random.GetItems([0, 1, 1, 2, 2, 42], 1)[0]);
         var call = (RelayCall)random.Next((int)RelayCall.PlayerJoined);
         if (call == RelayCall.ReceiveDragData && random.Next(2) == 0)
             arguments = [1, arguments.Length, .. arguments];
-        return new(sender, call, arguments);
+        sender.Forge(call, arguments);
     }
 }

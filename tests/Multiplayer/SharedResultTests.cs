@@ -1,7 +1,6 @@
 using Rosette.Client.Multiplayer;
 using Rosette.Client.Result;
 using Rosette.Gallery;
-using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -10,17 +9,16 @@ public sealed class SharedResultTests : IDisposable
 {
     private static readonly string[] Names = ["Marigold", "Bramble", "Odalys"];
 
-    private readonly TestServer server = new();
+    private readonly TestTable table = new();
     private readonly FaultyLine line;
     private readonly TestGame[] games;
 
     public SharedResultTests()
     {
-        line = new(server.Address, seed: 0, faults: 0);
-        games = [.. Names.Select(name => TestGame.Start(name == Names[0] ? line.Address : server.Address))];
-        foreach ((TestGame game, string name) in games.Zip(Names))
-            game.Finish(() => (Samples.Veteran with { Name = name }).LogIn(server.Game));
-        LobbySteps.StartRace(games);
+        games = [.. Names.Select(name => table.Seat(Samples.Veteran with { Name = name }, breakingLine: name == Names[0]))];
+        line = Host.Line!;
+        table.Meet();
+        table.StartRace();
         foreach (TestGame game in games)
         {
             game.Do(static () =>
@@ -34,12 +32,7 @@ public sealed class SharedResultTests : IDisposable
 
     private TestGame Host => games[0];
 
-    public void Dispose()
-    {
-        Array.ForEach(games, static game => game.Dispose());
-        line.Dispose();
-        server.Dispose();
-    }
+    public void Dispose() => table.Dispose();
 
     [Fact]
     public void All_are_paid_and_thank_the_others_also_a_guest_who_has_left_the_relay_before_the_host()
@@ -47,12 +40,12 @@ public sealed class SharedResultTests : IDisposable
         Host.Do(() => MultiLobbyStatus.UserDispose(IdOf(games[1]), "left"));
 
         Array.ForEach(games, ResultTests.ShowResult);
-        RunAll(() => games.All(HasResult));
+        Host.WaitFor(() => games.All(HasResult));
 
         foreach (TestGame game in games)
         {
             HashSet<string> read = ResultTests.TapHome(game).Texts;
-            Assert.Superset(new HashSet<string>([.. Names, $"+ {AccountOf(game).LastRace!.Result.GetExp:N0} EXP"]), read);
+            Assert.Superset(new HashSet<string>([.. Names, $"+ {game.Account.LastRace!.Result.GetExp:N0} EXP"]), read);
             Assert.Equal((MultiType.Single, true), game.Do(static () => (MultiLobbyStatus.MultiType, MultiLobbyStatus.UserList == null)));
             ResultTests.AssertCopyIsTrue(game);
         }
@@ -63,16 +56,16 @@ public sealed class SharedResultTests : IDisposable
     [InlineData("multiplay_race_result_announce")]
     public void A_step_whose_reply_is_lost_is_tried_again_and_pays_once(string step)
     {
-        long money = AccountOf(Host).Money;
+        long money = Host.Account.Money;
         line.CutReplies = step;
         Array.ForEach(games, ResultTests.ShowResult);
-        RunAll(() => Host.Sees("Try again"));
+        Host.WaitFor(() => Host.Sees("Try again"));
 
         line.CutReplies = null;
         Host.Tap("Try again");
-        RunAll(() => games.All(HasResult));
+        Host.WaitFor(() => games.All(HasResult));
 
-        Assert.Equal(money + AccountOf(Host).LastRace!.Result.GetMoney, AccountOf(Host).Money);
+        Assert.Equal(money + Host.Account.LastRace!.Result.GetMoney, Host.Account.Money);
     }
 
     [Theory]
@@ -83,7 +76,7 @@ public sealed class SharedResultTests : IDisposable
         line.CutReplies = step;
         Array.ForEach(games, ResultTests.ShowResult);
 
-        RunAll(() => games.All(HasResult));
+        Host.WaitFor(() => games.All(HasResult));
 
         ResultTests.TapHome(Host);
         ResultTests.AssertCopyIsTrue(Host);
@@ -94,11 +87,7 @@ public sealed class SharedResultTests : IDisposable
     {
         foreach (TestGame game in games[..2])
             ResultTests.ShowResult(game);
-        RunAll(() =>
-        {
-            server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
-            return games[..2].All(HasResult);
-        });
+        Host.WaitFor(() => games[..2].All(HasResult));
 
         for (int taps = 0; taps < 1000 && !Host.Sees("Odalys"); taps++)
             ResultTests.TapOn(Host);
@@ -125,17 +114,4 @@ public sealed class SharedResultTests : IDisposable
     private static int IdOf(TestGame game) => game.Do(static () => SaveData.UserId);
 
     private static bool HasResult(TestGame game) => game.App.Root.Find<ResultMain>() != null;
-
-    private Account AccountOf(TestGame game)
-    {
-        int id = IdOf(game);
-        return server.Edit(world => world.Read(id)!);
-    }
-
-    private void RunAll(Func<bool> isDone) => Host.WaitFor(() =>
-    {
-        foreach (TestGame guest in games[1..])
-            guest.Frames(1);
-        return isDone();
-    });
 }

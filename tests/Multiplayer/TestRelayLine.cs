@@ -9,6 +9,9 @@ public sealed class TestRelayLine(IRelayLine hub, int lobbyId, int userId, Rando
     /// <summary>The frames after which both ends give up on a silent line.</summary>
     private const int Timeout = 300;
 
+    /// <summary>Tells a mark from whatever else a test sends as a roll call.</summary>
+    private const int MarkSign = 0x4D41524B;
+
     private readonly Queue<(long Due, RelayCall Call, int[] Arguments)> outgoing = [];
     private readonly Queue<(long Due, RelayMessage Message)> incoming = [];
     private readonly HashSet<int> present = [];
@@ -79,7 +82,7 @@ public sealed class TestRelayLine(IRelayLine hub, int lobbyId, int userId, Rando
     internal void SendMark(int mark)
     {
         HasNews = false;
-        hub.Send(RelayCall.RollCall, [mark]);
+        hub.Send(RelayCall.RollCall, [MarkSign, mark]);
     }
 
     internal bool HasGot(int mark) => lastMark >= mark;
@@ -91,7 +94,7 @@ public sealed class TestRelayLine(IRelayLine hub, int lobbyId, int userId, Rando
     {
         while (IsOpen && hub.TryReceive(out RelayMessage? message))
         {
-            if (message is { Call: RelayCall.RollCall, Arguments: [int mark] })
+            if (message is { Call: RelayCall.RollCall, Arguments: [MarkSign, int mark] })
             {
                 lastMark = mark;
                 continue;

@@ -11,12 +11,14 @@ namespace Rosette.Tests;
 public sealed class TestTable : IDisposable
 {
     private const int FramesBetweenPresenceReports = 120;
+    private const int FramesOfLongestRace = 60 * 60 * 20;
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly List<TestGame> games = [];
     private readonly List<(TestGame Game, TestRelayLine Line)> lines = [];
     private readonly Random random;
+    private readonly int seed;
     private int frames;
     private int marks;
 
@@ -25,18 +27,24 @@ public sealed class TestTable : IDisposable
     {
     }
 
-    /// <param name="seed">Decides the delays.</param>
+    /// <param name="seed">Decides the delays, and the luck of the games.</param>
     public TestTable(int seed, params SamplePlayer[] players)
     {
+        this.seed = seed;
         random = new(seed);
         foreach (SamplePlayer player in players)
-            Add().Finish(() => player.LogIn(Server.Game));
+            Seat(player);
     }
+
+    public event Action? FramePassed;
 
     public TestServer Server { get; } = new();
 
     /// <summary>The games that haven't been killed.</summary>
     public IReadOnlyList<TestGame> Games => games;
+
+    /// <summary>Games that run no frames, while their lines stay open.</summary>
+    public HashSet<TestGame> Hanging { get; } = [];
 
     /// <summary>The <see cref="TestRelayLine.MostDelay"/> of lines that are made from now on.</summary>
     public int MostDelay { get; set; }
@@ -44,11 +52,21 @@ public sealed class TestTable : IDisposable
     public TestGame this[int index] => games[index];
 
     /// <summary>Starts another game, in which nobody has logged in. On the disk of a killed game it is that game's restart.</summary>
-    public TestGame Add(Storage? disk = null)
+    /// <param name="breakingLine">Its requests go through a <see cref="TestGame.Line"/>. The relay's calls pass that by.</param>
+    public TestGame Add(Storage? disk = null, bool breakingLine = false)
     {
-        TestGame game = TestGame.Start(this, disk);
-        game.Do(() => RelayRoom.Dial = (address, request) => Dial(game, SaveData.UserId, address, request));
+        TestGame game = TestGame.Start(this, disk, breakingLine ? new(Server.Address, seed: 0, faults: 0) : null, seed + 1);
+        game.Do(() => RelayRoom.Dial =
+            (address, request) => Dial(game, SaveData.UserId, breakingLine ? $"{Server.Address}" : address, request));
         games.Add(game);
+        return game;
+    }
+
+    /// <summary>Starts another game and logs a player in.</summary>
+    public TestGame Seat(SamplePlayer player, bool breakingLine = false)
+    {
+        TestGame game = Add(breakingLine: breakingLine);
+        game.Finish(() => player.LogIn(Server.Game));
         return game;
     }
 
@@ -78,6 +96,15 @@ public sealed class TestTable : IDisposable
             game.Send(static () => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().ExecCmd());
     }
 
+    /// <summary>Without screens, those who have met go through the handshake that makes their race.</summary>
+    public void StartRace()
+    {
+        games[0].Do(static () => MultiLobbyStatus.SubCaptainId = MultiLobbyStatus.Members[1].TeamList[0].HorseId);
+        games[0].Send(static () => NetworkManager.GetCmd<NwCmdMultiMatchReadyAnnounce>().ExecCmd());
+        Routine<bool>[] starts = [.. games.Select(static game => game.Do(static () => App.Current.Root.Run(MultiMatchAPI.Run())))];
+        Until(() => starts.All(static start => start.IsCompleted));
+    }
+
     /// <summary>Ends a game as a crash would: it says nothing more to anybody.</summary>
     public void Kill(TestGame game)
     {
@@ -94,11 +121,25 @@ public sealed class TestTable : IDisposable
             game.WaitFor(condition, what);
     }
 
+    /// <summary>Waits for a condition outside the games, for as long as a race may take.</summary>
+    public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (int frame = 0; !condition(); frame++)
+        {
+            if (frame > FramesOfLongestRace)
+                Assert.Fail($"Waited in vain for: {what}\n{string.Join("\n\n", games.Select(static game => game.Tree()))}");
+            Frame();
+        }
+    }
+
     public void Frame()
     {
         // A game may add another during its frame.
         for (int i = 0; i < games.Count; i++)
-            games[i].OwnFrame();
+        {
+            if (!Hanging.Contains(games[i]))
+                games[i].OwnFrame();
+        }
 
         Server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
         if (++frames % FramesBetweenPresenceReports == 0)
@@ -108,6 +149,7 @@ public sealed class TestTable : IDisposable
         foreach (TestRelayLine line in all)
             line.Frame();
         Deliver(all);
+        FramePassed?.Invoke();
     }
 
     public void Dispose()

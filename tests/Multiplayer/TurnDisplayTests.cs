@@ -37,7 +37,7 @@ public sealed class TurnDisplayTests
         field[1].Game.Tap(chat.Find<Button>(static button => button.Look == "button-chat")!);
         field.Seconds(1);
         field[1].Game.Tap("Nice one!");
-        field.Room.PassOn(new(field[1].Id, RelayCall.ReceiveChatData, [-7, -1]));
+        field[1].Forge(RelayCall.ReceiveChatData, -7, -1);
         field.Seconds(1);
 
         foreach (Racer racer in field.All)

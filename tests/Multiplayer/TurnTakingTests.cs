@@ -43,9 +43,9 @@ public sealed class TurnTakingTests
 
         OpenHorse(host, slot: 3);
         OpenHorse(field[1], slot: 3);
-        field.Room.PassOn(new(host.Id, RelayCall.ReceiveSkillData, [3, 0]));
-        field.Room.PassOn(new(field[1].Id, RelayCall.ReceiveSkillData, [3, 0]));
-        field.Room.PassOn(new(field[1].Id, RelayCall.ReceiveTimeover, []));
+        host.Forge(RelayCall.ReceiveSkillData, 3, 0);
+        field[1].Forge(RelayCall.ReceiveSkillData, 3, 0);
+        field[1].Forge(RelayCall.ReceiveTimeover);
         field.Seconds(4);
 
         Assert.All(field.All, racer => Assert.Equal((moves, false), (racer.History.Count, racer.Game.Sees("Use!"))));
@@ -78,7 +78,8 @@ public sealed class TurnTakingTests
         field.TurnOf(0).Drag();
         Racer guest = field.TurnOf(1);
         if (hasDragged)
-            field.Room.PassOn(new(guest.Id, RelayCall.ReceiveDragData, DragInCorner()));
+            guest.Forge(RelayCall.ReceiveDragData, DragInCorner());
+        field.Seconds(0.5f);
 
         field.Kill(1);
         field.Until(() => field.Living.All(racer => racer.Game.Sees("Rider2") && racer.Game.Do(() => CommonWindow.IsActive)));
@@ -99,7 +100,7 @@ public sealed class TurnTakingTests
         using var field = new TestField(players: 3, Endless);
         field.TurnOf(0).Drag();
         field.TurnOf(1);
-        field[hanging].IsKilled = true;
+        field[hanging].Hangs = true;
 
         field.Until(() => field.Living.All(racer => racer.Game.Sees($"{field[hanging].Name} has left")));
         foreach (Racer racer in field.Living)
@@ -108,7 +109,7 @@ public sealed class TurnTakingTests
 
         Assert.Equal(seats, field[0].DraggingSeats);
         field.AssertAlike();
-        field[hanging].IsKilled = false;
+        field[hanging].Hangs = false;
         field.Until(() => field[hanging].Game.Do(() => MultiPlayManager.IsGuestFinish && CommonWindow.IsActive));
     }
 
@@ -137,7 +138,7 @@ public sealed class TurnTakingTests
     public void A_guest_whose_host_is_lost_or_never_moves_is_led_home(bool isLost)
     {
         using var field = new TestField(players: 2, Endless);
-        field.TurnOf(0).IsKilled = true;
+        field.TurnOf(0).Hangs = true;
         if (isLost)
             field.Kill(0);
 
@@ -155,7 +156,10 @@ public sealed class TurnTakingTests
         using var field = new TestField(players: 2, Endless with { Terms = SpecialTermsIdType.LimitedTimeAndNoContinue, TermsValue = 8 });
 
         // Only the host's time passes.
-        field.TurnOf(0).Game.Seconds(8);
+        field.TurnOf(0);
+        field[1].Hangs = true;
+        field.Seconds(8);
+        field[1].Hangs = false;
         field.Until(() => field.All.All(racer => racer.HasLeftRace));
 
         Assert.Equal(nameof(Move.TimeUp), field[1].History[^1].Move);
@@ -170,10 +174,10 @@ public sealed class TurnTakingTests
         field.Until(() => field[0].Game.Sees("Ride on?"));
 
         // His last horse shoe is taken, but he doesn't hear of it and asks again.
-        field.HostLine.CutReplies = "multiplay_race_retry";
+        field[0].Game.Line!.CutReplies = "multiplay_race_retry";
         field[0].Game.Tap("Continue");
         field[0].Game.Tap("OK");
-        field.HostLine.CutReplies = null;
+        field[0].Game.Line!.CutReplies = null;
         field[0].Game.Tap("Continue");
         field.TurnOf(1).Drag();
         field.Until(() => field.All.All(racer => racer.Game.App.Root.Find<ResultMain>() != null));

@@ -1,72 +1,202 @@
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
-using Rosette.Client.Racing;
 using Rosette.Client.Result;
 using Rosette.Gallery;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
-/// <summary>From the lobby's screens through a race to everybody's result, over the real hub.</summary>
-public sealed class WholeRaceTests
+/// <summary>Three riders from the lobby's screens through a race to everybody's result, over the real hub.</summary>
+public sealed class WholeRaceTests : IDisposable
 {
-    private static GameLogic? Screen => App.Current.Scenes.First() as GameLogic;
+    private readonly TestTable table = new() { MostDelay = 10 };
+    private readonly Racer[] racers;
+    private readonly Account[] before;
+
+    public WholeRaceTests()
+    {
+        racers = [.. new[] { "Ann", "Bob", "Cat" }.Select(name => new Racer(table, table.Seat(Samples.Veteran with { Name = name })))];
+        before = [.. racers.Select(AccountOf)];
+        foreach (TestGame game in table.Games)
+        {
+            game.Open<MainMenuLogic>();
+            string[] way = game == table[0]
+                ? ["Be the host", "Hill School", "Night Lesson IV", "Next", "Open the lobby"]
+                : ["Be a guest", "Find a lobby", "Difficulty"];
+            foreach (string words in (string[])["Race", "Ride together", .. way])
+                game.Tap(words);
+            game.WaitFor(() => game.Sees("HOST"));
+        }
+    }
+
+    /// <summary>The stretches of the way. A kill falls into one of them, so that the short ones are hit as often as the race.</summary>
+    public enum Stretch
+    {
+        Lobby,
+        Handshake,
+        Gate,
+        Race,
+        Goal,
+        Result,
+    }
+
+    public static MatrixTheoryData<Stretch, int> ManyMoments => new(Enum.GetValues<Stretch>(), Enumerable.Range(100, 8));
+
+    private Racer Host => racers[0];
+
+    public void Dispose() => table.Dispose();
 
     [Fact]
-    public void Three_riders_race_alike_although_one_knows_other_campaigns_and_each_is_paid_once()
+    public void All_race_alike_and_are_paid_once_although_one_knows_other_campaigns_and_one_has_full_boxes()
     {
-        using var table = new TestTable([.. new[] { "Ann", "Bob", "Cat" }.Select(name => Samples.Veteran with { Name = name })]);
-        table.MostDelay = 10;
-        long money = table[0].Account.Money;
-        Meet(table);
+        table.Server.Edit(world => world.Edit(racers[1].Id)!.HorseBox = world.Edit(racers[1].Id)!.LeiBox = 1);
         table[2].Do(static () =>
         {
             foreach (MasterHorseData horse in MasterDataManager.Instance.Horses)
                 horse.Campaign = new(horse.HorseCardId, Coefficient: 3);
         });
 
-        table[0].Tap("To the gate!");
-        table.WaitForAll(static () => Screen != null);
-        List<long>[] states = [.. table.Games.Select(Ride)];
-        for (int seconds = 0; seconds < 600 && table.Games.Any(game => game.App.Root.Find<ResultMain>() == null); seconds++)
-            table[0].Seconds(1);
+        Ride();
+        AssertAllFinish(racers);
 
-        Assert.All(states, own => Assert.Equal(states[0], own));
+        Account crowded = AccountOf(racers[1]);
+        Assert.Equal((before[1].Horses.Count, before[1].Leis.Count), (crowded.Horses.Count, crowded.Leis.Count));
         foreach (TestGame game in table.Games)
-        {
             Assert.Superset(new HashSet<string> { "Ann", "Bob", "Cat" }, ResultTests.TapHome(game).Texts);
-            Assert.True(game.Account.Money > money);
-            Assert.Equal(money + game.Account.LastRace!.Result.GetMoney, game.Account.Money);
-            ResultTests.AssertCopyIsTrue(game);
-        }
+        ResultTests.AssertCopyIsTrue(table[0]);
+        ResultTests.AssertCopyIsTrue(table[2]);
     }
 
-    private static void Meet(TestTable table)
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_who_hangs_before_he_has_the_race_stops_nobody(bool hasAnswered)
     {
-        TestGame host = table[0];
-        foreach (TestGame game in table.Games)
+        Ride();
+        table.Until(() => table[2].Do(() =>
+            hasAnswered ? HasHeard<NwCmdMultiMatchReadyExec>() : HasHeard<NwCmdMultiMatchReadyCheck>()));
+
+        racers[2].Hangs = true;
+
+        AssertAllFinish(racers[..2]);
+    }
+
+    [Theory]
+    [InlineData(Stretch.Handshake, 1)]
+    [InlineData(Stretch.Result, 2)]
+    public void A_killed_guest_stops_nobody(Stretch stretch, int seed)
+    {
+        Racer killed = racers[1 + seed % 2];
+        Kill(killed, stretch, seed);
+
+        AssertAllFinish([.. racers.Except([killed])]);
+        AssertRestartsInMenu(killed);
+    }
+
+    [Theory(Explicit = true)]
+    [MemberData(nameof(ManyMoments))]
+    public void Nor_does_he_at_any_other_moment(Stretch stretch, int seed) => A_killed_guest_stops_nobody(stretch, seed);
+
+    [Theory]
+    [InlineData(Stretch.Gate, 3)]
+    public void A_killed_host_sends_the_guests_to_a_working_menu(Stretch stretch, int seed)
+    {
+        Kill(Host, stretch, seed);
+
+        // Guests who are at the goal have its show before them.
+        HashSet<Racer> told = [];
+        int frames = 0;
+        table.Until(() =>
         {
-            game.Open<MainMenuLogic>();
-            string[] way = game == host
-                ? ["Be the host", "Hill School", "Night Lesson IV", "Next", "Open the lobby"]
-                : ["Be a guest", "Find a lobby", "Difficulty", "I'm ready!"];
-            foreach (string words in (string[])["Race", "Ride together", .. way])
-                game.Tap(words);
-            game.WaitFor(() => game.Sees("HOST"));
+            frames++;
+            told.UnionWith(racers[1..].Where(guest => HasResult(guest) || guest.Game.Do(static () => CommonWindow.IsActive)));
+            return told.Count == 2;
+        });
+        Assert.InRange(frames * Clock.Step, 0, stretch == Stretch.Goal ? 30 : 10);
+
+        table[0].Seconds(8);
+        foreach (Racer guest in racers[1..])
+        {
+            if (HasResult(guest))
+                ResultTests.TapHome(guest.Game);
+            AssertMenuWorks(guest.Game);
         }
 
-        host.Seconds(3);
-        LobbyView lobby = host.App.Root.Find<LobbyView>()!;
-        host.Tap(lobby.Seats[1].All<Client.Horses.HorseCardSprite>().First(static card => card.Alive));
-        host.WaitFor(() => lobby.Decide.Enabled && !host.Sees("Telling the others"));
+        AssertRestartsInMenu(Host);
     }
 
-    /// <summary>Lets a rider drag, and returns the list that collects the state after each move.</summary>
-    private static List<long> Ride(TestGame game) => game.Do(static () =>
+    [Theory(Explicit = true)]
+    [MemberData(nameof(ManyMoments))]
+    public void So_he_does_at_any_other_moment(Stretch stretch, int seed) =>
+        A_killed_host_sends_the_guests_to_a_working_menu(stretch, seed);
+
+    private static bool HasHeard<T>() where T : NwCmd<NwDataMultiStatus>, new() => NetworkManager.GetCmd<T>().HasData;
+
+    private static bool HasResult(Racer racer) => racer.Game.App.Root.Find<ResultMain>() != null;
+
+    private static void AssertMenuWorks(TestGame game)
     {
-        List<long> states = [];
-        GameLogic screen = Screen!;
-        screen.MovePlayed += _ => states.Add(screen.Race.Hash);
-        screen.Add(new SampleRider(screen));
-        return states;
-    });
+        game.Tap("Home");
+        game.Tap("Race");
+        game.Tap("Ride alone");
+        game.WaitFor(() => game.Sees("Hill School") && MultiLobbyStatus.MultiType == MultiType.Single && !RelayManager.IsConnected);
+    }
+
+    private void Ride()
+    {
+        foreach (TestGame game in table.Games)
+            game.Do(static () => App.Current.Root.Add(new EagerRider()));
+    }
+
+    private void Kill(Racer victim, Stretch stretch, int seed)
+    {
+        Ride();
+        (Func<bool> HasBegun, int Frames) span = stretch switch
+        {
+            Stretch.Lobby => (static () => true, 120),
+            Stretch.Handshake => (HasHeard<NwCmdMultiMatchReadyAnnounce>, 90),
+            Stretch.Gate => (static () => MultiLobbyStatus.IsP2P, 400),
+            Stretch.Race => (() => Host.History.Count > 0, 2400),
+            Stretch.Goal => (() => Host.Screen?.Race.Phase is GamePhase.Goal or GamePhase.Lose, 900),
+            _ => (HasHeard<NwCmdMultiLobbyExitAnnounce>, 40),
+        };
+        table.Until(() => Host.Game.Do(span.HasBegun));
+        Host.Game.Frames(new Random(seed).Next(span.Frames));
+        table.Kill(victim.Game);
+    }
+
+    private void AssertAllFinish(Racer[] living)
+    {
+        table.Until(() => living.All(HasResult));
+        Assert.All(living, racer => Assert.Equal(Host.History, racer.History));
+        Assert.All(living, racer => Assert.True(AccountOf(racer).Money > before[0].Money));
+        AssertBooksAreRight();
+    }
+
+    private void AssertRestartsInMenu(Racer killed)
+    {
+        TestGame again = table.Add(killed.Game.App.Storage);
+        ResultTests.PassTitle(again);
+        again.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.Login && !again.App.InputLock.Locked);
+        again.Seconds(3);
+        again.Do(static () => TitleBoardManager.Instance.TouchBack());
+        AssertMenuWorks(again);
+        AssertBooksAreRight();
+    }
+
+    /// <summary>Each account has at most one race more, and the money of its one result. Only the host has paid, one entry.</summary>
+    private void AssertBooksAreRight()
+    {
+        foreach ((Account then, Account now) in before.Zip(racers.Select(AccountOf)))
+        {
+            long races = now.Deeds.Total[Deed.Race] - then.Deeds.Total[Deed.Race];
+            Assert.InRange(races, 0, 1);
+            Assert.Equal(then.Money + (now.LastRace?.Result.GetMoney ?? 0), now.Money);
+
+            long entry = now.Id == Host.Id ? races * table[0].Do(static () => RaceData.EntryPoint) : 0;
+            Assert.True(then.EntryPoints.Points - now.EntryPoints.Points <= entry);
+        }
+    }
+
+    private Account AccountOf(Racer racer) => table.Server.Edit(world => world.Read(racer.Id)!);
 }

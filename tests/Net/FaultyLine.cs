@@ -28,7 +28,7 @@ public sealed class FaultyLine : IDisposable
     public Uri Address => new($"http://{listener.LocalEndpoint}");
 
     /// <summary>Called with the command after each answer of the server, before it is passed back.</summary>
-    public Action<string>? Passed { get; init; }
+    public Action<string>? Passed { get; set; }
 
     /// <summary>Requests for anything with this in its address get lost; null lets all of them through.</summary>
     public string? Cut { get; set; }

@@ -214,11 +214,16 @@ public sealed class ResultTests
     private static TestGame Restart(TestGame killed)
     {
         TestGame game = TestGame.Start(killed.Server.Address, killed.App.Storage);
+        PassTitle(game);
+        return game;
+    }
+
+    internal static void PassTitle(TestGame game)
+    {
         game.App.Load<TitleLogic>();
         game.Seconds(3);
         game.Tap(new Vector2(160, -520));
         game.WaitFor(() => MainMenuLogic.Instance != null);
-        return game;
     }
 
     /// <summary>Taps five times a second until the result has ended, and notes what came by.</summary>
