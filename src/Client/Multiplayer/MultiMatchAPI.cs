@@ -54,6 +54,8 @@ public sealed class MultiMatchAPI
         RaceData.LoadGameStatus().CurStep = 0;
         RaceData.Save(SavePoint);
 
+        // The company has paid already, also if the race never comes to a result.
+        UserDataManager.UpdateFriendPoint(race.FriendPoint);
         MultiLobbyStatus.SetGameData(race);
         MultiLobbyStatus.MultiGameStartFunc();
     }

@@ -67,8 +67,12 @@ internal static class RaceReport
 
             if (error == NetworkError.Inconsistent)
             {
+                // A lobby that has lost its host is no fault of the server, whose dialog would lead to the title.
+                bool isLobbyOver = IsTogether;
                 Close(Refused);
-                await AssertManager.Set(AssertType.ServerError, NetworkManager.LastFailed);
+                await (isLobbyOver
+                    ? AssertManager.SetInconsistentError(NetworkManager.LastFailed!)
+                    : AssertManager.Set(AssertType.ServerError, NetworkManager.LastFailed));
                 return false;
             }
 
