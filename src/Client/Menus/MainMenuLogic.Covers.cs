@@ -21,13 +21,13 @@ public partial class MainMenuLogic
     public bool SubMenuEnabled => curtain.IsClosed || SubMenu.IsOpen;
 
     /// <summary>Dims and blocks everything but the dialogs and a tab lifted by <see cref="FooterManager.SetAbsoluteBtn"/>.</summary>
-    public void LockSubMenu() => DrawCurtain(BehindLiftedTab);
+    public void LockSubMenu() => DrawCurtain(BehindLiftedTab, "white", Colors.Veil);
 
-    /// <summary>Dims the background only.</summary>
-    public void LockBackGround() => DrawCurtain(BehindMenus);
+    /// <summary>Lets the evening fall on the background only.</summary>
+    public void LockBackGround() => DrawCurtain(BehindMenus, "ground-dusk", Colors.ShadeDeep);
 
     /// <summary>Dims and blocks everything but the dialogs.</summary>
-    public void LockFooter() => DrawCurtain(OverAllTabs);
+    public void LockFooter() => DrawCurtain(OverAllTabs, "white", Colors.Veil);
 
     public void UnlockCurtain() => curtain.Open();
 
@@ -66,8 +66,10 @@ public partial class MainMenuLogic
 
     public void HideWebview() => page?.Destroy();
 
-    private void DrawCurtain(float depth)
+    private void DrawCurtain(float depth, string picture, Color color)
     {
+        curtain.Picture = App.Current.Pictures[picture];
+        curtain.Color = color;
         curtain.Z = depth;
         curtain.Close();
     }

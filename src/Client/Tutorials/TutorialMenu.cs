@@ -21,6 +21,7 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
     {
         TutorialManager.StartTutorial();
         MultiLobbyStatus.MultiType = MultiType.Single;
+        BackGroundManager.Change(BackGroundType.Home);
         base.In();
         MainMenuLogic.Instance!.LockFooterHeader();
         TitleBoardManager.Instance.SetTitleText(nameof(TutorialMenu));

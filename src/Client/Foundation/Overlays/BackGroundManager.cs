@@ -52,7 +52,7 @@ public static class BackGroundManager
             else if (type == BackGroundType.None)
                 Clear();
             else
-                Cover(App.Current.Pictures["ground-menu"]);
+                Cover(App.Current.Pictures["ground-menu"], standsOnFooter: true);
         }
 
         // A load ends when the node is hidden.
@@ -71,12 +71,15 @@ public static class BackGroundManager
             awaitsHome = false;
         }
 
-        private void Cover(Picture picture)
+        /// <param name="standsOnFooter">A short screen cuts off its top, and not its foot.</param>
+        private void Cover(Picture picture, bool standsOnFooter = false)
         {
             Sprite? old = shown;
-            shown = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = old.Exists() ? 0 : 1 };
-            shown.Size *= GlobalConfig.DefaultWindowWidth / shown.Width;
-            Add(shown);
+            var ground = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = old.Exists() ? 0 : 1 };
+            ground.Size *= GlobalConfig.DefaultWindowWidth / ground.Width;
+            if (standsOnFooter)
+                ground.Add(new LayoutAdjuster(() => ground.Y = ground.Height - App.Current.Height));
+            Add(shown = ground);
             shown.FadeTo(1, CrossFade, Ease.Linear).Ended = () => old?.Destroy();
         }
     }

@@ -29,6 +29,13 @@ public static class Grounds
                 canvas.Fill(
                     Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.22f), SKColors.White.Fade(0.04f));
         }
+
+        // The racecourse is printed on the silk's hem, where a short list leaves the screen free.
+        using SKPaint print = new() { Color = SKColors.White.Fade(0.42f) };
+        canvas.SaveLayer(print);
+        canvas.Translate(0, 290);
+        Racecourse.Land(canvas, 320, 279, horizon: 160);
+        canvas.Restore();
     }
 
     private static void Gala(SKCanvas canvas)

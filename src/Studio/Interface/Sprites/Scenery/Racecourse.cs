@@ -33,7 +33,8 @@ public static class Racecourse
         0, 0, 0, 1, 0,
     ];
 
-    private static void Land(SKCanvas canvas, float width, float height, float horizon)
+    /// <summary>All but the sky.</summary>
+    public static void Land(SKCanvas canvas, float width, float height, float horizon)
     {
         foreach (var (x, y, size) in new[] { (0.12f, 0.42f, 1.1f), (0.66f, 0.55f, 0.8f), (0.98f, 0.36f, 1.3f), (0.42f, 0.25f, 0.6f) })
             Cloud(canvas, width * x, horizon * y, size);
