@@ -12,17 +12,16 @@ public class CommonWindow : Node
     {
         { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadOut, (0, 0.8), (0.17, 1.04), (0.25, 1) },
         { (window, alpha) => window.Panel.Alpha = alpha, (0, 0), (0.12, 1) },
-        { (window, dark) => window.curtain.Alpha = dark, (0, 0), (0.25, 1) },
+        { (window, dark) => window.Curtain.Alpha = dark, (0, 0), (0.25, 1) },
     };
 
     private static readonly Clip<CommonWindow> Close = new(0.15)
     {
         { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadIn, (0, 1), (0.15, 0.85) },
         { (window, alpha) => window.Panel.Alpha = alpha, (0.05, 1), (0.15, 0) },
-        { (window, dark) => window.curtain.Alpha = dark, (0, 1), (0.15, 0) },
+        { (window, dark) => window.Curtain.Alpha = dark, (0, 1), (0.15, 0) },
     };
 
-    private readonly Curtain curtain = new(Colors.Veil);
     private int? answer;
 
     protected CommonWindow(WindowPanel panel)
@@ -30,7 +29,7 @@ public class CommonWindow : Node
         Z = Depths.Window;
         Panel = panel;
         panel.At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2);
-        Add(curtain, panel);
+        Add(Curtain, panel);
     }
 
     /// <summary>Whether a dialog is open, from the start of its opening to the end of its closing.</summary>
@@ -44,20 +43,26 @@ public class CommonWindow : Node
 
     protected WindowPanel Panel { get; }
 
+    protected Curtain Curtain { get; } = new(Colors.Veil);
+
     private bool MustGiveWay => Layer.Urgent is { answer: null } urgent && urgent != this;
 
     private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
     /// <summary>Shows a dialog and returns the index of the button that was tapped, or -1 if the game dismissed it.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
-    /// <param name="at">The dialog's centre, to keep something behind it in view. The middle of the screen by default.</param>
+    /// <param name="at">The dialog's centre, to keep something behind it in view, undimmed. The middle of the screen by default.</param>
     /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
     public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null, Vector2? at = null, int[]? disabled = null)
     {
         var panel = new WindowPanel(format, detail, size);
         var window = new CommonWindow(panel);
         if (at is { } centre)
+        {
             panel.At = PopupLayer.KeepOnScreen(centre, panel.Size);
+            window.Curtain.Color = Color.Clear;
+        }
+
         foreach (int index in disabled ?? [])
             panel.Buttons[index].Enabled = false;
         return window.Ask();

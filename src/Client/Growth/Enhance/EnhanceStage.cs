@@ -8,12 +8,15 @@ public sealed class EnhanceStage : Button
     private const float HeadingHeight = 54;
     private const float FigureHeight = 190;
 
+    /// <summary>The horse stands so high that a banner's board hides only its hooves.</summary>
+    private const float Lift = 20;
+
     private readonly Sprite grade = new() { Zoom = 0.75f };
     private readonly Label exp = new(Styles.Name.OnCloth());
     private readonly Node place = new();
     private readonly Rays rays = new(diameter: 400);
     private readonly HorseFigureSprite figure = new();
-    private readonly Node banners = new() { Y = 73 };
+    private readonly Node banners = new();
 
     // It stands in the free corner of the board under the stage.
     private readonly Label prompt = new(TextManager.GetText("farm/enhance/tapPrompt"), Styles.Value.In(Colors.Claret))
@@ -36,8 +39,8 @@ public sealed class EnhanceStage : Button
         Size = room.Size;
         grade.Y = room.Height - 24;
         exp.Y = room.Height - HeadingHeight + 4;
-        place.Zoom = (room.Height - HeadingHeight) / FigureHeight;
-        place.Y = FigureHeight / 2 * place.Zoom;
+        place.Zoom = (room.Height - HeadingHeight - Lift / 2) / FigureHeight;
+        place.Y = Lift + FigureHeight / 2 * place.Zoom;
     }
 
     public void Show(MasterHorseData horse, EnhanceGrade result, int gained)
@@ -50,12 +53,12 @@ public sealed class EnhanceStage : Button
         prompt.Active = false;
     }
 
-    /// <summary>The horse gives a leap, and the banner appears.</summary>
+    /// <summary>The horse gives a leap, and the banner appears, with its word in the place of the grade.</summary>
     public Routine Celebrate(GainBanner banner)
     {
         banners.Add(banner);
         figure.Tween(0.35f, share => figure.Y = 14 * MathF.Sin(share * MathF.PI), Ease.Linear);
-        return banner.Appear();
+        return banner.Appear(grade.Y);
     }
 
     /// <summary>Asks for a tap anywhere on the screen, and waits for it.</summary>
@@ -65,4 +68,6 @@ public sealed class EnhanceStage : Button
         await ScreenTouchReactionObject.EndOrTouch(Until(() => unless?.Invoke() == true));
         prompt.Active = false;
     }
+
+    protected override void LateUpdate() => grade.Active = banners.Children.Count == 0;
 }

@@ -3,28 +3,31 @@ namespace Rosette.Client.Growth;
 /// <summary>Celebrates one gain of an enhancement: a large word in a burst of sparks, and then a board that tells the numbers.</summary>
 public sealed class GainBanner : Node
 {
+    private const float WordZoom = 0.75f;
     private const float WordTime = 0.35f;
     private const float BoardTime = 0.2f;
 
     private readonly Node word;
-    private readonly Sprite board = new("panel-night") { Y = -44, Size = new(284, 54), Scale = new(1, 0) };
+    private readonly Sprite board = new("panel-night") { Y = 23, Size = new(250, 40), Scale = new(1, 0) };
     private readonly Particles sparks = new("spark") { Speed = new(120, 340), Drag = 3, StartSize = new(10, 24), To = Colors.Gold };
 
     public GainBanner(Node word, string headline, string detail)
     {
         this.word = word;
         board.Add(
-            new Label(headline, Styles.Title.OnCloth().In(Colors.GoldLight)) { Y = 10, MaxWidth = board.Width - 24 },
-            new Label(detail, Styles.Value.OnCloth()) { Y = -11, MaxWidth = board.Width - 24 });
+            new Label(headline, Styles.Name.OnCloth().In(Colors.GoldLight)) { Y = 8, MaxWidth = board.Width - 24 },
+            new Label(detail, Styles.SmallValue.OnCloth()) { Y = -9, MaxWidth = board.Width - 24 });
         Add(sparks, board, word);
     }
 
-    public async Routine Appear()
+    /// <param name="wordY">How far above the board's foot the word stands: the horse is seen between the two.</param>
+    public async Routine Appear(float wordY)
     {
+        word.Y = sparks.Y = wordY;
         SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
         sparks.Emit(30);
         word.Zoom = 0.2f;
-        await word.ScaleTo(1, WordTime, Ease.BackOut).Done;
+        await word.ScaleTo(WordZoom, WordTime, Ease.BackOut).Done;
         await board.ScaleTo(1, BoardTime, Ease.BackOut).Done;
     }
 

@@ -14,6 +14,7 @@ public sealed record GrowthOutcome(NwDataUserHorse Horse, int PlateNo, string Ti
 public sealed class EvolutionResult : MenuBase, IHoldsInvitations
 {
     private const int Enhance = 0;
+    private const float PodiumRoom = 16;
     private static readonly Vector2 QuestionSize = new(298, 150);
 
     private readonly Node stage = new() { X = 160 };
@@ -26,7 +27,7 @@ public sealed class EvolutionResult : MenuBase, IHoldsInvitations
     public EvolutionResult()
     {
         AnimType = MenuAnimType.ScrollListHigh;
-        stage.Add(aura, figure);
+        stage.Add(new Rays(diameter: 400), new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, aura, figure);
         Add(stage);
     }
 
@@ -38,8 +39,8 @@ public sealed class EvolutionResult : MenuBase, IHoldsInvitations
     public override void In()
     {
         float room = Area.Height - QuestionSize.Y;
-        stage.Y = Area.Top - room / 2;
-        stage.Zoom = MathF.Min(1.2f, room / figure.Height);
+        stage.Y = Area.Top - room / 2 + PodiumRoom / 2;
+        stage.Zoom = MathF.Min(1.2f, (room - PodiumRoom) / figure.Height);
         aura.ChangeEffect(outcome.Horse.Master);
         figure.SetData(outcome.Horse.Master);
         MainMenuLogic.Instance!.LockFooterHeader();
@@ -63,7 +64,7 @@ public sealed class EvolutionResult : MenuBase, IHoldsInvitations
             return;
 
         string question = TextManager.Format("EvolutionToEnhance/detail", TextType.CommonWindow, horse.Master.Name, horse.Level);
-        var at = new Vector2(Area.Middle.X, Area.Bottom + QuestionSize.Y / 2 - 10);
+        var at = new Vector2(Area.Middle.X, Area.Bottom + QuestionSize.Y / 2);
         int answer = await CommonWindow.Ask("EvolutionToEnhance", question, QuestionSize, at);
 
         telling = null;

@@ -4,7 +4,7 @@ namespace Rosette.Client.Racing;
 public abstract class PuzzleMenuBase : CommonWindow
 {
     protected PuzzleMenuBase(string format, float height, string? detail = null) : base(new(format, detail, new(298, height))) =>
-        Find<Curtain>()!.Color = Color.Clear;
+        Curtain.Color = Color.Clear;
 
     /// <summary>Opens the panel, and tells whether the player has closed it with its first button.</summary>
     public async Routine<bool> Show() => await Ask() == 0;
