@@ -5,14 +5,13 @@ namespace Rosette.Client.Tutorials;
 /// <summary>The stable's old mare, who speaks the tutorials, on a podium.</summary>
 internal sealed class TutorialHost : Node
 {
-    private const int HostCard = 1840;
     private const float HostHeight = 226;
     private const float LargestZoom = 1.15f;
 
     public TutorialHost()
     {
         var figure = new HorseFigureSprite();
-        figure.SetData(MasterDataManager.Instance.GetHorseData(HostCard));
+        figure.SetData(TutorialSpeaker.Card);
         Add(new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, figure);
     }
 

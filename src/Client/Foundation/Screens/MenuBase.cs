@@ -204,7 +204,7 @@ public abstract partial class MenuBase : Node
     private void ShowHelp()
     {
         if (Help is { } help && !TutorialManager.IsAlreadyReadHelpMessage(help))
-            Run(CommonWindow.Ask("Confirm", TutorialManager.GetHelpMessage(help)));
+            Run(TutorialWindow.Say(TutorialManager.GetHelpMessage(help)));
     }
 
     private async Routine SlideOut(bool immediately)

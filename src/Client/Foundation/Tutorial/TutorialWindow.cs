@@ -11,18 +11,18 @@ public sealed class TutorialWindow : CommonWindow
     private const float Rim = 5;
 
     private TutorialWindow(string format, string words, float floor)
-        : base(new(format, words, WindowPanel.DefaultSize with { Y = UsualHeight }))
+        : base(new(format, words, WindowPanel.DefaultSize with { Y = 0 }))
     {
         Panel.Y = floor + Panel.Height / 2 - App.Current.Height;
 
         // The dark pane lets some light through; on top of the plain one nothing shows through it.
         Panel.Insert(0, new Sprite("panel-night") { Size = Panel.Size - new Vector2(Rim) });
         Panel.Detail.Style = Styles.Text.OnCloth();
-        Curtain curtain = Find<Curtain>()!;
-        curtain.Color = Color.Clear;
+        TutorialSpeaker.Sign(Panel, Colors.Gold);
+        Curtain.Color = Color.Clear;
 
         // A lesson blocks touches by itself, all but those on its skip button.
-        curtain.Touchable = !TutorialManager.IsExecutingTutorialType();
+        Curtain.Touchable = !TutorialManager.IsExecutingTutorialType();
     }
 
     /// <summary>Returns the index of the button that was tapped.</summary>

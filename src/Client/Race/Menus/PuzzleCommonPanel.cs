@@ -9,7 +9,7 @@ public sealed class PuzzleCommonPanel : CommonWindow
     private const float Margin = 14;
 
     private PuzzleCommonPanel(string title, string detail, PuzzleCommonPanelAnchor anchor, bool isBlackPanel)
-        : base(new(title.Length > 0 ? "RaceTip" : "RaceMessage", detail, new(298, 150)))
+        : base(new(title.Length > 0 ? "RaceTip" : "RaceMessage", detail, new(298, 0)))
     {
         float toEdge = (App.Current.Height - Panel.Height) / 2 - Margin;
         Panel.Title.Text = title;
@@ -19,8 +19,10 @@ public sealed class PuzzleCommonPanel : CommonWindow
             PuzzleCommonPanelAnchor.Bottom => -toEdge,
             _ => 0,
         };
+        if (title.Length == 0 && TutorialManager.CurPhase != TutorialPhase.End)
+            TutorialSpeaker.Sign(Panel, Colors.Claret);
         if (!isBlackPanel)
-            Find<Curtain>()!.Color = Color.Clear;
+            Curtain.Color = Color.Clear;
     }
 
     /// <summary>Ends when the player has closed it.</summary>
