@@ -13,6 +13,7 @@ public sealed class TitleBoardManager : Node
     private readonly List<Action> callBacks = [];
     private readonly Label title;
     private readonly Label sub;
+    private readonly Label order = new(Styles.FineValue.In(Colors.Claret)) { Y = -9.5f, MaxWidth = 54 };
     private readonly Button back;
     private readonly Button extra;
     private readonly Button extraSub;
@@ -31,10 +32,11 @@ public sealed class TitleBoardManager : Node
             sub = new Label(Styles.SmallValue.In(Colors.Quiet)) { At = new(312, Middle), Anchor = Anchor.Right },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
                 .SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
-            extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 26) },
-            extraSub = new Button("", "button-cream") { At = new(212, Middle), Size = new(66, 26) },
+            extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 27) },
+            extraSub = new Button("", "button-cream") { At = new(211, Middle), Size = new(66, 27) },
             tabs = new RaceTabs());
         extra.Caption!.TextSize = extraSub.Caption!.TextSize = Styles.Small.Size;
+        extra.Caption.Add(order);
         SetType(TitleBoardType.Normal);
     }
 
@@ -53,7 +55,7 @@ public sealed class TitleBoardManager : Node
     public bool IsOnExtraButton(Vector2 point) => extra.ActiveInTree && extra.Covers(point);
 
     /// <summary>Sets the bar up for a screen and slides it in if it is out.</summary>
-    /// <param name="subName">A short text at the right, such as the chosen order of a list.</param>
+    /// <param name="subName">A short text at the right. The chosen order of a list stands on its sort button.</param>
     public void InBoard(TitleBoardType type, string subName = "", Action? extraCallback = null, Action? extraSubCallback = null)
     {
         SetSubText(LessonSkip == null ? subName : "");
@@ -105,7 +107,7 @@ public sealed class TitleBoardManager : Node
 
     public void SetSubText(string text)
     {
-        sub.Text = text;
+        sub.Text = order.Text = text;
         Arrange();
     }
 
@@ -198,8 +200,11 @@ public sealed class TitleBoardManager : Node
     {
         float left = back.Active ? 42 : 8;
         float right = extraSub.Active ? 173 : extra.Active ? 243 : 312;
+        order.Active = TitleBoardType is TitleBoardType.Sort or TitleBoardType.Receive && order.Text.Length > 0;
+        extra.Caption!.Y = extraSub.Caption!.Y + (order.Active ? 4.5f : 0);
+        sub.Active = !order.Active;
         sub.X = right;
-        right -= sub.TextExtent.X + 6;
+        right -= (sub.Active ? sub.TextExtent.X : 0) + 6;
         title.MaxWidth = right - left;
         float half = title.TextExtent.X / 2;
         title.X = Math.Min(Math.Max(160, left + half), right - half);
