@@ -52,11 +52,13 @@ public sealed class RaceConfirm : MenuBase
         else
             lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TextManager.GetText("race/deckLimitFixedTeam"), changeMember: null));
         base.In();
+        if (!names.Active)
+            TitleBoardManager.Instance.SetTitleText(ConditionTexts.GetStageName(entry.Stage), isTextManager: false);
     }
 
     private RaceConfirmItem PageOf(int teamId) => new(entry!, entry!.HorsesOf(teamId), TeamPages.NameOf(teamId), changeMember);
 
-    // The short screen has no room for the names.
+    // The short screen has no room for the names: there the title bar names the stage.
     private void Place()
     {
         names.Active = LayoutAdjuster.screenType != LayoutAdjuster.ScreenType.Screen_4_3;

@@ -7,25 +7,27 @@ public sealed class RaceSubListItem : RacePlate
 {
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
-        : base(race, stage.Status, dontPlay || LacksRank(stage), tapped)
+        : base(race, stage.Status, dontPlay || !stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank()), tapped)
     {
         Data = stage;
         string rules = ConditionTexts.GetLimitName(stage);
         string detail = TextManager.Format("race/stageBoardDetailFormat", stage.UseEntryPoint, stage.MaxBattleNum, stage.Difficulty);
         AddLine(ConditionTexts.GetStageName(stage), Styles.Name, y: 14, maxWidth: 180);
-        Label terms = rules.Length > 0
-            ? AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, maxWidth: 174)
-            : AddLine(ConditionTexts.GetGroundConditionText(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
-
-        // What keeps the player out doesn't fade with the other words.
-        if (!dontPlay && LacksRank(stage))
-            Add(terms);
-
+        if (MissingRank(stage.Condition) is { } rank)
+            AddDemand(TextManager.Format("race/rankNeeded", rank, UserDataManager.GetRank()));
+        else if (rules.Length > 0)
+            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, maxWidth: 174);
+        else
+            AddLine(ConditionTexts.GetGroundConditionText(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
         Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
         AddLine(detail, Styles.SmallValue, y: -15, maxWidth: 174, indent: 14);
         AddElement(stage.StageElement, x: 105);
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
+
+        // A closed row is pale already.
+        if (!Enabled)
+            return;
 
         if (stage.IsKeepOut || UserDataManager.GetMaxEntryPoint() < stage.UseEntryPoint)
             Enabled = false;
@@ -35,7 +37,18 @@ public sealed class RaceSubListItem : RacePlate
 
     public NwDataStageData Data { get; }
 
-    private static bool LacksRank(NwDataStageData stage) => !stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank());
+    private static int? MissingRank(RaceCondition condition) =>
+        condition is { Category: NwDataStageData.Category.UserRankMoreEquals, Values: [int least, ..] } && least > UserDataManager.GetRank()
+            ? least
+            : null;
+
+    // It doesn't fade with the other words: it is what the player has to know.
+    private void AddDemand(string text)
+    {
+        var words = new Label(text, Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { MaxWidth = 160 };
+        float width = words.TextExtent.X + 14;
+        Add(new Sprite("purse") { At = new(Left + width / 2 - 2, -1), Size = new(width, 15), Nodes = [words] });
+    }
 
     private void TouchJumpBtn() => MainMenuLogic.OpenAddress(string.Format(GlobalConfig.CaptureRace, Data.RaceDetailId));
 }
