@@ -14,7 +14,11 @@ internal sealed class RacePause : Button
         this.hud = hud;
         this.course = course;
         this.input = input;
-        At = new(301, hud.Limit.Y - 1);
+
+        // On the short screen the last rival's gauge hangs right under it.
+        bool isShort = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
+        At = isShort ? new(304, -12) : new(301, hud.Limit.Y - 1);
+        Zoom = isShort ? 0.8f : 1;
         Z = RaceDepths.Deck;
         Size = new(26, 28);
         Look = "button-pause";

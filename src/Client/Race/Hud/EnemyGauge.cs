@@ -68,7 +68,7 @@ public sealed class EnemyGauge : Button
             count = new AttackCountEffect { At = new(half - 7, 6), Z = -0.5f });
 
         float pitch = PuzzleSkillBoard.Pitch * PuzzleSkillBoard.IconZoom;
-        Add(SkillBoard = new PuzzleSkillBoard(perLine: (int)(place.Width / pitch), direction: new(1, -1))
+        Add(SkillBoard = new PuzzleSkillBoard(perLine: (int)MathF.Round(place.Width / pitch), direction: new(1, -1))
         {
             At = new(pitch / 2 - half, -(GaugePlaces.Height + pitch) / 2 - 1),
             Zoom = PuzzleSkillBoard.IconZoom,
