@@ -3,22 +3,19 @@ using Rosette.Client.Racing;
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>
-/// Shows whose turn it is. All but the small sign on the board stand on the course, between the skill icons of both sides, so they
-/// hide nothing that a player plans with. A short screen has no sky for the strip: there it lies on the board, while that is another's.
+/// Shows whose turn it is, and hides nothing that a player plans with. While the board is another's, the strip lies on it and leaves
+/// rivals and target in sight; the signs of the player's own turn stand on the course.
 /// </summary>
 public sealed class TurnDisplay : Node
 {
-    /// <summary>The line over the trees, below the rivals' skill icons and above the horses.</summary>
-    internal const float SkyLine = -90;
-
     // How far above the cloth of the team a thing must stand to be clear of the team's skill icons.
     private const float Rise = 39;
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
     private const float Depth = RaceDepths.Deck + 1;
 
-    // A strip on the board lets the other player's drag show through.
-    private const float SheerAlpha = 0.45f;
-    private const float SheerTime = 1;
+    // The strip lets the other player's drag show through.
+    private const float SheerAlpha = 0.3f;
+    private const float SheerTime = 0.5f;
 
     private readonly RaceHud hud;
     private readonly MultiPlayTurnInfo banner;
@@ -36,18 +33,14 @@ public sealed class TurnDisplay : Node
             countdown = new MultiPlayInputTime { At = new(Middle, hud.CourseBottom + Rise), Z = Depth });
     }
 
-    private bool HasSky => hud.CourseBottom + Rise <= SkyLine;
-
     /// <param name="order">The player on turn, those who follow, and those who are lost.</param>
     /// <param name="restTurn">The turns until this player's own.</param>
     public void ShowOthersTurn(IReadOnlyList<TurnPlayer> order, int restTurn)
     {
         EndTurn();
 
-        strip = HasSky
-            ? new(order) { At = new(3, SkyLine), Z = Depth }
-            : new(order) { At = new(Middle - TurnStrip.Length / 2, SeamBelow(row: 1)), Z = RaceDepths.Veil - 1 };
-        sign = new(restTurn) { At = new(Middle, SeamBelow(row: HasSky ? 1 : 2)), Z = RaceDepths.Veil - 1 };
+        strip = new(order) { At = new(Middle - TurnStrip.Length / 2, SeamBelow(row: 1)), Z = RaceDepths.Veil - 1 };
+        sign = new(restTurn) { At = new(Middle, SeamBelow(row: 2)), Z = RaceDepths.Veil - 1 };
         Add(strip, sign);
 
         float SeamBelow(int row) => hud.Board.Y - row * Puzzle.Piece.Side;
@@ -57,8 +50,7 @@ public sealed class TurnDisplay : Node
     public void ShowInput()
     {
         strip?.PlayInput();
-        if (!HasSky)
-            strip?.FadeTo(SheerAlpha, SheerTime, Ease.QuadIn);
+        strip?.FadeTo(SheerAlpha, SheerTime, Ease.QuadIn);
     }
 
     /// <param name="secondsLeft">The seconds to begin a drag in; null while they don't run.</param>

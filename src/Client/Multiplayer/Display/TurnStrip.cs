@@ -30,7 +30,9 @@ internal sealed class TurnStrip : Node
         for (int place = 1; place < order.Count; place++)
             pane.Add(Follower(order[place], isNext: place == 1, y: (order.Count / 2f - place) * LineHeight));
 
-        Add(pane, plate = new Node
+        var band = new Sprite("white") { X = Length / 2, Size = new(LayoutAdjuster.Screen_Width, 44), Color = Colors.Veil, Alpha = 0 };
+        band.FadeTo(1, SlideTime, Ease.QuadOut);
+        Add(band, pane, plate = new Node
         {
             X = -LayoutAdjuster.Screen_Width,
             Nodes =

@@ -8,6 +8,9 @@ namespace Rosette.Client.Multiplayer;
 /// </summary>
 public sealed class MultiChat : Node
 {
+    /// <summary>The line over the trees, below the rivals' skill icons and above the horses.</summary>
+    private const float SkyLine = -90;
+
     private const int StampsATurn = 10;
     private const int Columns = 3;
     private const int Rows = 2;
@@ -42,7 +45,7 @@ public sealed class MultiChat : Node
         this.send = send;
         stamps = [.. ChatStamp.All().Select(stamp => new MultiChatButton(stamp) { Tapped = () => SendChat(stamp) })];
         pages = new([.. stamps.Chunk(Columns * Rows).Select(Page)], MultiChatButton.Pitch * new Vector2(Columns, Rows)) { Y = -8 };
-        float buttonY = MathF.Max(TurnDisplay.SkyLine, hud.CourseBottom + AboveNaviButton);
+        float buttonY = MathF.Max(SkyLine, hud.CourseBottom + AboveNaviButton);
         Add(
             Receiver = new() { At = new(ScreenWidth, hud.CourseBottom + 13), Z = RaceDepths.Deck - 1 },
             boardCover = new() { At = hud.Veil.At, Size = hud.Veil.Size, Z = Depth, Silent = true, Pressed = DispChange, Active = false },
