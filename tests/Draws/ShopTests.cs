@@ -54,9 +54,9 @@ public sealed class ShopTests
         Answer(game);
         Answer(game);
 
+        game.WaitFor(() => game.Sees("Refill entry points") && game.Sees("Gold horse shoes: 84"));
+        game.Tap("Race tickets");
         game.WaitFor(() => game.Sees("No tickets on sale"));
-        Answer(game);
-        game.WaitFor(() => game.Sees("Gold horse shoes: 84"));
     }
 
     [Theory]

@@ -5,21 +5,30 @@ public sealed class RewardWindow : CommonWindow
 {
     private const float PictureHeight = 72;
 
-    private RewardWindow(string format, Reward[] rewards, string detail, string note) : base(new(format, detail, new(298, 250)))
+    private RewardWindow(string format, IEnumerable<Node> pictures, string detail, string note) : base(new(format, detail, new(298, 250)))
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
         Panel.Detail.Y -= PictureHeight / 2 - (note == "" ? 0 : 5);
         Panel.Add(
             new Sprite("glow") { Y = y, Size = new(150, 100), Color = Colors.Gold, Alpha = 0.7f },
-            new Row(rewards.Select(static reward => new PresentIcons(reward, isFramed: false))) { Y = y, Gap = 8, Zoom = 1.25f },
+            new Row(pictures) { Y = y, Gap = 8, Zoom = 1.25f },
             new Label(note, Styles.Small.In(Colors.Quiet)) { Y = Panel.Paper.Bottom + 4, MaxWidth = Panel.Paper.Width });
     }
 
     /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?, Vector2?, int[])"/>
     public static Routine<int> Ask(string format, Reward reward, string detail, string note = "") =>
-        new RewardWindow(format, [reward], detail, note).Ask();
+        new RewardWindow(format, [IconOf(reward)], detail, note).Ask();
+
+    /// <summary>Shows a picture of the kit, for a gain that is no <see cref="Reward"/>.</summary>
+    public static Routine<int> Ask(string format, string picture, string detail) =>
+        new RewardWindow(format, [new Sprite(picture) { Size = new(46) }], detail, "").Ask();
 
     /// <summary>Shows rewards side by side, and names each on a line of its own.</summary>
-    public static Routine<int> Ask(string format, Reward[] rewards) =>
-        new RewardWindow(format, rewards, string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one))), "").Ask();
+    public static Routine<int> Ask(string format, Reward[] rewards)
+    {
+        string names = string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one)));
+        return new RewardWindow(format, rewards.Select(IconOf), names, "").Ask();
+    }
+
+    private static Node IconOf(Reward reward) => new PresentIcons(reward, isFramed: false);
 }

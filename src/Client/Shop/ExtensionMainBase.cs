@@ -30,14 +30,11 @@ public abstract class ExtensionMainBase(string box, string icon) : ShopCounter
 
     private async Routine SelectProduct(ExtensionItem offer)
     {
-        if (!await Ask($"{box}ExtensionConfirm", offer.ConsumeGoldNum, offer.ExtensionNum, Capacity))
+        if (!await Offer($"{box}ExtensionConfirm", icon, offer.ConsumeGoldNum, offer.ExtensionNum, Capacity))
             return;
 
         if (await Purchase.Pay(offer.ConsumeGoldNum, () => Extend(offer.ExtensionNum)))
-        {
-            SoundManager.PlayJingle(SeType.JingleGetItem);
-            await Ask($"{box}ExtensionResult", Capacity);
-        }
+            await HandOver($"{box}ExtensionResult", icon, Capacity);
 
         MainMenuLogic.TouchShop();
     }

@@ -21,9 +21,16 @@ public abstract class ShopCounter : MenuBase
         base.In();
     }
 
-    /// <summary>Shows a dialog with these values in its text. True if the player has tapped its first button.</summary>
-    protected static async Routine<bool> Ask(string dialog, params object[] values) =>
-        await CommonWindow.Ask(dialog, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, values)) == 0;
+    /// <summary>Asks whether to buy, with these values in the dialog's text.</summary>
+    protected static Routine<bool> Offer(string dialog, string picture, int price, params object[] values) =>
+        PriceWindow.Ask(dialog, picture, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, values), price);
+
+    /// <summary>Tells how much the player has after a purchase.</summary>
+    protected static async Routine HandOver(string dialog, string picture, int amount)
+    {
+        SoundManager.PlayJingle(SeType.JingleGetItem);
+        await RewardWindow.Ask(dialog, picture, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, amount));
+    }
 
     private static Routine<int> TapBanner() =>
         PageWindow.Open("OfferWall", string.Format(GlobalConfig.OfferWallUrl, SaveData.UserId), new(298, 260));

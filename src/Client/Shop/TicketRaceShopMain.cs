@@ -8,6 +8,10 @@ public sealed class TicketRaceShopMain : ShopCounter
     /// <summary>In gold horse shoes.</summary>
     public const int Price = 1;
 
+    private const string Picture = "race-ticket";
+
+    private bool hasJustSold;
+
     private static NwDataTicketRaceShop[]? Tickets => NetworkManager.GetCmd<NwCmdTicketRaceShop>().GetData();
 
     public override void In()
@@ -18,27 +22,31 @@ public sealed class TicketRaceShopMain : ShopCounter
 
     protected override void EndInAnim()
     {
-        if (Tickets == null)
+        // Who has bought the last ticket needs no telling that there is none.
+        if (Tickets == null && hasJustSold)
+            MainMenuLogic.TouchShop(ShopPhase.Top);
+        else if (Tickets == null)
             Run(SayNothingIsOnSale());
+        hasJustSold = false;
     }
 
     private static async Routine SayNothingIsOnSale()
     {
-        if (await Ask("CantBuyTicketRaceShop"))
+        if (await CommonWindow.Ask("CantBuyTicketRaceShop") == 0)
             TitleBoardManager.Instance.TouchBack();
     }
 
-    private static async Routine SelectProduct(NwDataTicketRaceShop ticket)
+    private async Routine SelectProduct(NwDataTicketRaceShop ticket)
     {
-        if (!await Ask("TicketRaceShopConfirm", ticket.OwnTicketNum, Price))
+        if (!await Offer("TicketRaceShopConfirm", Picture, Price, ticket.RaceName, ticket.OwnTicketNum))
             return;
 
         var buy = NetworkManager.GetCmd<NwCmdTicketRaceShopAction>();
         if (await Purchase.Pay(Price, () => buy.ExecCmd(ticket.RaceTicketId)))
         {
             UserDataManager.UpdateGoldHorseShoe(buy.GetData().GoldHorseShoe);
-            SoundManager.PlayJingle(SeType.JingleGetItem);
-            await Ask("TicketRaceShopResult", buy.GetData().OwnTicketNum);
+            await HandOver("TicketRaceShopResult", Picture, buy.GetData().OwnTicketNum);
+            hasJustSold = true;
             MainMenuLogic.TouchShop(ShopPhase.TicketRaceShop);
             return;
         }

@@ -72,6 +72,20 @@ public static class DrawPages
     [Gallery("Shop/Larger stable")]
     public static Node Stable() => Samples.Veteran.Opens(static () => new ShopMenu { Destination = ShopPhase.HorseExtension });
 
+    [Gallery("Shop/Question", Frames = [90])]
+    public static Node Question() => Samples.Veteran.Opens(static () =>
+    {
+        var counter = new HorseExtensionMain();
+        counter.Add(new OnStart(() => counter.Run(TapFirstOffer())));
+        return counter;
+
+        static async Routine TapFirstOffer()
+        {
+            await new Wait(0.5f);
+            await Visitor.Tap<Client.Rewards.OfferBoard>();
+        }
+    });
+
     [Gallery("Shop/Notice of a larger stable")]
     public static Node StableNotice() => Samples.Veteran.Opens<NewExtentionMain>();
 
