@@ -28,7 +28,7 @@ public sealed class FriendScreenTests
         using TestGame game = OnFriendTab(Samples.Veteran.With(AskedBy101), "Friend requests");
         game.WaitFor(() => game.Sees("1 / 2") || game.Sees("1/2"));
 
-        game.Tap("Asked 0 min ago");
+        game.Tap("Asked just now");
         game.Tap("Accept");
         game.WaitFor(() => BadgeManager.NewFriendRequestNum == 100);
         game.Tap("Decline all");
@@ -99,7 +99,7 @@ public sealed class FriendScreenTests
     }
 
     [Theory]
-    [InlineData(59, "Asked 0 min ago")]
+    [InlineData(59, "Asked just now")]
     [InlineData(3599, "Asked 59 min ago")]
     [InlineData(3600, "Asked 1 h ago")]
     [InlineData(2678399, "Asked 30 d ago")]

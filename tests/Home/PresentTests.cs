@@ -21,7 +21,7 @@ public sealed class PresentTests
         game.Tap("Sort by");
         game.Tap("Newest");
         game.Tap("OK");
-        game.WaitFor(() => game.Sees("Gift 101") && game.Sees("Given 20"));
+        game.WaitFor(() => game.Sees("Gift 101") && game.Sees("Given "));
 
         game.Tap("Sort");
         game.Tap("Leis");

@@ -22,6 +22,7 @@ public sealed class NotifyMain : PlayerList
 
     public static string AgeText(int seconds) => TimeSpan.FromSeconds(seconds) switch
     {
+        { TotalMinutes: < 1 } => TextManager.GetText("friend/request/justNow"),
         { TotalHours: < 1 } age => TextManager.Format("friend/request/minutesFormat", age.Minutes),
         { Days: < 1 } age => TextManager.Format("friend/request/hoursFormat", age.Hours),
         { Days: < 31 } age => TextManager.Format("friend/request/dayFormat", age.Days),

@@ -35,13 +35,14 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
     protected override Node Cell(NwDataPresentList present) =>
         new OfferBoard(new PresentIcons(present.Reward, present.ImageId), present.Title, present.Detail)
         {
-            Note = sort.IsByGiving
-                ? TextManager.Format("mypage/present/presentFormat", present.PresentDate)
-                : TextManager.Format("mypage/present/expiredFormat", present.ExpiredDate),
+            Note = sort.IsByGiving ? Dated("presentFormat", present.PresentDate) : Dated("expiredFormat", present.ExpiredDate),
             End = OfferBoard.Action("mypage/present/take", () => Run(Receive(present))),
         };
 
     protected override void ShowCount(NumPanel panel, int all) => panel.SetHorseNumText(Listed.Count, all);
+
+    private static string Dated(string format, string time) =>
+        TextManager.Format($"mypage/present/{format}", DateTime.TryParse(time, out DateTime date) ? date : time);
 
     // Each of the two buttons closes the window that is open.
     private static bool CloseWindow()
@@ -95,7 +96,9 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine Confirm(string message, Reward? taken = null)
     {
-        await (taken is { } reward ? RewardWindow.Ask("PresentTaken", reward, message) : CommonWindow.Ask("Confirm", message));
+        await (taken is { } reward
+            ? RewardWindow.Ask("PresentTaken", reward, message)
+            : RewardWindow.Ask("PresentsTaken", "icon-present", message));
         if (!await Fetch())
         {
             TitleBoardManager.Instance.TouchBack();
