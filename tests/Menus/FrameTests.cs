@@ -80,7 +80,7 @@ public sealed class FrameTests : IDisposable
         Button farm = menu.Footer.GetFooterBtn(MenuType.FarmList)!;
         Button shop = menu.Footer.GetFooterBtn(MenuType.ShopList)!;
 
-        menu.LockSubMenu();
+        game.Do(menu.LockSubMenu);
         menu.Footer.SetAbsoluteBtn(MenuType.FarmList);
         Assert.Equal((true, false), (Answers(farm), Answers(shop)));
 
