@@ -31,17 +31,4 @@ public static class Festival
                 x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), random.Next(180));
         }
     }
-
-    /// <summary>Dust and bits of turf thrown up behind a hoof; the horse runs to the right.</summary>
-    public static void Dust(SKCanvas canvas, float x, float y, float size)
-    {
-        SKPath cloud = Shapes.Circle(x, y, 0.4f * size);
-        foreach (var (dx, dy, r) in new[] { (-0.6f, -0.3f, 0.55f), (-1.2f, 0f, 0.45f), (-1.5f, -0.35f, 0.4f) })
-            cloud = cloud.Op(Shapes.Circle(x + dx * size, y + dy * size, r * size), SKPathOp.Union);
-        canvas.Fill(cloud, SKColors.White.Fade(0.95f), Palette.Rgb(0xCDEBAE).Fade(0.9f));
-        canvas.Fill(Shapes.Circle(x - 2.3f * size, y - 0.2f * size, 0.3f * size), SKColors.White.Fade(0.7f));
-        canvas.Fill(Shapes.Circle(x - 2.9f * size, y - 0.45f * size, 0.18f * size), SKColors.White.Fade(0.5f));
-        foreach (var (dx, dy, r) in new[] { (-0.6f, -1.2f, 0.13f), (-1.5f, -1.5f, 0.16f), (-2.2f, -1f, 0.11f), (0.1f, -0.8f, 0.1f) })
-            canvas.Fill(Shapes.Diamond(x + dx * size, y + dy * size, r * size, r * size * 1.3f), Palette.Turf.Deep);
-    }
 }

@@ -13,7 +13,6 @@ public static class Palette
 {
     /// <summary>All outlines and all text on paper. A warm plum looks friendlier than black and is as readable.</summary>
     public static readonly SKColor Ink = Rgb(0x3A1026);
-    public static readonly SKColor SoftInk = Rgb(0x8A5A52);
     public static readonly SKColor Paper = Rgb(0xFFF6E0);
 
     public static readonly Tone Claret = new(Rgb(0xF4506C), Rgb(0xCC1740), Rgb(0x860A35));

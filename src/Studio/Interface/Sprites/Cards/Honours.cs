@@ -23,9 +23,6 @@ public static class Honours
             .Select((metal, i) => new Sprite($"medal/{i}", 34, 40, canvas => Medal(canvas, metal, i < 3)) { Margin = 3 }),
         new("crown/0", 24, 18, canvas => Badges.Crown(canvas, Palette.Gold)) { Margin = 2 },
         new("crown/1", 24, 18, canvas => Badges.Crown(canvas, Palette.Silver)) { Margin = 2 },
-        Sprite.Centred("stamp", 46, 2, Stamp),
-        new("login-day", 56, 66, canvas => Day(canvas, Palette.Cream)) { Margin = 3 },
-        new("login-day-today", 56, 66, canvas => Day(canvas, Palette.Gold)) { Margin = 3 },
     ];
 
     public static void Plate(SKCanvas canvas, Tone petals, Tone middle, int grade)
@@ -86,26 +83,5 @@ public static class Honours
 
         Enamel.DrawPiped(canvas, placed ? Shapes.Circle(17, 25, 12.4f) : Shapes.Star(17, 25, 13.4f, 0.88f, 14, 1), metal, 1.2f, 0.5f, 1.6f);
         canvas.Line(Shapes.Circle(17, 25, 9.6f), 0.9f, metal.Deep, metal.Light);
-    }
-
-    /// <summary>Red ink, pressed a little crooked.</summary>
-    private static void Stamp(SKCanvas canvas) => canvas.Turned(-14, () =>
-    {
-        SKColor ink = Palette.Claret.Middle.Fade(0.92f);
-        canvas.Line(Shapes.Circle(0, 0, 19.6f), 2.6f, ink);
-        canvas.Line(Shapes.Circle(0, 0, 16.2f), 1, ink);
-        canvas.Fill(Shapes.Emblem(Shapes.Horseshoe, 0, -2.6f, 17), ink);
-        canvas.Fill(Lettering.Outline("HERE!", 0, 10.4f, 7.6f), ink);
-    });
-
-    private static void Day(SKCanvas canvas, Tone tone)
-    {
-        SKPath card = Shapes.Box(0, 0, 56, 66, 8);
-        canvas.Haze(card.Moved(0, 1.6f), 1.2f, Palette.Ink.Fade(0.4f));
-        canvas.Line(card, 2 * Enamel.Outline, Palette.Ink);
-        canvas.Fill(card, tone.Light, tone.Middle, tone.Deep);
-        canvas.Within(card, () => canvas.Fill(Shapes.Box(0, 0, 56, 15, 0), Palette.Claret.Light, Palette.Claret.Middle));
-        canvas.Line(Shapes.Line(0.6f, 15, 55.4f, 15), 1, Palette.Gold.Light);
-        canvas.Fill(Shapes.Box(4, 19, 48, 43, 6), SKColors.White.Fade(0.8f), Palette.Paper.Fade(0.8f));
     }
 }

@@ -11,7 +11,6 @@ public static class Grounds
         yield return new("ground-menu", 320, 569, Menu) { Detail = 3 };
         yield return new("ground-course", 320, 569, c => Racecourse.Draw(c, 320, 569, 262)) { Detail = 3 };
         yield return new("ground-dusk", 320, 569, c => Racecourse.Draw(c, 320, 569, 262, dusk: true)) { Detail = 3 };
-        yield return new("near-flowers", 320, 70, c => Flowers.Row(c, 320, 70)) { Detail = 3 };
         yield return new("ground-gala", 320, 569, Gala) { Detail = 3 };
         yield return new("board", 320, 264, c => Board(c, Palette.Rgb(0x4A1D4A), Palette.Rgb(0x2A0E30)));
         yield return new("board-dirt", 320, 264, c => Board(c, Palette.Rgb(0x5C2A34), Palette.Rgb(0x32101C)));

@@ -12,9 +12,6 @@ public static class TitlePictures
     [
         new("title-ground", 320, 569, Ground) { Detail = 3 },
         new("title-rosette", 116, 132, Rosette) { Margin = 6 },
-        new("title-ribbon", 280, 56, Ribbon) { Margin = 5 },
-        new("title-rosette-word", 290, 76, canvas => Lettering.Word(canvas, "ROSETTE", 145, 38, 57)),
-        new("title-racing-word", 150, 46, canvas => Lettering.Word(canvas, "RACING", 75, 22, 30)),
         new("title-logo", 300, 200, Logo) { Margin = 4 },
         new("title-tap", 200, 36, canvas => Lettering.Word(canvas, "TAP TO START", 100, 17, 22)),
     ];
