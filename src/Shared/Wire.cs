@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Rosette.Shared;
 
@@ -16,6 +17,7 @@ public static class Wire
 {
     private static readonly JsonSerializerOptions Options = new()
     {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,
@@ -32,6 +34,33 @@ public static class Wire
     // The tables for the converters, during one call of Read. That is synchronous, so a thread-static field is safe.
     [ThreadStatic]
     private static MasterTables? tables;
+
+    /// <summary>Generates the code for a record and for all that it holds, which its first use would do otherwise.</summary>
+    public static void Prepare<T>()
+    {
+        // Only options that can't change any more keep the code.
+        Options.MakeReadOnly();
+        HashSet<Type> seen = [];
+        Visit(typeof(T));
+
+        void Visit(Type? type)
+        {
+            if (type == null || !seen.Add(type))
+                return;
+
+            JsonTypeInfo info = Options.GetTypeInfo(type);
+            Visit(info.ElementType);
+
+            // Each accessor is compiled when it is first called.
+            object? blank = info.CreateObject?.Invoke();
+            foreach (JsonPropertyInfo property in info.Properties.Where(static property => property.Get != null))
+            {
+                Visit(property.PropertyType);
+                if (blank != null)
+                    property.Set?.Invoke(blank, property.Get!(blank));
+            }
+        }
+    }
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 

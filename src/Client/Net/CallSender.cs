@@ -63,7 +63,10 @@ internal static class CallSender
             address += "?" + form;
 
         using var timeout = new CancellationTokenSource();
-        Task<Reply> exchange = Exchange.Send(url.Method, address, form, call.Id, timeout.Token);
+        CancellationToken cancel = timeout.Token;
+
+        // The first request sets up all of HTTP, which takes longer than a frame.
+        Task<Reply> exchange = Task.Run(() => Exchange.Send(url.Method, address, form, call.Id, cancel));
         _ = Routine.From(exchange);
         for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
         {

@@ -7,6 +7,15 @@ namespace Rosette.Client.Racing;
 /// <summary>Makes the scene of the race that <see cref="RaceData"/> holds: one that was just entered, or a stored one.</summary>
 public static class RaceLoader
 {
+    private static readonly string[] LargeAtlases = ["board", "words", "cards", "race-hud"];
+
+    /// <summary>Begins to load the largest things that every race needs, while the scene before it fades out.</summary>
+    public static void Anticipate(Node scene)
+    {
+        _ = RunnerModel.Shared;
+        App.Current.Preloads.Add(scene, LargeAtlases.SelectMany(App.Current.Pictures.Pages));
+    }
+
     /// <summary>A race that can't be rebuilt is dropped, and the player is taken home.</summary>
     public static Scene Open()
     {

@@ -14,6 +14,7 @@ public sealed partial class RaceMenu
     public static Routine FadeToRace()
     {
         SoundManager.StopBgm(MusicFadeTime);
+        RaceLoader.Anticipate(App.Current.Scenes.First());
         return App.Current.FadeTo(RaceLoader.Open, FadeTime);
     }
 

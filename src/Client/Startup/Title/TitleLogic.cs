@@ -52,6 +52,7 @@ public sealed class TitleLogic : Scene
         GlobalConfig.StartDateTime = TimeManager.Now.ToString("yyyyMMddHHmmss");
         SoundManager.PlayBgm(BgmType.Opening, isLoop: false, fadeTime: 0);
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
+        WarmUp.Begin();
         Run(Open());
         Run(IdentifyServer());
     }

@@ -17,6 +17,7 @@ public sealed class RunnerModel
         ReadMesh(file);
         ReadMotions(file);
         Skins = new RunnerSkins(file);
+        Limbs = [.. Mesh.Vertices.GroupBy(static vertex => (byte)vertex.Bones, static vertex => vertex.Place).Select(Limb.Around)];
     }
 
     /// <summary>The one model of all races, read on another thread when it is first asked for.</summary>
@@ -28,6 +29,8 @@ public sealed class RunnerModel
     public Dictionary<string, Motion> Motions { get; } = [];
 
     public RunnerSkins Skins { get; }
+
+    internal Limb[] Limbs { get; }
 
     public static RunnerModel Load(string path)
     {
