@@ -14,6 +14,9 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     // What may stay although nothing needs it now: an atlas page and a few figures, or the cards of a long list.
     private const int SpareBytes = 28 << 20;
 
+    // Loading many textures at once takes the most memory of all: only a screenful of cards stays then.
+    private const int UrgentSpareBytes = 8 << 20;
+
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
     private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(14);
 
@@ -81,7 +84,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
                 slot.Needed = frame;
         }
 
-        while (OldestSpare(isNewScene ? 0 : SpareBytes) is { } oldest)
+        while (OldestSpare(isNewScene ? 0 : preloads.IsUrgent ? UrgentSpareBytes : SpareBytes) is { } oldest)
         {
             slots.Remove(oldest);
             oldest.Dispose();

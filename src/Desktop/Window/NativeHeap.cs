@@ -24,15 +24,15 @@ public static partial class NativeHeap
     }
 
     /// <summary>
-    /// Has large blocks returned to the system when they are freed. By default Linux keeps them for each thread that has ever
-    /// decoded a texture, some 200 MB in all.
+    /// Has blocks from the size of a card on returned to the system when they are freed. By default Linux keeps them for each thread
+    /// that has ever decoded a texture, some 200 MB in all.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (!OperatingSystem.IsLinux())
             return;
 
-        _ = SetOption(MmapThreshold, 1 << 20);
+        _ = SetOption(MmapThreshold, 192 << 10);
         _ = SetOption(TrimThreshold, 4 << 20);
     }
 
