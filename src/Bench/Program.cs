@@ -19,6 +19,14 @@ switch (args)
         RacePicture.Take(file);
         return 0;
 
+    case [TourWindow.RacesArgument]:
+        TourWindow.RunRaces();
+        return 0;
+
+    case [WaitWindow.Argument, string folder]:
+        WaitWindow.Run(folder);
+        return 0;
+
     case [TourWindow.StableArgument]:
         TourWindow.RunStable();
         return 0;

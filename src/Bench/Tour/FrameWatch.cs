@@ -7,10 +7,12 @@ namespace Rosette.Bench;
 internal sealed class FrameWatch(Stage stage)
 {
     private const double HitchMilliseconds = 50;
+    private const string Schedule = "/proc/thread-self/schedstat";
 
     private long start = Stopwatch.GetTimestamp();
     private TimeSpan compiled;
     private TimeSpan collected;
+    private TimeSpan computed;
 
     /// <summary>Ends a frame and gives its milliseconds.</summary>
     public double Lap()
@@ -18,17 +20,23 @@ internal sealed class FrameWatch(Stage stage)
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         TimeSpan compiling = JitInfo.GetCompilationTime(currentThread: true) - compiled;
         TimeSpan collecting = GC.GetTotalPauseDuration() - collected;
+        TimeSpan computing = ThreadTime() - computed;
         if (milliseconds > HitchMilliseconds)
         {
             string scene = stage.Scenes.FirstOrDefault(static scene => scene.GetType().IsPublic)?.GetType().Name ?? "";
             Console.Error.WriteLine(
                 $"  {milliseconds:0} ms in {scene} at {stage.Clock.FrameTime:0.00} s: "
-                + $"{compiling.TotalMilliseconds:0} JIT, {collecting.TotalMilliseconds:0} GC");
+                + $"{computing.TotalMilliseconds:0} CPU, {compiling.TotalMilliseconds:0} JIT, {collecting.TotalMilliseconds:0} GC");
         }
 
+        computed += computing;
         compiled += compiling;
         collected += collecting;
         start = Stopwatch.GetTimestamp();
         return milliseconds;
     }
+
+    // How long this thread has had a core, which tells a hitch from a busy machine. Only Linux says.
+    private static TimeSpan ThreadTime() =>
+        File.Exists(Schedule) ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText(Schedule).Split(' ')[0]) / 1000) : TimeSpan.Zero;
 }

@@ -20,7 +20,7 @@ public static class RacePicture
     public static void Take(string file)
     {
         using SampleServer server = new();
-        App app = TourWindow.NewGame(server);
+        App app = Games.New(Task.FromResult(server.Address));
         app.Clock.Real = () => app.Clock.FrameTime;
 
         VirtualDisplay.StartIfNeeded();

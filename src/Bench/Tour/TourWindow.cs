@@ -1,17 +1,10 @@
 using System.Diagnostics;
-using System.Text.Json;
 using Rosette.Client.Farm;
-using Rosette.Client.Startup;
+using Rosette.Client.Menus;
 using Rosette.Desktop;
 using Rosette.Gallery;
 
 namespace Rosette.Bench;
-
-/// <param name="SlowestFrames">In milliseconds, by the name of the stop.</param>
-internal sealed record TourResult(double PeakMegabytes, Dictionary<string, double> SlowestFrames)
-{
-    public double SlowestFrame => SlowestFrames.Values.Max();
-}
 
 /// <summary>
 /// Plays the <see cref="Evening"/> and then the <see cref="Tour"/> in the real window, with a server in the same process, and prints
@@ -19,10 +12,13 @@ internal sealed record TourResult(double PeakMegabytes, Dictionary<string, doubl
 /// </summary>
 internal static class TourWindow
 {
-    public const string GameArgument = "--tour", StableArgument = "--tour-stable", EmptyArgument = "--tour-empty";
+    public const string GameArgument = "--tour", RacesArgument = "--tour-races";
+    public const string StableArgument = "--tour-stable", EmptyArgument = "--tour-empty";
 
     // Opening the window and compiling the shaders is measured by the row "start".
     private const int StartFrames = 5;
+
+    private const int Races = 30, RacesHaste = 16;
 
     /// <param name="chosen">The first and the last stop to watch, or none for all. It hurries through those before them.</param>
     public static void RunGame(string[] chosen)
@@ -31,24 +27,42 @@ internal static class TourWindow
         DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-tour-");
         try
         {
-            App app = NewGame(server, new(folder.FullName));
+            Task<Uri> address = Task.FromResult(server.Address);
+            App app = Games.New(address, new(folder.FullName));
             bool hasCompany = false;
             Evening evening = new(server.Game, startSecondGame: play =>
             {
                 hasCompany = true;
-                new Thread(() => PlayUnseen(NewGame(server), play, hurries: static () => false)) { IsBackground = true }.Start();
+                Storage disk = new(Path.Combine(folder.FullName, "second"));
+                new Thread(Play) { IsBackground = true }.Start();
+
+                void Play() => Games.PlayUnseen(Games.New(address, disk), play, hurries: static () => false);
             });
             (string Name, Func<Routine> Visit)[] stops = [.. evening.Chapters, .. Tour.Stops];
             int first = Math.Max(0, Array.FindIndex(stops, stop => chosen.Contains(stop.Name)));
             int last = Array.FindLastIndex(stops, stop => chosen.Length == 0 || chosen.Contains(stop.Name));
             foreach ((_, Func<Routine> visit) in stops[..first])
-                PlayUnseen(app, visit, hurries: () => !hasCompany);
+                Games.PlayUnseen(app, visit, hurries: () => !hasCompany);
             Run(app, stops[first..(last + 1)]);
             app.Preferences.Flush();
         }
         finally
         {
             folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>A strong player wins the first thirty stages of the season, many times as fast as in real life.</summary>
+    public static void RunRaces()
+    {
+        App app = new();
+        app.Load(Samples.Veteran.With(static (player, _) => player.Stages.Clear()).Opens<MainMenuLogic>);
+        Run(app, [.. Enumerable.Range(1, Races).Select(static race => ($"race {race}", (Func<Routine>)Race))], RacesHaste);
+
+        static async Routine Race()
+        {
+            await Visitor.Reach<MainMenuLogic>();
+            await Riding.WinNext(1);
         }
     }
 
@@ -65,36 +79,10 @@ internal static class TourWindow
         Run(empty, [("nothing", static async () => await new Wait(5))]);
     }
 
-    public static App NewGame(SampleServer server, Storage? disk = null)
+    /// <param name="haste">How many frames are played for each that is drawn. Above 1, their times mean nothing.</param>
+    private static void Run(Stage app, (string Name, Func<Routine> Visit)[] stops, int haste = 1)
     {
-        App app = new(disk) { Server = Task.FromResult(server.Address), Title = static () => new TitleLogic() };
-        app.Load(BootLogic.First);
-        return app;
-    }
-
-    // Without drawing. Two games that play together must not hurry: they keep to real time.
-    private static void PlayUnseen(App app, Func<Routine> play, Func<bool> hurries)
-    {
-        Routine playing;
-        using (app.Enter())
-            playing = app.Root.Run(play());
-        var watch = Stopwatch.StartNew();
-        while (!playing.IsCompleted)
-        {
-            if (hurries())
-                app.Clock.WaitForOthers();
-            else
-                Thread.Sleep(TimeSpan.FromSeconds(Clock.Step));
-            double seconds = hurries() ? Clock.Step : watch.Elapsed.TotalSeconds;
-            watch.Restart();
-            app.Advance(seconds);
-        }
-    }
-
-    private static void Run(Stage app, (string Name, Func<Routine> Visit)[] stops)
-    {
-        Dictionary<string, double> slowestFrames = [];
-        long highestPeak = 0;
+        List<StopResult> results = [];
         double slowest = 0;
         long peak = 0;
         FrameWatch watch = new(app);
@@ -103,7 +91,9 @@ internal static class TourWindow
         using GameWindow window = new(app, new(0, 0, 540, 960));
         window.Drawn = frame =>
         {
-            double milliseconds = watch.Lap();
+            for (int played = 1; played < haste; played++)
+                app.Frame();
+            double milliseconds = haste == 1 ? watch.Lap() : 0;
             if (frame > StartFrames)
                 slowest = Math.Max(slowest, milliseconds);
             peak = Math.Max(peak, Environment.WorkingSet);
@@ -114,16 +104,15 @@ internal static class TourWindow
 
         // The system also knows of peaks between two frames, though not on every platform.
         using var process = Process.GetCurrentProcess();
-        double megabytes = Math.Max(process.PeakWorkingSet64, highestPeak) >> 20;
-        Console.WriteLine(JsonSerializer.Serialize(new TourResult(megabytes, slowestFrames)));
+        double megabytes = Math.Max(process.PeakWorkingSet64 >> 20, results.Max(static stop => stop.Megabytes));
+        Child.Report(new TourResult(megabytes, [.. results]));
 
         async Routine Walk()
         {
             foreach ((string name, Func<Routine> visit) in stops)
             {
                 await visit();
-                slowestFrames[name] = slowest;
-                highestPeak = Math.Max(highestPeak, peak);
+                results.Add(new(name, peak >> 20, slowest));
                 long managed = GC.GetGCMemoryInfo().TotalCommittedBytes >> 20;
                 Console.Error.WriteLine($"{name}\t{peak >> 20} MB\t{managed} MB of it managed\t{slowest:0} ms");
                 peak = 0;

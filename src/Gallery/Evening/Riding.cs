@@ -13,15 +13,21 @@ public static class Riding
 {
     private static GameLogic? Screen => App.Current.Scenes.OfType<GameLogic>().FirstOrDefault();
 
-    /// <summary>Enters the next stage of the season with the first helper, and waits for the first turn.</summary>
+    /// <summary>Starts the next stage, and waits for the first turn.</summary>
     public static async Routine EnterNext()
+    {
+        await StartNext();
+        await GoOnUntil(static () => Screen?.IsWaitingForPlayer == true);
+    }
+
+    /// <summary>Chooses the next stage of the season and the first helper, and taps the button that starts the race.</summary>
+    public static async Routine StartNext()
     {
         await GoTo(MenuType.RaceList);
         await Tap("Ride alone");
         await Tap<RaceListItem>(static row => row.Data.StageList.Any(IsNew));
         await Tap<RaceSubListItem>(static row => IsNew(row.Data));
         await TakeHelperToGate();
-        await GoOnUntil(static () => Screen?.IsWaitingForPlayer == true);
 
         static bool IsNew(NwDataStageData stage) => stage.Status != StageClearStatus.Clear;
     }
