@@ -16,7 +16,6 @@ public sealed class Sound
 
     private readonly byte[] encoded = [];
     private readonly Lock decoding = new();
-    private readonly WeakReference<SampleBuffer?> inUse = new(null);
     private SampleBuffer? kept;
 
     /// <summary>A recording made of samples: left, right, left, right ...</summary>
@@ -63,6 +62,7 @@ public sealed class Sound
         return new Sound(file, (int)length);
     }
 
+    /// <summary>The samples. Hand them to <see cref="Release"/> when they are no longer played.</summary>
     internal SampleBuffer Decode()
     {
         lock (decoding)
@@ -70,14 +70,19 @@ public sealed class Sound
             if (kept != null)
                 return kept;
 
-            if (!inUse.TryGetTarget(out SampleBuffer? samples))
-                inUse.SetTarget(samples = new SampleBuffer(encoded, Length));
+            SampleBuffer samples = new(encoded, Length);
 
             if (Length < TuneLength)
                 kept = samples;
 
             return samples;
         }
+    }
+
+    internal void Release(SampleBuffer samples)
+    {
+        if (samples != kept)
+            samples.Dispose();
     }
 
     private int? Tag(ReadOnlySpan<byte> name)

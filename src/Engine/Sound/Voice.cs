@@ -40,8 +40,8 @@ public sealed class Voice
 
     public void Play(Sound sound, bool loops = false)
     {
+        ReleaseSamples();
         Sound = sound;
-        samples = null;
         Loops = loops;
         cursor = 0;
         (loopStart, loopEnd) = (sound.LoopStart, sound.LoopEnd);
@@ -89,7 +89,8 @@ public sealed class Voice
         if (!IsPlaying && left == 0 && right == 0)
         {
             // A tune takes much memory; it isn't kept for a voice that is done with it.
-            samples = IsPaused ? samples : null;
+            if (!IsPaused)
+                ReleaseSamples();
             return;
         }
 
@@ -149,6 +150,13 @@ public sealed class Voice
         (left, right) = (0, 0);
         Stop();
         return false;
+    }
+
+    private void ReleaseSamples()
+    {
+        if (samples != null)
+            Sound!.Release(samples);
+        samples = null;
     }
 
     private void FadeTowards(float level, double seconds)
