@@ -7,6 +7,9 @@ internal sealed class ArchiveSource(ArchiveCache cache)
 {
     private const int ChunkBytes = 32 << 10;
 
+    // No more room than this is reserved on the word of a server.
+    private const int LargestGuess = 4 << 20;
+
     private static readonly HttpClient Http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 10 });
 
     public bool IsCached(AssetKey key) => cache.Has(NameOf(key), key.Version);
@@ -59,22 +62,20 @@ internal sealed class ArchiveSource(ArchiveCache cache)
         return paths.FirstOrDefault(File.Exists) is { } file ? File.ReadAllBytes(file) : null;
     }
 
+    // Not by GetByteArrayAsync, which leaves its buffers in the shared pool: 10 MB after the tunes.
     private static async Task<byte[]> Receive(string url, Action<float>? progress, CancellationToken cancel)
     {
-        if (progress == null)
-            return await Http.GetByteArrayAsync(url, cancel).ConfigureAwait(false);
-
         using HttpResponseMessage reply = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
         using Stream body = await reply.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
-        using var archive = new MemoryStream();
+        using var archive = new MemoryStream((int)Math.Min(reply.Content.Headers.ContentLength ?? 0, LargestGuess));
         var chunk = new byte[ChunkBytes];
         while (await body.ReadAsync(chunk, cancel).ConfigureAwait(false) is > 0 and int count)
         {
             archive.Write(chunk, 0, count);
-            progress((float)archive.Length / (reply.Content.Headers.ContentLength ?? archive.Length));
+            progress?.Invoke((float)archive.Length / (reply.Content.Headers.ContentLength ?? archive.Length));
         }
 
-        return archive.ToArray();
+        return archive.Length == archive.Capacity ? archive.GetBuffer() : archive.ToArray();
     }
 
     private static string NameOf(AssetKey key) => AssetNames.Of(key.Type, key.Id, key.Version);
