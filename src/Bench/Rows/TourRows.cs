@@ -18,9 +18,9 @@ public static class TourRows
     public static Pair Growth()
     {
         StopResult[] races = Child.Run<TourResult>(TourWindow.RacesArgument).Stops;
-        return new(() => UpTo(30), () => UpTo(10));
+        return new(() => UpTo(RaceTour.Races), () => UpTo(10));
 
-        double UpTo(int race) => Timing.Median([.. races[(race - 5)..race].Select(static stop => stop.Megabytes)]);
+        double UpTo(int race) => Timing.Median([.. races[(race - RaceTour.Stages)..race].Select(static stop => stop.Megabytes)]);
     }
 
     /// <summary>600 horses, flicked and paged with cold pictures, beside the list at rest. It must stay under 33.</summary>

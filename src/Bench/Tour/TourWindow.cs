@@ -18,7 +18,7 @@ internal static class TourWindow
     // Opening the window and compiling the shaders is measured by the row "start".
     private const int StartFrames = 5;
 
-    private const int Races = 30, RacesHaste = 16;
+    private const int RacesHaste = 16;
 
     /// <param name="chosen">The first and the last stop to watch, or none for all. It hurries through those before them.</param>
     public static void RunGame(string[] chosen)
@@ -52,18 +52,12 @@ internal static class TourWindow
         }
     }
 
-    /// <summary>A strong player wins the first thirty stages of the season, many times as fast as in real life.</summary>
+    /// <summary>Many times as fast as in real life.</summary>
     public static void RunRaces()
     {
         App app = new();
-        app.Load(Samples.Veteran.With(static (player, _) => player.Stages.Clear()).Opens<MainMenuLogic>);
-        Run(app, [.. Enumerable.Range(1, Races).Select(static race => ($"race {race}", (Func<Routine>)Race))], RacesHaste);
-
-        static async Routine Race()
-        {
-            await Visitor.Reach<MainMenuLogic>();
-            await Riding.WinNext(1);
-        }
+        app.Load(RaceTour.Player.Opens<MainMenuLogic>);
+        Run(app, RaceTour.Stops, RacesHaste);
     }
 
     public static void RunStable()
