@@ -18,7 +18,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     private const int UrgentSpareBytes = 8 << 20;
 
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
-    private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(14);
+    private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(12);
 
     // What one call uploads: well under a millisecond.
     private readonly byte[] portion = new byte[1 << 19];
@@ -69,7 +69,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
             SlotOf(preloads[i]).Source.Prepare();
 
         // Otherwise one at a time, so that a decoder stays free for what is seen.
-        for (int i = 0; i < preloads.Count && !isMissing; i++)
+        for (int i = 0; i < preloads.Count && !isMissing && time > TimeSpan.Zero; i++)
             isMissing = !Upload(SlotOf(preloads[i]), start, preloads.IsUrgent ? UrgentPreloadTime : PreloadTime);
         frame++;
     }

@@ -12,7 +12,7 @@ public class GameWindow : Game
     private static readonly TimeSpan SleepGap = TimeSpan.FromSeconds(10);
 
     // How long a frame may spend on the textures it lacks: little while the game runs, more while a new scene waits for them.
-    private static readonly TimeSpan UploadTime = TimeSpan.FromMilliseconds(4), SceneUploadTime = TimeSpan.FromMilliseconds(16);
+    private static readonly TimeSpan UploadTime = TimeSpan.FromMilliseconds(4), SceneUploadTime = TimeSpan.FromMilliseconds(12);
 
     private readonly Stage stage;
     private readonly Canvas canvas = new();
@@ -23,6 +23,7 @@ public class GameWindow : Game
     private int drawnFrames;
     private int drawnScene = -1;
     private int drawnHold;
+    private int slowFrame = -1;
     private bool isLoadingScene;
     private long lastUpdate;
     private DateTime lastWallTime = DateTime.UtcNow;
@@ -133,7 +134,7 @@ public class GameWindow : Game
 
         float shape = stage.Height;
         if (!isLoadingScene)
-            stage.Advance(passed.TotalSeconds);
+            Advance(passed);
         if (stage.Height != shape && !graphics.IsFullScreen)
             FitAspectRatio();
         if (stage.IsOver)
@@ -141,6 +142,18 @@ public class GameWindow : Game
         if (stage.Keyboard.Focus is { } field)
             PlaceInputMethod(field);
         speakers.Update();
+    }
+
+    // A step that builds a screen may take a frame or two. Catching up on those, and uploading besides, would only add to the hitch.
+    private void Advance(TimeSpan passed)
+    {
+        stage.Advance(passed.TotalSeconds);
+        if (Stopwatch.GetElapsedTime(lastUpdate) < TargetElapsedTime)
+            return;
+
+        lastUpdate = Stopwatch.GetTimestamp();
+        if (drawnFrames > slowFrame + 1)
+            slowFrame = drawnFrames;
     }
 
     private void PlaceInputMethod(TextField field)
@@ -168,7 +181,8 @@ public class GameWindow : Game
             renderer.WarmUp();
 
         textures.Waits = false;
-        textures.Upload(isLoadingScene ? SceneUploadTime : UploadTime, stage.Preloads);
+        TimeSpan uploadTime = isLoadingScene ? SceneUploadTime : UploadTime;
+        textures.Upload(drawnFrames == slowFrame ? TimeSpan.Zero : uploadTime, stage.Preloads);
         long misses = textures.Misses;
         Show(stage);
 

@@ -8,9 +8,10 @@ namespace Rosette.Engine;
 /// </summary>
 public class Texture
 {
-    // An atlas page needs 50 MB while it is decoded, and the game needs the other cores.
-    private static readonly TaskFactory Decoders =
-        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
+    private const int PageBytes = 12 << 20;
+
+    // An atlas page needs 40 MB while it is decoded, so pages take turns. The game needs the other cores.
+    private static readonly TaskFactory PageDecoder = Decoders(1), PictureDecoders = Decoders(2);
 
     private readonly Func<Mipmaps>? decode;
     private Task<Mipmaps>? decoding;
@@ -61,7 +62,7 @@ public class Texture
     /// <param name="cancel">Takes it out of the queue, if no decoder has begun with it.</param>
     public Task Prepare(CancellationToken cancel = default) => decode == null || isTaken
         ? Task.CompletedTask
-        : decoding ??= Decoders.StartNew(decode, cancel);
+        : decoding ??= (Bytes > PageBytes ? PageDecoder : PictureDecoders).StartNew(decode, cancel);
 
     /// <summary>Waits for the pixels and hands them over to the host, which disposes of them.</summary>
     public Mipmaps Take()
@@ -83,6 +84,9 @@ public class Texture
         decoding = null;
         isTaken = false;
     }
+
+    private static TaskFactory Decoders(int count) =>
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: count).ConcurrentScheduler);
 
     private static ImageInfo Header(Stream file) =>
         ImageInfo.FromStream(file) ?? throw new InvalidDataException("Neither a PNG nor a JPEG picture.");
