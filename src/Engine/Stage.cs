@@ -38,6 +38,9 @@ public class Stage
     /// <summary>How many times <see cref="HoldUntilDrawn"/> has been called.</summary>
     public int Holds { get; private set; }
 
+    /// <summary>False for a game that runs without a window.</summary>
+    public bool HasBeenDrawn { get; private set; }
+
     public Clock Clock { get; } = new();
 
     /// <summary>Mixes all sound.</summary>
@@ -136,6 +139,7 @@ public class Stage
 
     public void Draw(Canvas canvas)
     {
+        HasBeenDrawn = true;
         using (Enter())
         {
             canvas.Begin(new(0, 0, 320, -Height));

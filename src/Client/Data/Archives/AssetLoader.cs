@@ -44,6 +44,10 @@ internal sealed class AssetLoader
             (object? asset, bool isFallback) = await Routine.From(load.Task);
             if (!isFallback && key.Type is AssetType.HorseCard or AssetType.EvolutionItem or AssetType.HomeBackground or AssetType.BGM)
                 Keep(key, asset!);
+
+            // Without a window nobody takes the decoded pixels.
+            if (!App.Current.HasBeenDrawn && asset is Texture { Host: null } texture)
+                texture.Release();
             return asset;
         }
         finally
