@@ -22,7 +22,7 @@ public sealed class KilledRaceTests : IDisposable
     public void Killed_at_any_frame_a_race_goes_on_from_its_last_stored_rest()
     {
         var random = new Random(1);
-        int forfeits = 0;
+        int reloads = 0;
         long before = 0;
         long rest = 0;
         Enter();
@@ -41,21 +41,23 @@ public sealed class KilledRaceTests : IDisposable
             RaceSaveData stored = Stored();
             Assert.Equal(stored.IsAbortTurnEnd ? before : rest, Race.Resume(screen.Race.Setup, stored, seed: 0).Hash);
             Assert.False(stored.IsAbortTurnEnd && screen.IsWaitingForPlayer);
-            if (kill % KillsPerReload != 0)
+
+            // The reloads take turns: one in the middle of a turn, the next at rest.
+            if (kill < (reloads + 1) * KillsPerReload || stored.IsAbortTurnEnd != int.IsEvenInteger(reloads))
                 continue;
 
+            reloads++;
             Reload();
             Assert.Equal(stored.IsAbortTurnEnd ? before : rest, screen.Race.Hash);
             Watch();
             if (stored.IsAbortTurnEnd)
             {
-                forfeits++;
                 game.WaitFor(() => screen.Race.Turns.TurnInRace > stored.TurnsInRace);
                 Assert.Equal(stored.SumCombo, screen.Race.Statistics.SumCombo);
             }
         }
 
-        Assert.InRange(forfeits, 1, Kills / KillsPerReload - 1);
+        Assert.InRange(reloads, 2, Kills / KillsPerReload);
 
         void Watch()
         {
