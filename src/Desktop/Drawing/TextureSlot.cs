@@ -8,6 +8,7 @@ namespace Rosette.Desktop;
 internal sealed class TextureSlot(Texture source) : IDisposable
 {
     private Mipmaps? pixels;
+    private Task<WarmMemory>? warming;
     private int level;
     private int row;
 
@@ -28,12 +29,29 @@ internal sealed class TextureSlot(Texture source) : IDisposable
     /// <summary>Which version of a <see cref="PaintedTexture"/> the target shows.</summary>
     public int PaintedVersion { get; set; } = -1;
 
+    /// <summary>Whether the next portion can be uploaded without waiting. If not, other threads work on that.</summary>
+    public bool Prepare()
+    {
+        if (Target != null)
+            return true;
+        if (!source.Prepare().IsCompleted)
+            return false;
+
+        pixels ??= source.Take();
+        warming ??= WarmMemory.For(pixels.Bytes);
+        return warming?.IsCompleted ?? true;
+    }
+
     /// <summary>Uploads as many of the next rows as fit into the buffer. Waits for the decoder if it hasn't finished.</summary>
     public void UploadPortion(GraphicsDevice device, byte[] buffer)
     {
         pixels ??= source.Take();
         (int width, int height) = (pixels.Width(level), pixels.Height(level));
-        Target ??= new(device, width, height, pixels.Levels > 1, pixels.Channels == 4 ? SurfaceFormat.Color : SurfaceFormat.Alpha8);
+        if (Target == null)
+        {
+            warming?.Result.Dispose();
+            Target = new(device, width, height, pixels.Levels > 1, pixels.Channels == 4 ? SurfaceFormat.Color : SurfaceFormat.Alpha8);
+        }
 
         int stride = width * pixels.Channels;
         int rows = Math.Min(buffer.Length / stride, height - row);
@@ -47,7 +65,8 @@ internal sealed class TextureSlot(Texture source) : IDisposable
         if (++level < pixels.Levels)
             return;
 
-        pixels.Dispose();
+        // Returning a page's memory to the system takes milliseconds.
+        Task.Run(pixels.Dispose);
         pixels = null;
     }
 
@@ -69,6 +88,7 @@ internal sealed class TextureSlot(Texture source) : IDisposable
 
     public void Dispose()
     {
+        warming?.ContinueWith(static done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         pixels?.Dispose();
         Target?.Dispose();
         source.Release();

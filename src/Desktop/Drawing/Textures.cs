@@ -114,7 +114,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
 
     private bool Upload(TextureSlot slot, long start, TimeSpan time)
     {
-        while (!slot.IsReady && slot.Source.Prepare().IsCompleted && Stopwatch.GetElapsedTime(start) < time)
+        while (!slot.IsReady && slot.Prepare() && Stopwatch.GetElapsedTime(start) < time)
             slot.UploadPortion(device, portion);
         return slot.IsReady;
     }

@@ -13,7 +13,6 @@ public sealed unsafe class Mipmaps : SafeHandle
 {
     private readonly int width;
     private readonly int height;
-    private readonly int bytes;
 
     /// <param name="paint">Fills in the largest level.</param>
     internal Mipmaps(int width, int height, int channels, Action<Span<byte>> paint) : base(0, ownsHandle: true)
@@ -21,9 +20,9 @@ public sealed unsafe class Mipmaps : SafeHandle
         (this.width, this.height) = (width, height);
         Channels = channels;
         Levels = channels == 1 ? 1 : BitOperations.Log2((uint)Math.Max(width, height)) + 1;
-        bytes = Offset(Levels);
-        SetHandle((nint)NativeMemory.Alloc((nuint)bytes));
-        GC.AddMemoryPressure(bytes);
+        Bytes = Offset(Levels);
+        SetHandle((nint)NativeMemory.Alloc((nuint)Bytes));
+        GC.AddMemoryPressure(Bytes);
 
         paint(Level(0));
         for (int level = 1; level < Levels; level++)
@@ -34,6 +33,9 @@ public sealed unsafe class Mipmaps : SafeHandle
     public int Channels { get; }
 
     public int Levels { get; }
+
+    /// <summary>Of all levels.</summary>
+    public int Bytes { get; }
 
     public override bool IsInvalid => handle == 0;
 
@@ -70,13 +72,13 @@ public sealed unsafe class Mipmaps : SafeHandle
     public Span<byte> Level(int level)
     {
         ObjectDisposedException.ThrowIf(IsClosed, this);
-        return new Span<byte>((void*)handle, bytes)[Offset(level)..Offset(level + 1)];
+        return new Span<byte>((void*)handle, Bytes)[Offset(level)..Offset(level + 1)];
     }
 
     protected override bool ReleaseHandle()
     {
         NativeMemory.Free((void*)handle);
-        GC.RemoveMemoryPressure(bytes);
+        GC.RemoveMemoryPressure(Bytes);
         return true;
     }
 
