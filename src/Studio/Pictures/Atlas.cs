@@ -81,10 +81,14 @@ public static class Atlas
             sprite.Stretch?.ToArray());
     }
 
-    /// <summary>In rows, the highest pictures first. Returns the number of pages.</summary>
+    /// <summary>
+    /// In rows, the highest pictures first. A picture as large as a screen has a page to itself, so that it is loaded only when it is
+    /// needed. Returns the number of pages.
+    /// </summary>
     private static int Arrange(List<Place> places)
     {
         int page = 0, x = Edge, y = Edge, row = 0;
+        bool isPageFull = false;
         foreach (Place place in places.OrderByDescending(place => place.Picture.Height).ThenBy(
             place => place.Sprites[0].Name, StringComparer.Ordinal))
         {
@@ -94,12 +98,13 @@ public static class Atlas
 
             if (x + picture.Width + Edge > LargestPage)
                 (x, y, row) = (Edge, y + row + Gap, 0);
-            if (y + picture.Height + Edge > LargestPage)
+            if (isPageFull || y + picture.Height + Edge > LargestPage)
                 (page, x, y, row) = (page + 1, Edge, Edge, 0);
 
             (place.Page, place.X, place.Y) = (page, x, y);
             x += picture.Width + Gap;
             row = Math.Max(row, picture.Height);
+            isPageFull = picture.Width * picture.Height > LargestPage * LargestPage / 3;
         }
 
         return page + 1;

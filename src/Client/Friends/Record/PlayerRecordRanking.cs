@@ -22,7 +22,7 @@ public sealed class PlayerRecordRanking : MenuBase
 
     public PlayerRecordRanking()
     {
-        Preload("words");
+        Preload("pyramid");
         var sky = new Sprite("panel-night") { Size = new(RecordPanel.PanelWidth, RankPyramid.FullHeight + 18) };
         sky.Add(pyramid = new RankPyramid(names) { At = new(32, -RankPyramid.FullHeight / 2) });
         var frame = new Sprite("panel") { Size = new(RecordPanel.PanelWidth, 58), Nodes = [rosette, title, place, percent] };

@@ -33,8 +33,6 @@ public static class Words
         .. new[] { rainbow, fire, bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
         .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) =>
             new Sprite($"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
-        new("pyramid", 200, 243, canvas => Pyramid(canvas, lit: true)) { Margin = 3, Detail = 3 },
-        new("pyramid-empty", 200, 243, canvas => Pyramid(canvas, lit: false)) { Margin = 3, Detail = 3 },
     ];
 
     private static Sprite Word(string name, string text, float size, SKColor[] filling)
@@ -66,25 +64,6 @@ public static class Words
         {
             canvas.Line(Shapes.Line(-4, y, 324, y), 6, Palette.Ink);
             canvas.Line(Shapes.Line(-4, y, 324, y), 3, Palette.Gold.Light, Palette.Gold.Middle);
-        }
-    }
-
-    /// <summary>One step for each of the fifteen titles.</summary>
-    private static void Pyramid(SKCanvas canvas, bool lit)
-    {
-        const int steps = 15;
-        const float step = 16.2f, slope = 5.783f;
-        for (int i = 0; i < steps; i++)
-        {
-            float half = 100 - i * slope, top = 243 - (i + 1) * step;
-            int hue = (330 + i * 24) % 360;
-            Tone tone = lit
-                ? new(SKColor.FromHsl(330 + i * 24 % 360, 90, 78), SKColor.FromHsl(hue, 78, 56), SKColor.FromHsl(hue, 80, 36))
-                : Palette.Night;
-            SKPath stair = Shapes.Poly(
-                (100 - half, top + step), (100 + half, top + step), (100 + half - slope, top), (100 - half + slope, top));
-            canvas.Fill(stair, tone.Light, tone.Middle, tone.Deep);
-            canvas.Line(stair, 1.2f, Palette.Ink);
         }
     }
 }

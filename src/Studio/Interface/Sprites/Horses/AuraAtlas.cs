@@ -15,8 +15,16 @@ public static class AuraAtlas
         new($"aura-flame/{element}", 36, 96, canvas => Flame(canvas, tone)) { Margin = 7 },
         new($"aura-feather/{element}", 26, 110, canvas => Feather(canvas, tone)) { Margin = 5 },
         new($"aura-seal/{element}", 160, 160, canvas => canvas.At(80, 80, 1, () => Seal(canvas, tone))) { Margin = 5, Detail = 2 },
-        new($"aura-pleats/{element}", 180, 180, canvas => canvas.At(90, 90, 1, () => Rosette(canvas, tone))) { Margin = 5, Detail = 3 },
     });
+
+    /// <summary>Apart from the others: they are large, and only horses of eight stars have them.</summary>
+    [Atlas("pleats")]
+    public static IEnumerable<Sprite> Rosettes() => Elements.Select(static (tone, element) =>
+        new Sprite($"aura-pleats/{element}", 180, 180, canvas => canvas.At(90, 90, 1, () => Rosette(canvas, tone)))
+        {
+            Margin = 5,
+            Detail = 3,
+        });
 
     private static void Flame(SKCanvas canvas, Tone tone)
     {
