@@ -93,7 +93,7 @@ public sealed partial class BannerActions(Action rebuild) : Node
             return;
 
         if (offer.Success && tracking.GetData().IsSuccess)
-            App.Current.Browser.Open(tracking.GetData().NextUrl);
+            await PageWindow.Browse(tracking.GetData().NextUrl);
         else
             await AssertManager.Set(AssertType.ConnectFailed);
 

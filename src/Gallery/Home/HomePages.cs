@@ -38,6 +38,10 @@ public static class HomePages
     [Gallery("Home/Review")]
     public static Node Review() => Board(static () => CommonWindow.Ask("ReviewBoard"));
 
+    [Gallery("Home/Link without a browser")]
+    public static Node Address() =>
+        Board(static () => AddressWindow.Tell(new("https://example.org/calendar?season=autumn&course=harbour-mile")));
+
     [Gallery("Home/Presents")]
     public static Node Presents() => Samples.Veteran.Opens(static () => new HomeMenu { Destination = HomePhase.Present });
 

@@ -29,12 +29,12 @@ public static class AssertManager
 
             case AssertType.ClientUpdate:
                 await ShowError($"{type}");
-                GoMarket();
+                await GoMarket();
                 return;
 
             case AssertType.Maintenance:
                 int link = await ShowUntilAnswered($"{type}", static () => CommonWindow.AskNow("Maintenance"));
-                App.Current.Browser.Open(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
+                await BrowseBeforeLeaving(link == 0 ? GlobalConfig.InformationUrl : GlobalConfig.OfficialTwitterUrl);
                 break;
 
             case AssertType.MaintenanceWebview:
@@ -51,7 +51,7 @@ public static class AssertManager
                 break;
         }
 
-        State.IsReturningToTitle = true;
+        State.IsLeaving = true;
         await App.Current.ReturnTitle();
     }
 
@@ -71,9 +71,9 @@ public static class AssertManager
     public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await ShowError($"Relay/{type}", cmd);
 
     /// <summary>Opens the download page and quits the game.</summary>
-    public static void GoMarket()
+    public static async Routine GoMarket()
     {
-        App.Current.Browser.Open(GlobalConfig.MarketUrl);
+        await BrowseBeforeLeaving(GlobalConfig.MarketUrl);
         App.Current.Quit();
     }
 
@@ -93,6 +93,13 @@ public static class AssertManager
         };
         if (type != null)
             _ = Set(type.Value, cmd);
+    }
+
+    // A displaced error must not come back over the page.
+    private static Routine BrowseBeforeLeaving(string url)
+    {
+        State.IsLeaving = true;
+        return PageWindow.Browse(url, followsError: true);
     }
 
     private static Routine<int> ShowError(string text, NwCmdBase? cmd = null)
@@ -125,7 +132,7 @@ public static class AssertManager
 
             // The newer error's caller acts first. If it returns to the title, this routine ends with the scene.
             await Wait.Frame;
-            await Routine.Until(() => !state.IsReturningToTitle);
+            await Routine.Until(() => !state.IsLeaving);
             if (state.LastAnswer is { } answer && answer.Kind == kind)
                 return answer.Button;
         }
@@ -142,6 +149,6 @@ public static class AssertManager
     {
         public (string Kind, int Button)? LastAnswer { get; set; }
 
-        public bool IsReturningToTitle { get; set; }
+        public bool IsLeaving { get; set; }
     }
 }

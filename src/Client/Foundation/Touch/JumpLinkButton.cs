@@ -12,7 +12,7 @@ public sealed partial class JumpLinkButton : Button
         int start = whole.IndexOf(startMark, StringComparison.Ordinal);
         int end = whole.IndexOf(endMark, start + startMark.Length, StringComparison.Ordinal) - startMark.Length;
         text.Text = whole.Replace(startMark, "").Replace(endMark, "");
-        SetData(text, start, end - start, () => App.Current.Browser.Open(url));
+        SetData(text, start, end - start, () => Run(PageWindow.Browse(url)));
     }
 
     /// <summary>Makes a link of a part of a text.</summary>

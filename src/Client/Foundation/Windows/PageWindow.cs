@@ -21,13 +21,25 @@ public sealed class PageWindow : CommonWindow
     public static Routine<int> OpenNow(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).AskNow();
 
     /// <summary>Shows a page for reading, as large as the screen allows, also over another dialog.</summary>
-    public static async Routine Read(string url) =>
-        await new PageWindow("Page", url, new(304, Math.Min(480, GlobalConfig.DefaultWindowHeight - 40))).AskOnTop();
+    public static async Routine Read(string url) => await ForReading(url).AskOnTop();
 
-    /// <summary>Opens an address in the browser. On a machine without one, a page of the game server is shown here.</summary>
-    public static async Routine Browse(string url)
+    /// <summary>
+    /// Opens an address in the browser. On a machine without one, a page of the game server is shown here, and any other address
+    /// is told to the player.
+    /// </summary>
+    /// <param name="followsError">That dialog opens and stays as an error dialog does.</param>
+    public static async Routine Browse(string url, bool followsError = false)
     {
-        if (!App.Current.Browser.Open(url) && Uri.TryCreate(url, UriKind.Absolute, out Uri? page) && WebViewManager.IsGameServer(page))
+        if (App.Current.Browser.Open(url) || Browser.Allowed(url) is not { } address)
+            return;
+
+        if (!WebViewManager.IsGameServer(address))
+            await AddressWindow.Tell(address, followsError);
+        else if (followsError)
+            await ForReading(url).AskNow();
+        else
             await Read(url);
     }
+
+    private static PageWindow ForReading(string url) => new("Page", url, new(304, Math.Min(480, GlobalConfig.DefaultWindowHeight - 40)));
 }

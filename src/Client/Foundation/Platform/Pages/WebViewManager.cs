@@ -56,7 +56,7 @@ public sealed class WebViewManager : Node
         if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && IsGameServer(uri))
             Open(uri);
         else
-            App.Current.Browser.Open(address);
+            _ = PageWindow.Browse(address);
     }
 
     /// <summary>Shows a hidden page again, or opens the default URL.</summary>
@@ -149,7 +149,7 @@ public sealed class WebViewManager : Node
             else if (IsGameServer(next))
                 Open(next);
             else
-                App.Current.Browser.Open(next.AbsoluteUri);
+                _ = PageWindow.Browse(next.AbsoluteUri);
         }
     }
 
