@@ -55,6 +55,35 @@ public sealed class WebViewTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_browser_the_address_of_a_page_elsewhere_is_told_and_can_be_copied()
+    {
+        browser.IsMissing = true;
+        game.Do(() => view.OpenUrl("https://example.org/races"));
+
+        game.WaitFor(() => game.Sees("https://example.org/races"));
+        game.Tap("Copy");
+
+        game.WaitFor(() => game.App.Keyboard.Clipboard.Text == "https://example.org/races");
+    }
+
+    [Theory]
+    [InlineData(AssertType.Maintenance, "Community", "Meet the others", false)]
+    [InlineData(AssertType.ClientUpdate, "OK", "The newest version waits", true)]
+    public void Without_a_browser_the_page_of_an_error_is_read_before_the_game_goes_on(
+        AssertType error, string button, string words, bool quits)
+    {
+        browser.IsMissing = true;
+        game.Do(() => view.Run(AssertManager.Set(error)));
+
+        game.Tap(button);
+        game.WaitFor(() => game.Sees(words));
+        Assert.False(game.App.IsOver);
+        game.Tap("Close");
+
+        game.WaitFor(() => quits ? game.App.IsOver : !view.Alive);
+    }
+
+    [Fact]
     public void Pages_elsewhere_open_in_the_browser_and_nothing_else_opens()
     {
         Open("https://example.org/races");

@@ -181,6 +181,23 @@ public sealed class HomeTests
     }
 
     [Theory]
+    [InlineData("RewardList", "No errands today")]
+    [InlineData("FBRank", "Who leads among your friends?")]
+    [InlineData("Partner", "No guests this season")]
+    public void The_keyword_of_a_banner_opens_its_page(string keyword, string heading)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        BannerActions actions = Arrive(game).Find<BannerActions>()!;
+
+        game.Do(() => actions.ActionBanner(HomeLinkType.LocationUrl, keyword));
+        game.WaitFor(() => game.Sees(heading));
+        game.Tap("Back");
+
+        game.WaitFor(() => !game.Sees(heading));
+        Assert.False(game.Do(static () => CommonWindow.IsActive));
+    }
+
+    [Theory]
     [InlineData(HomeLinkType.OpenUrl, "https://example.org/ranking", true)]
     [InlineData(HomeLinkType.OpenUrl, "https://example.org/other", false)]
     [InlineData(HomeLinkType.JumpEventPage, "https://example.org/other", true)]
