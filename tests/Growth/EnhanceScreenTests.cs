@@ -111,6 +111,27 @@ public sealed class EnhanceScreenTests
     }
 
     [Fact]
+    public void After_a_lost_reply_the_next_tap_brings_the_effect_and_pays_nothing()
+    {
+        using var game = TestGame.Start(Trainer, breakingLine: true);
+        EnhanceConfirm confirm = OpenConfirm(game);
+        game.Tap("Choose");
+        PickStack(game, "Quick Pony", count: 1);
+        game.Tap("Next");
+        game.Line!.CutReplies = "farm_horse_powerup";
+        TapEnhance(game, confirm);
+        game.Tap("Not now");
+        long money = game.Account.Money;
+
+        game.Line.CutReplies = null;
+        TapEnhance(game, confirm);
+        game.WaitFor(() => game.App.Root.Find<EnhanceEffect>() != null);
+
+        Assert.Equal(money, game.Account.Money);
+        game.AssertAccountCopyIsTrue();
+    }
+
+    [Fact]
     public void Short_money_keeps_the_button_off()
     {
         using var game = TestGame.Start(Trainer.With(static (player, _) => player.Money = 100));

@@ -213,15 +213,27 @@ public sealed class EvolutionScreenTests
     }
 
     [Fact]
+    public void After_a_lost_reply_the_next_tap_brings_the_show_and_pays_nothing()
+    {
+        using TestGame game = LoseReply();
+        long money = game.Account.Money;
+        Assert.True(game.Sees("you pay only once"));
+
+        game.Tap("Evolve!");
+        game.WaitFor(() => game.App.Root.Find<EvolutionEffect>() != null);
+        CloseDetail(game);
+
+        Assert.Equal(money, game.Account.Money);
+        AssertEqualAfterLogin(game);
+    }
+
+    [Fact]
     public void A_horse_that_has_evolved_behind_a_lost_reply_is_not_offered_again()
     {
-        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Basic, breakingLine: true);
-        game.Line!.CutReplies = "farm_horse_evolution";
-        game.Tap("Forgeheart");
-        game.Tap("Evolve!");
-        game.Tap("Not now");
+        using TestGame game = LoseReply();
+        Back(game);
 
-        game.Line.CutReplies = null;
+        game.Tap("Forgeheart");
         game.Tap("Evolve!");
         game.Tap("OK");
 
@@ -270,6 +282,18 @@ public sealed class EvolutionScreenTests
             Screen(game);
         }
 
+        return game;
+    }
+
+    private static TestGame LoseReply()
+    {
+        TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Basic, breakingLine: true);
+        game.Line!.CutReplies = "farm_horse_evolution";
+        game.Tap("Forgeheart");
+        game.Tap("Evolve!");
+        game.Tap("Not now");
+        game.Line.CutReplies = null;
+        Screen(game);
         return game;
     }
 

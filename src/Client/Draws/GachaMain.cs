@@ -10,7 +10,6 @@ public sealed class GachaMain : MenuBase
 {
     private NwDataGachaData gacha = new();
     private Kind kind;
-    private bool isUnanswered;
 
     public void SetData(NwDataGachaData offered, Kind button) => (gacha, kind) = (offered, button);
 
@@ -23,25 +22,7 @@ public sealed class GachaMain : MenuBase
     private void ShowOffer()
     {
         Clear();
-        Add(GachaPoster.Over(new GachaOfferPanel(gacha, kind, TouchAction), gacha, Area));
-    }
-
-    private void TouchAction()
-    {
-        if (isUnanswered)
-            isUnanswered = false;
-        else
-            Run(PayAndPresent());
-    }
-
-    // A draw whose reply was lost may be paid already. So the button asks for that one again, as long as the player stays.
-    private async Routine<bool> IsTappedAgain()
-    {
-        isUnanswered = true;
-        Find<GachaOfferPanel>()?.SayReplyIsLost();
-        await Until(() => !isUnanswered || HasLeft);
-        isUnanswered = false;
-        return !HasLeft;
+        Add(GachaPoster.Over(new GachaOfferPanel(gacha, kind, () => PayOrRepeat(PayAndPresent)), gacha, Area));
     }
 
     private async Routine PayAndPresent()
@@ -50,8 +31,9 @@ public sealed class GachaMain : MenuBase
         int count = gacha.GetGachaCount(kind);
         int ticketId = currency == GachaType.Ticket ? gacha.GachaTicketId : 0;
         var draw = NetworkManager.GetCmd<NwCmdGachaAction>();
-        NetworkError error = await Requests.Try(
-            () => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId), returnsToIt: IsTappedAgain);
+        NetworkError error = await RequestPaid(
+            () => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId),
+            () => Find<GachaOfferPanel>()?.SayReplyIsLost());
         if (error == NetworkError.Inconsistent)
             LeaveAfter(draw.GetError());
         if (error != NetworkError.NoError)

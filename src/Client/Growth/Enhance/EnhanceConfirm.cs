@@ -20,7 +20,7 @@ public sealed class EnhanceConfirm : MenuBase
     {
         Preload("cards", "words");
         AddButton = new("farm/enhance/addButton", "button-claret") { X = -107, Size = new(90, ButtonHeight), Tapped = ChooseMaterials };
-        ActionButton = new("farm/enhance/actionButton") { X = 100, Size = new(104, ButtonHeight), Tapped = () => Run(Enhance()) };
+        ActionButton = new("farm/enhance/actionButton") { X = 100, Size = new(104, ButtonHeight), Tapped = () => PayOrRepeat(Enhance) };
         actions.Add(
             AddButton,
             new Sprite("row") { X = -7, Size = new(102, ButtonHeight - 2) },
@@ -106,7 +106,7 @@ public sealed class EnhanceConfirm : MenuBase
 
         var command = NetworkManager.GetCmd<NwCmdHorseEnhance>();
         bool isLesson = TutorialManager.IsExecutingTutorialType();
-        if (!isLesson && !await Request(() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit)))
+        if (!isLesson && await RequestPaid(Send, slots.SayReplyIsLost) != NetworkError.NoError)
         {
             Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.Owns(horse, count));
             UpdateText();
@@ -120,6 +120,8 @@ public sealed class EnhanceConfirm : MenuBase
             await ShowResult();
         else
             await new EnhanceEffect(before.Master, spent.Select(SelectedMaterialItemsView.CardOf), reply.Grade).Play(ShowResult);
+
+        Routine<NetworkError> Send() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit);
 
         async Routine ShowResult() => await Enter<EnhanceExp>(result => result.SetData(before, reply, preview.ExpAt(reply.Grade)));
     }

@@ -45,6 +45,8 @@ public sealed class SelectedMaterialItemsView : Sprite
         note.Text = NoteFor(horse);
     }
 
+    public void SayReplyIsLost() => note.Text = TextManager.GetText("farm/unanswered");
+
     private static string NoteFor(NwDataUserHorse horse)
     {
         NwDataLimitedEvent[] running = [.. EnhanceConfirm.Events];

@@ -8,6 +8,7 @@ public abstract class GrowthConfirm : MenuBase
     private const float Gap = 4;
 
     private readonly Node page = new();
+    private Label heading = null!;
 
     protected GrowthConfirm()
     {
@@ -50,6 +51,15 @@ public abstract class GrowthConfirm : MenuBase
     /// <summary>Asks the server. Null if it has refused or the player has given up.</summary>
     protected abstract Routine<GrowthOutcome?> Send();
 
+    protected async Routine<bool> Pay(Func<Routine<NetworkError>> send) => await RequestPaid(send, SayReplyIsLost) == NetworkError.NoError;
+
+    private void SayReplyIsLost()
+    {
+        heading.Text = TextManager.GetText("farm/unanswered");
+        heading.Color = Colors.Claret;
+        heading.MaxWidth = 140;
+    }
+
     private Sprite Checkout()
     {
         string? lack =
@@ -58,7 +68,7 @@ public abstract class GrowthConfirm : MenuBase
             : Route.IsShortOfMoney ? TextManager.GetText("farm/evolution/needMoney")
             : null;
         string price = Route.IsShortOfMoney ? TextManager.Format("farm/evolution/needCoinValueNoMoney", Route.Price) : $"{Route.Price:N0}";
-        var heading = lack == null
+        heading = lack == null
             ? new Label(TextManager.GetText("farm/evolution/needCoinName"), Styles.Small.In(Colors.Quiet))
             : new Label(lack, Styles.SmallValue.In(Colors.Claret));
 
@@ -66,7 +76,7 @@ public abstract class GrowthConfirm : MenuBase
         bool isReady = lack == null && !TutorialManager.IsExecutingTutorialType();
         ActionButton = new Button($"farm/evolution/action/{Route.Kind}")
         {
-            X = 76, Size = new(136, 42), Enabled = isReady, Tapped = () => Run(TouchActionBtn()),
+            X = 76, Size = new(136, 42), Enabled = isReady, Tapped = () => PayOrRepeat(TouchActionBtn),
         };
         Price = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
         return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, Price) { X = -70, Gap = 1 }, ActionButton] };
@@ -91,7 +101,7 @@ public sealed class EvolutionConfirm : GrowthConfirm
     protected override async Routine<GrowthOutcome?> Send()
     {
         var evolution = NetworkManager.GetCmd<NwCmdHorseEvolution>();
-        if (!await Request(() => evolution.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price, Route.Number)))
+        if (!await Pay(() => evolution.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price, Route.Number)))
             return null;
 
         NwDataHorseEvolution reply = evolution.GetData();
@@ -108,7 +118,7 @@ public sealed class ReincarnationConfirm : GrowthConfirm
     protected override async Routine<GrowthOutcome?> Send()
     {
         var reincarnation = NetworkManager.GetCmd<NwCmdHorseReincarnation>();
-        if (!await Request(() => reincarnation.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price)))
+        if (!await Pay(() => reincarnation.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price)))
             return null;
 
         NwDataHorseReincarnation reply = reincarnation.GetData();
