@@ -35,6 +35,9 @@ public static class EvolutionPages
     public static Node Missing() => Opens<EvolutionMain>(static hub =>
         hub.Confirm(GrowthRoute.Reincarnation(UserDataManager.CreateHorseDataFromCardId(CardOf("Rocket Parade")), 1)));
 
+    [Gallery("Growth/Evolution/Asked before the routes", Frames = [Arrived])]
+    public static Node Asked() => Opens<EvolutionMain>(static hub => hub.Run(hub.TouchCallback(SampleRoutes.Horse(Branching))));
+
     [Gallery("Growth/Evolution/Lei box")]
     public static Node Leis() => Breeder.Opens<ReincarnationItemBox>();
 

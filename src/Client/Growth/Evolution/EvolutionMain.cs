@@ -1,3 +1,5 @@
+using Rosette.Client.Horses;
+
 namespace Rosette.Client.Growth;
 
 /// <summary>The three lists of the evolution screen, in the order in which the footer's change button shows them.</summary>
@@ -57,6 +59,18 @@ public sealed class EvolutionMain : MenuBase, IGrowthScreen
     }
 
     public Routine<OverallChoice?> ShowRoutes(NwDataUserHorse horse) => Run(Enter<OverallChoice>(screen => screen.HorseId = horse.HorseId));
+
+    /// <summary>
+    /// For a card that asks before it chooses: the horse's select window leads to its routes. A horse that can't evolve only shows
+    /// its detail.
+    /// </summary>
+    public async Routine TouchCallback(NwDataUserHorse horse)
+    {
+        if (horse.IsImpossibleEvolution())
+            await MenuHorseDetail.Show(horse);
+        else if (await HorseSelectWindow.Ask(horse))
+            await ShowRoutes(horse);
+    }
 
     public void ShowBranches(NwDataUserHorse horse) => Run(Enter<EvolutionChoice>(screen => screen.HorseId = horse.HorseId));
 

@@ -35,17 +35,3 @@ public sealed class EvolutionOldBaseSelect() : HorseItemListManageBase(new(Horse
         void Choose() => Hub.ShowBranches(horse);
     }
 }
-
-/// <summary>Stands for the ultimate evolutions of a card in place of its Leis: the cards that they lead to.</summary>
-internal sealed class EvolutionPanelSprite : Row
-{
-    public EvolutionPanelSprite(MasterHorseData card)
-    {
-        Gap = 4;
-        foreach (HorseRoute branch in card.Evolutions.Where(static route => route.Exists))
-            Add(new HorseCardSprite(MasterDataManager.Instance.GetHorseData(branch.TargetId)));
-
-        var invitation = new Label(TextManager.GetText("farm/evolution/chooseBranch"), Styles.Name.In(Colors.Claret)) { X = -9 };
-        Add(new Node { Size = new(104, Card.Side), Nodes = [invitation, new Sprite("button-arrow") { X = 42 }] });
-    }
-}

@@ -18,6 +18,9 @@ public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
 
     protected EvolutionMain Hub => Above<EvolutionMain>()!;
 
+    /// <summary>How many of its horses have a normal evolution, whatever the filters hide.</summary>
+    public int GetEvolutionableNum() => Items.Count(static horse => MasterDataManager.Instance.IsAbleToNormalEvolution(horse.Master));
+
     protected override void ShowCount(NumPanel panel, int all)
     {
         panel.SetEvolutionableHorseNumText(Listed.Count);
@@ -35,7 +38,7 @@ public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
     protected HorseCardSprite CardOf(NwDataUserHorse horse, CardMarks marks, Action choose) => new(horse)
     {
         Param = Sort.Param,
-        Marks = marks with { Number = Selection?.NumberOf(horse) ?? 0 },
+        Marks = marks.Among(Selection, horse),
         Tapped = choose,
         Held = () => Run(MenuHorseDetail.Show(horse)),
     };

@@ -20,6 +20,12 @@ public sealed class ReincarnationMultiSelect : HorseListManageBase
     protected override (string? Name, string Value) SelectTexts =>
         (TextManager.Format("farm/enhance/costFormat", horse.Level * picks.Count * CostPerLevel), $"{picks.Count} / {picks.Places}");
 
+    /// <summary>A horse at its highest level only takes what trains its first skill or adds a plus value.</summary>
+    public static bool CanSelect(NwDataUserHorse horse, NwDataUserHorse material) =>
+        !horse.IsMaxLevelAndFillExceedLevel()
+        || (horse.Master.Skills[0] is { } skill && skill.Id == material.Master.Skills[0]?.Id)
+        || horse.IsUsableInPlus(material);
+
     public void SetData(NwDataUserHorse forHorse, Selection<NwDataUserHorse> into)
     {
         horse = forHorse;
@@ -29,7 +35,7 @@ public sealed class ReincarnationMultiSelect : HorseListManageBase
     protected override CardMarks Marks(NwDataUserHorse material) =>
         material.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
         : material.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
-        : material.HorseId == horse.HorseId || !horse.CanGainFrom(material) ? new(CardStatus.Unavailable)
+        : material.HorseId == horse.HorseId || !CanSelect(horse, material) ? new(CardStatus.Unavailable)
         : CardMarks.None;
 
     protected override async Routine Tap(NwDataUserHorse material)

@@ -16,7 +16,6 @@ public class Card : Button
 
     // Green: a golden frame would be lost on the cards that have one.
     private const string PickedFrame = "card-fit/0";
-    private const float AppearTime = 0.4f;
     private const float FaintAlpha = 0.3f;
     private const int HighestNumber = 10;
 
@@ -52,6 +51,9 @@ public class Card : Button
 
     /// <summary>What lies on the picture and is never shaded.</summary>
     protected Node Ornaments { get; } = new();
+
+    /// <summary>Seconds in which the picture from the server fades in.</summary>
+    protected virtual float AppearTime => 0.4f;
 
     /// <summary>An empty place in a box or a team.</summary>
     public static Card Blank() => new();

@@ -20,6 +20,12 @@ public sealed record CardMarks(CardStatus Status = CardStatus.Default, params IR
 
     /// <summary>Whether the player may pick the card.</summary>
     public bool IsFree => Status == CardStatus.Default;
+
+    /// <summary>These marks in a list from which the player picks: a pick gets its number, and a full selection shades the rest.</summary>
+    public CardMarks Among<T>(ISelection<T>? picks, T thing) =>
+        picks?.NumberOf(thing) is > 0 and int number ? this with { Number = number }
+        : picks is { IsFull: true } && IsFree ? this with { Status = CardStatus.Unavailable }
+        : this;
 }
 
 /// <summary>Why a card is shaded. All but <see cref="Default"/> are.</summary>

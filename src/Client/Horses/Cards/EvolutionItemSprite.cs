@@ -1,7 +1,7 @@
 namespace Rosette.Client.Horses;
 
 /// <summary>The card of a Lei: one that the player owns, or its kind.</summary>
-public sealed class EvolutionItemSprite : Card
+public class EvolutionItemSprite : Card
 {
     private const string Tile = "panel-inset";
 

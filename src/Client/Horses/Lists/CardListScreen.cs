@@ -63,10 +63,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
 
     private CardMarks MarksWithPick(T thing)
     {
-        CardMarks marks = Marks(thing);
-        if (Selection?.NumberOf(thing) is > 0 and int number)
-            return marks with { Number = number, ShowsCheck = ShowsChecks, Count = PickedCount(thing) };
-
-        return Selection is { IsFull: true } && marks.IsFree ? marks with { Status = CardStatus.Unavailable } : marks;
+        CardMarks marks = Marks(thing).Among(Selection, thing);
+        return Selection?.NumberOf(thing) > 0 ? marks with { ShowsCheck = ShowsChecks, Count = PickedCount(thing) } : marks;
     }
 }
