@@ -16,8 +16,8 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     /// <summary>Only the gallery opens these.</summary>
     private static readonly string[] WithoutFlow =
     [
-        "CollectionMain", "FirstWindow", "IconTeamMain", "InviteMain", "ItemOver", "LoadingManageBase", "NewExtentionMain",
-        "NewLeiExtentionMain", "OptionMain", "ReincarnationItemBox", "ReincarnationMultiSelect",
+        "CollectionMain", "FirstWindow", "GachaFirst", "IconTeamMain", "InviteMain", "ItemOver", "LoadingManageBase",
+        "NewExtentionMain", "NewLeiExtentionMain", "OptionMain", "ReincarnationItemBox", "ReincarnationMultiSelect",
     ];
 
     /// <summary>The farm is too large for chance: the monkey is led to these rows while a screen with such a name is unseen.</summary>

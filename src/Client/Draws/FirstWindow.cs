@@ -18,3 +18,9 @@ public sealed class FirstWindow : MenuBase
         Add(GachaPoster.Over(panel, gacha, Area));
     }
 }
+
+/// <summary>The terms that the invitation leads to: those of the draw's first button.</summary>
+public sealed class GachaFirst : GachaMain
+{
+    public void SetData(NwDataGachaData gacha) => SetData(gacha, gacha.MakeKindTable().First());
+}

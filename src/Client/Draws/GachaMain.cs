@@ -6,7 +6,7 @@ using static Rosette.Shared.NwDataGachaData;
 namespace Rosette.Client.Draws;
 
 /// <summary>The screen of one draw button, in any currency: it shows the terms, draws, and leads through the show to the result.</summary>
-public sealed class GachaMain : MenuBase
+public class GachaMain : MenuBase
 {
     private NwDataGachaData gacha = new();
     private Kind kind;

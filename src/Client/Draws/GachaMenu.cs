@@ -12,6 +12,7 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     private readonly TabRow tabs;
     private readonly KZScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 307, ItemSpace = 2, ExtraEndSpacing = 6 };
     private GachaCategory category;
+    private bool isFirst = true;
 
     // The way back from a sub-screen finds the list as it was left.
     private bool isOutdated = true;
@@ -43,12 +44,20 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     /// <summary>Opens the screen that asks whether to draw.</summary>
     public void ShowOffer(NwDataGachaData gacha, NwDataGachaData.Kind kind) => Run(Enter<GachaMain>(screen => screen.SetData(gacha, kind)));
 
-    /// <summary>Opens the invitation to a one-time draw.</summary>
-    public void ShowFirstOffer(NwDataGachaData gacha) => Run(Enter<FirstWindow>(window => window.SetData(this, gacha)));
+    /// <summary>Opens the invitation to a one-time draw. A player who has followed it once goes straight to the terms.</summary>
+    public void ShowFirstOffer(NwDataGachaData gacha) => Run<RoutineBase>(isFirst
+        ? Enter<FirstWindow>(window => window.SetData(this, gacha))
+        : Enter<GachaFirst>(screen => screen.SetData(gacha)));
 
-    /// <summary>The player follows that invitation: the terms of the draw's first button take its place.</summary>
-    public void FirstCallback(NwDataGachaData gacha) =>
-        Run(Switch<GachaMain>(screen => screen.SetData(gacha, gacha.MakeKindTable().First())));
+    /// <summary>The player follows that invitation: the terms take its place.</summary>
+    public void FirstCallback(NwDataGachaData gacha)
+    {
+        SetFirstFlag(false);
+        Run(Switch<GachaFirst>(screen => screen.SetData(gacha)));
+    }
+
+    /// <summary>Says whether the invitation is still due.</summary>
+    public void SetFirstFlag(bool flag) => isFirst = flag;
 
     /// <summary>Puts a banner on the footer that leads to the page about draws.</summary>
     public void SetTextures()

@@ -46,6 +46,9 @@ public static class DrawPages
     [Gallery("Draws/Menu/First draw", Frames = [240])]
     public static Node First() => MenuThat(static menu => menu.ShowFirstOffer(Gacha(Welcome)));
 
+    [Gallery("Draws/Menu/Terms of the first draw", Frames = [240])]
+    public static Node FirstTerms() => MenuThat(static menu => menu.FirstCallback(Gacha(Welcome)));
+
     [Gallery("Draws/Menu/With a suggestion", Frames = [240])]
     public static Node Suggestion() => MenuThat(static menu => menu.SetTextures());
 
@@ -53,6 +56,12 @@ public static class DrawPages
     public static Node Machine() => Staging(
         static () => new GachaAnimMain(Gacha(Fair), Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2)),
         static () => Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2));
+
+    [Gallery("Draws/Capsule machine in gold", Frames = [70, 150, 430])]
+    public static Node GoldMachine() => MachineFor(GachaType.Rare);
+
+    [Gallery("Draws/Capsule machine in platinum", Frames = [70, 150, 430])]
+    public static Node PlatinumMachine() => MachineFor(GachaType.Platinum);
 
     [Gallery("Draws/Race/Plain", Frames = [100, 270, 340, 470, 540, 630, 700, 780])]
     public static Node PlainRace() => Race(row: 1);
@@ -125,6 +134,9 @@ public static class DrawPages
         menu.Add(new OnStart(() => act(menu)));
         return menu;
     });
+
+    private static Scene MachineFor(GachaType type) =>
+        Staging(() => new GachaAnimMain(new() { UseType = type, Colors = [3, 4, 5, 6] }, Reply(3, 5, 4)), static () => Reply(3, 5, 4));
 
     private static Scene Race(int row) => Staging(
         () => new GachaRaceAnimMain(new(MasterDataManager.Instance.GachaAnimRates.First(rate => rate.Id == row))),

@@ -3,8 +3,8 @@ using Rosette.Client.Rewards;
 namespace Rosette.Client.Draws;
 
 /// <summary>
-/// The capsule machine of the friend-point draws. A tap turns its handle, its roulette stops at the best thing drawn, and the
-/// capsules roll out one by one.
+/// The capsule machine, in the colours of the draw's currency. A tap turns its handle, its roulette stops at the best thing drawn,
+/// and the capsules roll out one by one.
 /// </summary>
 public sealed class GachaAnimMain : DrawShow
 {
@@ -16,8 +16,9 @@ public sealed class GachaAnimMain : DrawShow
 
     private readonly int[] rarities;
     private readonly Node scene = new() { At = new(160, -App.Current.Height / 2 + 5) };
-    private readonly Rays rays = new(diameter: 760) { At = Globe, Color = Colors.ClaretLight, Alpha = 0.4f };
-    private readonly Sprite machine = new("draw-machine");
+    private readonly Rays rays = new(diameter: 760) { At = Globe, Alpha = 0.4f };
+    private readonly Sprite machine;
+    private readonly int firstBurst;
     private readonly Sprite handle = new("draw-handle") { At = Handle };
     private readonly Confetti cannon = Confetti.Cannon(reach: 110);
     private readonly GachaRoulette roulette;
@@ -29,7 +30,9 @@ public sealed class GachaAnimMain : DrawShow
             .. reply.AllHorses.Select(static horse => (int)horse.Master.Rank),
             .. reply.AllLeis.Select(static lei => lei.Master.Rarity),
         ];
-        Preload("draw");
+        (string look, rays.Color, firstBurst) = LookOf(gacha.UseType);
+        Preload("draw", $"draw{look}");
+        machine = new($"draw-machine{look}");
         machine.Add(handle);
         cannon.At = Globe + new Vector2(0, GachaRoulette.Radius);
         scene.Add(
@@ -59,6 +62,14 @@ public sealed class GachaAnimMain : DrawShow
         await Seconds(LastLook);
     }
 
+    /// <summary>The ending of the machine's picture and atlas, the colour of its rays, and the confetti for turning its handle.</summary>
+    private static (string Look, Color Rays, int Confetti) LookOf(GachaType type) => type switch
+    {
+        GachaType.Normal => ("", Colors.ClaretLight, 0),
+        GachaType.Rare => ("-gold", Colors.Gold, 15),
+        _ => ("-platinum", Colors.Platinum, 30),
+    };
+
     private async Routine Invite()
     {
         var hand = new Sprite("guide-hand") { At = Handle + new Vector2(16, -30) };
@@ -74,6 +85,7 @@ public sealed class GachaAnimMain : DrawShow
     private async Routine TurnHandle()
     {
         SoundManager.PlaySe(SeType.GachaTrigger);
+        cannon.Burst(firstBurst);
         handle.StopTweens();
         handle.TurnTo(-360, 0.6f, Ease.BackOut);
         await machine.Tween(0.5f, share => machine.Angle = 2.5f * MathF.Sin(share * 3 * MathF.Tau) * (1 - share), Ease.Linear).Done;

@@ -19,6 +19,8 @@ public static class Colors
     public static readonly Color Gold = new(0xFF, 0xC6, 0x37);
     public static readonly Color GoldDeep = new(0xE5, 0x8A, 0x14);
 
+    public static readonly Color Platinum = new(0x9F, 0xE6, 0xEC);
+
     public static readonly Color Cream = new(0xFF, 0xF6, 0xE0);
     public static readonly Color CreamDeep = new(0xF2, 0xD9, 0xA8);
 

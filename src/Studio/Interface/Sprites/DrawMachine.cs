@@ -2,34 +2,45 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>The capsule machine of the fair. Its handle turns on its own.</summary>
+/// <summary>The capsule machine of the fair, and its gold and platinum sisters. The handle turns on its own.</summary>
 public static class DrawMachine
 {
     [Atlas("draw")]
     public static IEnumerable<Sprite> All() =>
     [
-        new("draw-machine", 200, 270, Machine) { Margin = 6 },
+        MachineIn("draw-machine", Palette.Claret, Palette.Gold, Treasures.GoldShoe),
         Sprite.Centred("draw-handle", 54, 3, Handle),
     ];
 
-    private static void Machine(SKCanvas canvas)
+    // Each in an atlas of its own: a draw shows only one.
+    [Atlas("draw-gold")]
+    public static IEnumerable<Sprite> Gold() => [MachineIn("draw-machine-gold", Palette.Gold, Palette.Cream, Treasures.GoldShoe)];
+
+    [Atlas("draw-platinum")]
+    public static IEnumerable<Sprite> Platinum() =>
+        [MachineIn("draw-machine-platinum", Palette.Platinum, Palette.Silver, Treasures.PlatinumShoe)];
+
+    private static Sprite MachineIn(string name, Tone cabinet, Tone trim, Action<SKCanvas> emblem) =>
+        new(name, 200, 270, canvas => Machine(canvas, cabinet, trim, emblem)) { Margin = 6 };
+
+    private static void Machine(SKCanvas canvas, Tone cabinet, Tone trim, Action<SKCanvas> emblem)
     {
         canvas.Haze(Shapes.Oval(100, 264, 88, 7), 4, Palette.Ink.Fade(0.6f));
         Globe(canvas);
         Enamel.DrawPiped(
-            canvas, Shapes.Soften(Shapes.Poly((28, 158), (172, 158), (184, 262), (16, 262)), 8), Palette.Claret, 2.4f, 0.25f, 5);
+            canvas, Shapes.Soften(Shapes.Poly((28, 158), (172, 158), (184, 262), (16, 262)), 8), cabinet, 2.4f, 0.25f, 5);
         canvas.Fill(Shapes.Box(32, 172, 136, 9, 4), SKColors.White.Fade(0.25f), SKColors.White.Fade(0.03f));
 
         // Where the handle sits, and where capsules roll out.
-        Enamel.DrawPiped(canvas, Shapes.Circle(66, 212, 24), Palette.Gold, 1.6f, 0.3f, 2);
+        Enamel.DrawPiped(canvas, Shapes.Circle(66, 212, 24), trim, 1.6f, 0.3f, 2);
         SKPath chute = Shapes.Path("M112 246 V212 C112 196 154 196 154 212 V246 Z");
         Enamel.DrawPiped(canvas, chute, Palette.Night, 2, 0, 3);
         canvas.Within(chute, () => canvas.Fill(Shapes.Oval(133, 248, 24, 10), Palette.Gold.Light.Fade(0.5f)));
 
-        Enamel.DrawPiped(canvas, Shapes.Box(20, 146, 160, 18, 7), Palette.Gold, 1, 0.4f, 2);
+        Enamel.DrawPiped(canvas, Shapes.Box(20, 146, 160, 18, 7), trim, 1, 0.4f, 2);
         Silk.Awning(canvas, 40, 14, 120, 15, 8);
-        Enamel.DrawPiped(canvas, Shapes.Soften(Shapes.Poly((46, 18), (154, 18), (136, 2), (64, 2)), 4), Palette.Claret, 1.4f, 0.3f, 2);
-        canvas.At(100, 10, 0.62f, () => Treasures.GoldShoe(canvas));
+        Enamel.DrawPiped(canvas, Shapes.Soften(Shapes.Poly((46, 18), (154, 18), (136, 2), (64, 2)), 4), cabinet, 1.4f, 0.3f, 2);
+        canvas.At(100, 10, 0.62f, () => emblem(canvas));
     }
 
     private static void Globe(SKCanvas canvas)
