@@ -35,12 +35,25 @@ public sealed class HomeTop : MenuBase
         Add(parade, tiles, mainButtons, banners, actions = new(banners.Init), new LayoutAdjuster(Place));
     }
 
+    /// <summary>An ornament beside the team's horse, which runs while the screen is shown. The game's own layout has none.</summary>
+    public Horse3D? Horse3D
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value != null)
+                Add(value);
+        }
+    }
+
     protected override TitleBar Bar => TitleBar.None;
 
     public override void In()
     {
         Place();
         banners.Init();
+        Horse3D?.Active = true;
         horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
         presentBadge.Count = BadgeManager.PresentNum;
         missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
@@ -50,6 +63,7 @@ public sealed class HomeTop : MenuBase
     public override void Out()
     {
         parade.Disappear();
+        Horse3D?.Active = false;
         base.Out();
     }
 
@@ -85,5 +99,6 @@ public sealed class HomeTop : MenuBase
         banners.Y = Area.Bottom + Between + HomeBannerManager.StripHeight / 2;
         mainButtons.Y = banners.Y + (HomeBannerManager.StripHeight + MainHeight) / 2 + Between;
         parade.Show(bottom: mainButtons.Y + MainHeight / 2 + Between);
+        Horse3D?.At = new Vector2(0, parade.GroundY) + Horse3D.Size / 2;
     }
 }

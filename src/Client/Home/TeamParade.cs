@@ -33,10 +33,11 @@ public sealed class TeamParade : Node
     /// <summary>The horse in the middle; null for an empty team.</summary>
     public NwDataUserHorse? Current => team.ElementAtOrDefault(ring.Index);
 
+    /// <summary>Where the hooves stand.</summary>
+    public float GroundY => -ring.Height + (ShowsValues ? NameFrame.GaugesHeight : 0) + 17;
+
     // A short screen has no room for the values.
     private static bool ShowsValues => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
-
-    private float GroundY => -ring.Height + (ShowsValues ? NameFrame.GaugesHeight : 0) + 17;
 
     private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseHeight);
 

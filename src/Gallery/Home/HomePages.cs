@@ -22,6 +22,15 @@ public static class HomePages
         static () => new HomeMenu(),
         static async () => LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3);
 
+    [Gallery("Home/Home with a running horse", Frames = [200, 212])]
+    public static Node Running() => Samples.Veteran.Opens(
+        static () => new HomeTop
+        {
+            Horse3D = new(new() { HairColor = 6, Socks = new int[4], Vantage = new int[4] }) { Z = -1 },
+            Nodes = [new HomeGround()],
+        },
+        static async () => await Routine.From(Client.Racing.RunnerModel.Shared));
+
     [Gallery("Home/News")]
     public static Node News() => Samples.Veteran.Opens<LoginMenu>();
 
@@ -55,6 +64,16 @@ public static class HomePages
     public static Node MissionReward() => Board(static () =>
         RewardWindow.Ask("MissionDue", new(PresentItemType.GoldHorseShoe, 0, 3), "3 gold horse shoes", "Until midnight"));
 
+    [Gallery("Home/Many rewards")]
+    public static Node ManyRewards() => Board(static () => RewardWindow.Ask(
+        "MissionReward",
+        [
+            new(PresentItemType.GoldHorseShoe, 0, 3),
+            new(PresentItemType.SilverHorseShoe, 0, 200),
+            new(PresentItemType.Money, 0, 12_000),
+            new(PresentItemType.Lei, 1, 2),
+        ]));
+
     [Gallery("Home/Missions")]
     public static Node Missions() => Samples.Veteran
         .With(static (player, world) =>
@@ -87,6 +106,11 @@ public static class HomePages
         Samples.Veteran.Opens(static () => new HelpMain.HelpDetail { Entry = HelpManager.Data.Groups[3].Titles[0] });
 
     private static Scene Board(Func<RoutineBase> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
+
+    private sealed class HomeGround : Node
+    {
+        protected override void Start() => BackGroundManager.Change(BackGroundType.Home);
+    }
 
     private sealed class BoardScreen(Func<RoutineBase> show) : MenuBase
     {
