@@ -4,14 +4,16 @@ namespace Rosette.Client.Rewards;
 public sealed class RewardWindow : CommonWindow
 {
     private const float PictureHeight = 72;
+    private const int MostLargeLines = 3;
 
-    private RewardWindow(string format, IEnumerable<Node> pictures, string detail, string note) : base(new(format, detail, new(298, 250)))
+    private RewardWindow(string format, IEnumerable<Node> pictures, string detail, string note, bool isSmallFont = false)
+        : base(new(format, detail, new(298, 250), isSmallFont))
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
         Panel.Detail.Y -= PictureHeight / 2 - (note == "" ? 0 : 5);
         Panel.Add(
             new Sprite("glow") { Y = y, Size = new(150, 100), Color = Colors.Gold, Alpha = 0.7f },
-            new Row(pictures) { Y = y, Gap = 8, Zoom = 1.25f },
+            new Row(pictures) { Y = y, Gap = 8, Zoom = isSmallFont ? 1 : 1.25f },
             new Label(note, Styles.Small.In(Colors.Quiet)) { Y = Panel.Paper.Bottom + 4, MaxWidth = Panel.Paper.Width });
     }
 
@@ -27,7 +29,7 @@ public sealed class RewardWindow : CommonWindow
     public static Routine<int> Ask(string format, Reward[] rewards)
     {
         string names = string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one)));
-        return new RewardWindow(format, rewards.Select(IconOf), names, "").Ask();
+        return new RewardWindow(format, rewards.Select(IconOf), names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
     }
 
     private static Node IconOf(Reward reward) => new PresentIcons(reward, isFramed: false);

@@ -39,6 +39,15 @@ public static class ShellPages
     [Gallery("Shell/Window, three buttons", Frames = [90])]
     public static Node ThreeButtons() => Shown(() => CommonWindow.Ask("Maintenance"));
 
+    [Gallery("Shell/Dialog in small letters")]
+    public static Node SmallLetters()
+    {
+        var panel = new WindowPanel("Maintenance", isSmallFont: true);
+        panel.SetBtnFontSize(Styles.Value.Size);
+        panel.SetBtnScale(index: 1, scaleX: 0.8f);
+        return panel;
+    }
+
     [Gallery("Shell/Window, scrolling", Frames = [90])]
     public static Node ScrollingWindow() =>
         Shown(() => CommonWindow.Ask(

@@ -50,7 +50,7 @@ public class CommonWindow : Node
     private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
     /// <summary>Shows a dialog and returns the index of the button that was tapped, or -1 if the game dismissed it.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
     /// <param name="at">The dialog's centre, to keep something behind it in view, undimmed. The middle of the screen by default.</param>
     /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
     public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null, Vector2? at = null, int[]? disabled = null)
@@ -69,7 +69,7 @@ public class CommonWindow : Node
     }
 
     /// <summary>Shows an error dialog at once. An open dialog, also an older error, closes with the result -1.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
     public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null) =>
         new CommonWindow(new(format, detail, size)).AskNow();
 

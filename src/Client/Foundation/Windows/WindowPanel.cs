@@ -17,7 +17,8 @@ public sealed class WindowPanel : Sprite
 
     /// <param name="format">The key of the texts: format/title, format/detail and format/btns.</param>
     /// <param name="detail">Replaces the format's own detail text.</param>
-    public WindowPanel(string format, string? detail = null, Vector2? size = null)
+    /// <param name="isSmallFont">Sets the detail in small letters.</param>
+    public WindowPanel(string format, string? detail = null, Vector2? size = null, bool isSmallFont = false)
         : base(TitleOf(format).Length > 0 ? "window" : "panel")
     {
         smallest = size ?? DefaultSize;
@@ -27,6 +28,7 @@ public sealed class WindowPanel : Sprite
             Title = new Label(TitleOf(format), Styles.Title.OnCloth()) { MaxWidth = Width - 40 },
             Detail = new Label(detail ?? TextManager.GetText($"{format}/detail", TextType.CommonWindow))
             {
+                Style = isSmallFont ? Styles.Small : Styles.Text,
                 LineHeight = 1.1f,
                 WrapWidth = PaperWidth,
                 Align = Align.Center,
@@ -48,6 +50,15 @@ public sealed class WindowPanel : Sprite
     public Box Paper { get; private set; }
 
     private float PaperWidth => Width - 2 * Margin;
+
+    public void SetBtnFontSize(float size)
+    {
+        foreach (Button button in Buttons)
+            button.Caption!.TextSize = size;
+    }
+
+    /// <summary>Narrows or widens the caption of one button.</summary>
+    public void SetBtnScale(int index, float scaleX) => Buttons[index].Caption!.Scale = new(scaleX, 1);
 
     private static string TitleOf(string format) =>
         TextManager.TryGetText($"{format}/title", TextType.CommonWindow, out string? title) ? title : "";
