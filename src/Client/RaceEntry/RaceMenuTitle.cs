@@ -74,11 +74,19 @@ public sealed class RaceMenuTitle : Node
         tabs.MoveTo(new(0, target), Time * Math.Abs((target - tabs.Y) / TabsOut), Ease.Linear);
     }
 
-    /// <summary>Marks the tab of the list that is shown, and lets the other one be tapped.</summary>
+    /// <summary>Marks the tab of the list that is shown, and lets the other one be tapped. A list without a tab frees both.</summary>
     public void ButtonActivate(RaceListType type)
     {
-        Activate(normalTab, type == RaceListType.Normal);
-        Activate(specialTab, type == RaceListType.Special);
+        Activate(normalTab, RaceListType.Normal);
+        Activate(specialTab, RaceListType.Special);
+
+        void Activate(Button tab, RaceListType own)
+        {
+            tab.Enabled = true;
+            tab.Touchable = type != own;
+            if (type != RaceListType.World)
+                tab.Look = type == own ? ChosenLook : RestLook;
+        }
     }
 
     public void HideText() => Fade(text, 0);
@@ -87,13 +95,6 @@ public sealed class RaceMenuTitle : Node
     {
         HideText();
         Fade(plate, 0).Ended = () => plate.Active = false;
-    }
-
-    private static void Activate(Button tab, bool isShown)
-    {
-        tab.Enabled = true;
-        tab.Touchable = !isShown;
-        tab.Look = isShown ? ChosenLook : RestLook;
     }
 
     private static Tween Fade(Node part, float alpha)

@@ -30,6 +30,13 @@ public static class DetailPages
     [Gallery("Horses/Detail/Harness", Frames = [90])]
     public static Node Harness() => Over(static () => MenuHorseDetail.Show(Pride()), turnsPage: true);
 
+    [Gallery("Horses/Detail/At the end of the tutorial", Frames = [120])]
+    public static Node Guided() => Over(static () =>
+    {
+        TutorialManager.StartTutorial(TutorialPhase.Phase3);
+        return MenuHorseDetail.Show(Samples.Horse(HorseRank.C));
+    });
+
     [Gallery("Horses/Detail/Lei")]
     public static Node Lei() => Over(static () => MenuLeiDetail.Show(Tables.Leis.MaxBy(lei => lei.GetDescription.Length)!));
 
