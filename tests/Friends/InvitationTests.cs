@@ -36,6 +36,34 @@ public sealed class InvitationTests
     }
 
     [Fact]
+    public void A_link_that_comes_after_the_login_goes_before_the_news()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(static () => MainMenuLogic.IsExecLogin = true);
+        game.App.OpenLink(FromPip);
+        game.Frames(1);
+
+        game.Open<MainMenuLogic>();
+
+        game.WaitFor(() => game.Sees(Friendship));
+        Assert.False(game.Do(static () => FooterManager.Instance!.IsLocked));
+    }
+
+    [Theory]
+    [InlineData(SchemeEvent.JumpMode.ImaginaryCodeFriendInvite, MenuType.HomeList, 1)]
+    [InlineData(SchemeEvent.JumpMode.ForcingGuest, MenuType.RaceList, 0)]
+    public void A_developer_chooses_the_way_of_a_link(SchemeEvent.JumpMode mode, MenuType tab, int friends)
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => SchemeEvent.Instance.Mode = mode);
+        game.Open<MainMenuLogic>();
+
+        game.App.OpenLink("zorvi://multi_invite?code=000000004");
+
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == tab && game.Account.Friends.Count == friends);
+    }
+
+    [Fact]
     public void A_link_outside_the_menus_is_kept_and_followed_once()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);

@@ -1,3 +1,5 @@
+using static Rosette.Client.SchemeEvent;
+
 namespace Rosette.Client.Menus;
 
 /// <summary>Follows the pending invitation as soon as the main menu is quiet: no dialog, change of screen, request or show.</summary>
@@ -58,8 +60,11 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
             return;
 
         SchemeEvent.Instance.InviteLobbyId = lobby;
-        MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/{(reply.IsHostPlayer ? "multiLobby" : "multiConfirm")}");
+        DirectEnter(reply.IsHostPlayer);
     }
+
+    private static void DirectEnter(bool asHost) =>
+        MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}raceMenu/{(asHost ? "multiLobby" : "multiConfirm")}");
 
     private async Routine Follow()
     {
@@ -76,6 +81,17 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
             return;
         }
 
+        JumpMode mode = SchemeEvent.Instance.Mode;
+        if (mode == JumpMode.NoTest)
+            await Accept(invitation, isAnswered);
+        else if (mode is JumpMode.ForcingHost or JumpMode.ForcingGuest)
+            DirectEnter(asHost: mode == JumpMode.ForcingHost);
+        else
+            await Accept(new(mode == JumpMode.ImaginaryCodeMultiRoom ? SchemeType.MultiRoom : SchemeType.FriendInvite, invitation.Code));
+    }
+
+    private static async Routine Accept(Invitation invitation, bool isAnswered = false)
+    {
         if (!isAnswered && !await Send(invitation))
             return;
 

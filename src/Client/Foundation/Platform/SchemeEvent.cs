@@ -13,6 +13,24 @@ public interface IHoldsInvitations
 /// </summary>
 public sealed class SchemeEvent
 {
+    /// <summary>How an invitation is followed. All but the first are for developers who try a way without a link that fits.</summary>
+    public enum JumpMode
+    {
+        NoTest,
+
+        /// <summary>Any code is sent as that of a room.</summary>
+        ImaginaryCodeMultiRoom,
+
+        /// <summary>Straight to the host's way into a lobby, without asking the server.</summary>
+        ForcingHost,
+
+        /// <summary>Straight to the guest's way into a lobby, without asking the server.</summary>
+        ForcingGuest,
+
+        /// <summary>Any code is sent as that of a friend.</summary>
+        ImaginaryCodeFriendInvite,
+    }
+
     public static SchemeEvent Instance => App.Current.Service<SchemeEvent>();
 
     public static bool IsRegisterDoneAndExistUserData => !TutorialManager.CheckTutorialPhase(TutorialPhase.Register) && SaveData.UserId > 0;
@@ -23,6 +41,14 @@ public sealed class SchemeEvent
 
     /// <summary>The invitation that the server has accepted ahead of its turn. Its command still holds the reply.</summary>
     public Invitation? Answered { get; set; }
+
+    /// <summary>The invitation that was there when the player logged in.</summary>
+    public Invitation? AtLogin { get; set; }
+
+    /// <summary>Whether an invitation has come since the login, during a resumed race for instance, and is still unsent.</summary>
+    public bool IsLate => Pending != null && Pending != AtLogin && Pending != Answered;
+
+    public JumpMode Mode { get; set; }
 
     /// <summary>The lobby that an invitation to a room has led to; 0 for none.</summary>
     public int InviteLobbyId { get; set; }
@@ -43,7 +69,7 @@ public sealed class SchemeEvent
     public void RefleshLocalData()
     {
         Pending = null;
-        Answered = null;
+        Answered = AtLogin = null;
         InviteLobbyId = 0;
     }
 

@@ -8,13 +8,18 @@ public sealed class LoginMenu : MenuBase
 {
     protected override TitleBar Bar => TitleBar.None;
 
+    private static NwDataAuth Login => NetworkManager.GetCmd<NwCmdAuth>().GetData();
+
     public override void In()
     {
         MainMenuLogic.IsExecLogin = false;
         MainMenuLogic.Instance!.LockFooterHeader();
         BackGroundManager.Change(BackGroundType.Home);
         base.In();
-        Run(Switch<InformationMain>(_ => TitleBoardManager.Instance.SetCallback(() => Run(Greet()))));
+        if (SchemeEvent.Instance.IsLate)
+            Run(JumpLater());
+        else
+            Run(Switch<InformationMain>(_ => TitleBoardManager.Instance.SetCallback(() => Run(Greet()))));
     }
 
     public override void Out()
@@ -34,22 +39,32 @@ public sealed class LoginMenu : MenuBase
         }
     }
 
+    // Somebody may be waiting for the player: the invitation is followed from home, without news and boards.
+    private static async Routine JumpLater()
+    {
+        await Until(static () => IsFinished);
+        await GoToHome();
+    }
+
     private async Routine Greet()
     {
-        NwDataAuth login = NetworkManager.GetCmd<NwCmdAuth>().GetData();
         await Shown!.TryLeave();
 
-        if (login.TotalLoginNum > 0)
-            await LoginBoard.ShowBonus(login);
-        if (login.StampRally is { ItemInfo.Length: > 0 } rally)
+        if (Login.TotalLoginNum > 0)
+            await LoginBoard.ShowBonus(Login);
+        if (Login.StampRally is { ItemInfo.Length: > 0 } rally)
             await LimitedLoginBonusBoard.Show(rally);
-        if (login.GetFriendPoint > 0)
-            await LoginBoard.ShowHelperResult(login);
+        if (Login.GetFriendPoint > 0)
+            await LoginBoard.ShowHelperResult(Login);
         if (UserDataManager.GetReviewIncentivePopup() && !SchemeEvent.Instance.IsExistSchemeCode)
             await OfferReview();
+        await GoToHome();
+    }
 
+    private static async Routine GoToHome()
+    {
         // The day's first login fulfils a mission, which the basic info from before it doesn't count yet.
-        if (login.TotalLoginNum > 0)
+        if (Login.TotalLoginNum > 0)
             await Request(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
 
         PushMessaging.OnFinishedDisplayLoginBonus();

@@ -145,6 +145,7 @@ public sealed class TitleLogic : Scene
 
         MainMenuLogic.IsExecLogin = true;
         await GameController.LoadDatas();
+        SchemeEvent.Instance.AtLogin = SchemeEvent.Instance.Pending;
         await InterruptedRace.Offer();
         await App.Current.FadeTo(static () => new MainMenuLogic { From = Color.Black }, 0.4f);
     }
