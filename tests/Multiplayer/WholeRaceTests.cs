@@ -116,6 +116,7 @@ public sealed class WholeRaceTests : IDisposable
         table[0].Seconds(8);
         foreach (Racer guest in racers[1..])
         {
+            Assert.True(stretch != Stretch.Result || HasResult(guest), "The host has taken a guest's prizes with him.");
             if (HasResult(guest))
                 ResultTests.TapHome(guest.Game);
             AssertMenuWorks(guest.Game);

@@ -117,7 +117,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    [InlineData(0), InlineData(1)]
     public void A_killed_host_sends_the_guests_away(int lastRound)
     {
         Meet();
@@ -127,6 +127,20 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal(["lobbyTimeout", "OK"], [rowan.Do(Rounds[lastRound][1]), rowan.Do(105)]);
         Assert.Empty(ivy.Search());
+    }
+
+    [Theory]
+    [InlineData(2), InlineData(3)]
+    public void A_host_who_falls_silent_after_the_goal_costs_the_guests_nothing_and_is_paid_if_he_returns(int lastRound)
+    {
+        Meet();
+        Play(Rounds[..lastRound], rowan, ivy);
+
+        Pass(seconds: 10, rowan, ivy);
+
+        Assert.Equal(["OK", "OK", "OK", "OK"], [rowan.Do(115), rowan.Do(116), rowan.Do(119), rowan.Do(120)]);
+        Play(Rounds[2..], rowan, ivy);
+        Assert.Equal((1, 1, 1), (Wins(host), Wins(rowan), Wins(ivy)));
     }
 
     [Fact]

@@ -52,6 +52,10 @@ internal static class Lobbies
     public static Answer<NwDataMultiStatus> Check(LobbyRequest request, Caller caller, World world, Func<Lobby, bool> isDone) =>
         Visit<NwDataMultiStatus>(request.LobbyId, caller, world, (lobby, _) => isDone(lobby) ? Ok : Waiting);
 
+    /// <summary>Answers a guest at the end of the race whether he may follow into a phase.</summary>
+    public static Answer<NwDataMultiStatus> CheckAfterRace(LobbyRequest request, Caller caller, World world, LobbyPhase phase) =>
+        Visit<NwDataMultiStatus>(request.LobbyId, caller, world, (lobby, _) => lobby.HasReached(phase) ? Ok : Waiting, isAfterRace: true);
+
     /// <summary>Runs a step that only the host may take.</summary>
     public static Answer<T> AsHost<T>(MemberRequest request, Caller caller, World world, Func<Lobby, Answer<T>> step)
         where T : class => request.UserId != caller.Id
@@ -61,33 +65,42 @@ internal static class Lobbies
     /// <summary>Runs a step by which a guest follows the host into a phase.</summary>
     public static Answer<T> Follow<T>(
         MemberRequest request, Caller caller, World world, LobbyPhase phase, Func<Lobby, LobbyMember, Answer<T>> step)
-        where T : class => request.UserId != caller.Id ? WrongUser : Visit(request.LobbyId, caller, world, (lobby, guest) =>
+        where T : class
+    {
+        return request.UserId != caller.Id ? WrongUser : Visit(request.LobbyId, caller, world, Step, phase >= LobbyPhase.Finished);
+
+        Answer<T> Step(Lobby lobby, LobbyMember guest)
         {
-            if (guest == lobby.Host || lobby.Phase < phase)
+            if (guest == lobby.Host || !lobby.HasReached(phase))
                 return NoMatchStatus;
 
             Answer<T> answer = step(lobby, guest);
             guest.Reach(phase);
             return answer;
-        });
+        }
+    }
 
     /// <summary>
     /// Runs a command of a member and stores the lobby. A read-only poll gets by without the write lock, unless a seat has to
     /// be freed or the caller's time stamp is due.
     /// </summary>
-    public static Answer<T> Visit<T>(int lobbyId, Caller caller, World world, Func<Lobby, LobbyMember, Answer<T>> command)
+    /// <param name="isAfterRace">The command leads a guest to his result, which the loss of the host must not take from him.</param>
+    public static Answer<T> Visit<T>(
+        int lobbyId, Caller caller, World world, Func<Lobby, LobbyMember, Answer<T>> command, bool isAfterRace = false)
         where T : class
     {
         if (world.LoadLobby(lobbyId) is not { } lobby)
             return Refusal.NotFound;
+
+        bool hasChanged = isAfterRace && lobby.LeaveToGuests(caller.Id, world.Now);
         if (lobby.EndFor(caller.Id, world.Now) is { } end)
             return end;
 
-        bool hasDropped = lobby.DropSilentGuests(world.Now);
+        hasChanged |= lobby.DropSilentGuests(world.Now);
         if (lobby.Find(caller.Id) is not { } member)
             return NoMatchStatus;
         if (world.IsReadOnly)
-            return hasDropped || world.Now - member.Seen >= StampInterval ? Refusal.NeedsWriteLock : command(lobby, member);
+            return hasChanged || world.Now - member.Seen >= StampInterval ? Refusal.NeedsWriteLock : command(lobby, member);
 
         member.Seen = world.Now;
         Answer<T> answer = command(lobby, member);

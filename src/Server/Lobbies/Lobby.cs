@@ -52,6 +52,9 @@ internal sealed class Lobby
     /// <summary>What the host has reported.</summary>
     public bool IsWon { get; set; }
 
+    /// <summary>The host fell silent while a guest waited for the result. From then on each guest's own report counts.</summary>
+    public bool IsLeftToGuests { get; set; }
+
     [JsonIgnore]
     public LobbyMember Host => Members[0];
 
@@ -73,6 +76,20 @@ internal sealed class Lobby
     public bool DropSilentGuests(DateTimeOffset now) =>
         Phase < LobbyPhase.Racing && Members.RemoveAll(member => member != Host && member.IsSilent(now)) > 0;
 
+    /// <summary>Lets a guest who has ridden the race go on without a silent host, and tells whether that has just changed.</summary>
+    public bool LeaveToGuests(int userId, DateTimeOffset now)
+    {
+        bool hasRidden = Guests.Any(guest => guest.UserId == userId && guest.Phase >= LobbyPhase.Racing);
+        if (IsLeftToGuests || Phase == LobbyPhase.Paid || !hasRidden || !Host.IsSilent(now))
+            return false;
+
+        IsLeftToGuests = true;
+        return true;
+    }
+
+    /// <summary>Whether the guests may follow into a phase.</summary>
+    public bool HasReached(LobbyPhase phase) => Phase >= phase || IsLeftToGuests;
+
     /// <summary>Why the lobby is over for this player; null while it goes on.</summary>
     public Refusal? EndFor(int userId, DateTimeOffset now)
     {
@@ -80,7 +97,7 @@ internal sealed class Lobby
             return Lobbies.Canceled;
 
         // Once the host is paid, the guests need nothing more from him.
-        if (!Host.IsSilent(now) || Phase == LobbyPhase.Paid)
+        if (!Host.IsSilent(now) || HasReached(LobbyPhase.Paid))
             return null;
 
         bool isAwaited = Phase == LobbyPhase.Open && IsForInvited && now - Host.Seen < InvitationPatience;

@@ -33,7 +33,7 @@ public static class LobbyEnd
 
     [Api("multiplay_lobby_exit_check", ReadOnly = true)]
     public static Answer<NwDataMultiStatus> IsFinished(LobbyRequest request, Caller player, World world) =>
-        Lobbies.Check(request, player, world, lobby => lobby.Phase >= LobbyPhase.Finished);
+        Lobbies.CheckAfterRace(request, player, world, LobbyPhase.Finished);
 
     [Api("multiplay_lobby_exit", Idempotent = true)]
     public static Answer<NwDataMultiStatus> Exit(MemberRequest request, Caller player, World world) =>
@@ -59,7 +59,7 @@ public static class LobbyEnd
 
     [Api("multiplay_race_result_check", ReadOnly = true)]
     public static Answer<NwDataMultiStatus> IsHostPaid(LobbyRequest request, Caller player, World world) =>
-        Lobbies.Check(request, player, world, lobby => lobby.Phase == LobbyPhase.Paid);
+        Lobbies.CheckAfterRace(request, player, world, LobbyPhase.Paid);
 
     [Api("multiplay_race_result", Idempotent = true)]
     public static Answer<NwDataRaceResult> PayGuest(MultiResultRequest request, Caller caller, Account player, World world) =>
@@ -86,7 +86,8 @@ public static class LobbyEnd
         if (player.LastRace is { } paid && paid.RaceExecId == member.RaceExecId)
             return paid.Result;
 
-        bool isWon = lobby.IsWon && request.Order == RaceEnd.Victory;
+        // A report of the host holds over those of the guests.
+        bool isWon = (lobby.IsWon || lobby.Phase < LobbyPhase.Paid) && request.Order == RaceEnd.Victory;
         if (player.Race is not { } race || race.Plan.RaceExecId != member.RaceExecId || (isWon && race.IsGivenUp))
             return Lobbies.NoMatchStatus;
         if (Lobbies.StageOf(lobby, world) is not (SeasonRace season, SeasonStage stage))

@@ -64,7 +64,7 @@ public static class LobbyEntrance
         return Lobbies.Ok;
     }
 
-    /// <summary>The lobbies with a seat for the player. Their keys are in the reply: the client compares them.</summary>
+    /// <summary>The lobbies with a seat for the player, or those of one key. The keys are in the reply: the client compares them.</summary>
     [Api("multiplay_lobby_search", ReadOnly = true)]
     public static Answer<NwDataMultiLobbyList> Search(LobbySearchRequest request, Account player, World world)
     {
@@ -72,6 +72,9 @@ public static class LobbyEntrance
             return malformed;
 
         List<Lobby> found = request.LobbyId == 0 ? world.OpenLobbies(MostFound) : world.LoadLobby(request.LobbyId) is { } one ? [one] : [];
+        if (request.LobbyKey != "")
+            found.RemoveAll(lobby => lobby.Key != int.Parse(request.LobbyKey));
+
         Place? place = Place.Read(request.Latlon);
         return new NwDataMultiLobbyList([.. found.Select(lobby => Offer(lobby, player, place, world)).OfType<NwDataMultiLobbyData>()]);
     }
