@@ -3,6 +3,12 @@ namespace Rosette.Shared;
 /// <summary>The paths and headers of the HTTP protocol between client and server.</summary>
 public static class Protocol
 {
+    /// <summary>The version of this build, which a game names when it starts, registers and logs in.</summary>
+    public const string GameVersion = "5.0.5";
+
+    /// <summary>A server sends older games away to be updated. Raise it with a change that they can't follow.</summary>
+    public const string OldestGameVersion = "5.0.5";
+
     public const string CommandPath = "/version1.0/";
 
     /// <summary>Below it lie the pictures, tunes and tables that a game fetches.</summary>

@@ -1,4 +1,5 @@
 using Rosette.Server;
+using static Rosette.Shared.Protocol;
 
 namespace Rosette.Tests;
 
@@ -7,6 +8,15 @@ public sealed class AccountTests : IDisposable
     private readonly TestServer server = new();
 
     public void Dispose() => server.Dispose();
+
+    [Theory]
+    [InlineData("5.0.4", true), InlineData("", true), InlineData(GameVersion, false), InlineData("10.0", false)]
+    public void A_game_that_is_too_old_is_sent_for_an_update(string version, bool isRefused)
+    {
+        using TestPlayer player = server.Player();
+
+        Assert.Equal(isRefused, player.Send("appli_start", new BasicInfoRequest("a", version)).Body.Contains("needUpdate"));
+    }
 
     [Fact]
     public void A_new_player_gets_a_full_team_and_keeps_it_when_the_server_restarts()
@@ -32,9 +42,10 @@ public sealed class AccountTests : IDisposable
         using TestPlayer player = server.Player();
         int[] team = player.StartingTeam(2);
 
-        Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", "Hazel", [.. team.Reverse()])));
+        Assert.Equal(
+            "invalidRequest", player.Refused("member_regist", new RegistUserRequest(GameVersion, "a", "Hazel", [.. team.Reverse()])));
         foreach (string name in new[] { "", "  ", "Hazel Thorne", "[#FF0000]", "Shitake", "a\nb", "\u200B", "\u202ElezaH", "a\u2028b" })
-            Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest("1.0", "a", name, team)));
+            Assert.Equal("invalidRequest", player.Refused("member_regist", new RegistUserRequest(GameVersion, "a", name, team)));
     }
 
     [Fact]
@@ -42,8 +53,8 @@ public sealed class AccountTests : IDisposable
     {
         using TestPlayer player = server.Player();
         int[] team = player.StartingTeam();
-        player.UserId = player.Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", "Hazel", team)).UserId;
-        var first = new SecureCodeRequest(player.UserId, "1.0", "a");
+        player.UserId = player.Get<NwDataRegistUser>("member_regist", new RegistUserRequest(GameVersion, "a", "Hazel", team)).UserId;
+        var first = new SecureCodeRequest(player.UserId, GameVersion, "a");
         SecureCodeRequest repeated = first with { Retry = "the code of this machine" };
 
         player.Get<NwDataGetSecure>("secure_code", first);
@@ -114,7 +125,7 @@ public sealed class AccountTests : IDisposable
     {
         using TestPlayer player = server.Player();
         int[] team = player.StartingTeam();
-        var request = new RegistUserRequest("1.0", "a", "Hazel", team);
+        var request = new RegistUserRequest(GameVersion, "a", "Hazel", team);
 
         string first = player.Send("member_regist", request, "one").Body;
         server.Restart();
@@ -140,7 +151,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver));
 
         // Others know the id of this player, but a login code is only for those who have never logged in.
-        Assert.Equal("alreadyIssued", away.Refused("secure_code", new SecureCodeRequest(home.UserId, "1.0", "a", "a stranger's machine")));
+        Assert.Equal(
+            "alreadyIssued", away.Refused("secure_code", new SecureCodeRequest(home.UserId, GameVersion, "a", "a stranger's machine")));
 
         // The answer was lost: the same word opens the door again, until the new owner has come in.
         NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = true });

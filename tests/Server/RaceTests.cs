@@ -135,7 +135,7 @@ public sealed class RaceTests : IDisposable
         }
 
         Assert.Equal([500], prizes);
-        var info = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0"));
+        var info = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion));
         Assert.Contains("975", player.Page($"{info.RankingEventUrl}&alias_cd={player.AliasCd}"));
 
         // A game that lies gets points for no more than somebody could do.
@@ -144,6 +144,45 @@ public sealed class RaceTests : IDisposable
         RaceResultRequest lie = ResultOf(plan, true) with { ComboNum = int.MaxValue, AveComboNum = "1e300", ClearTurnNum = int.MinValue };
         lie = lie with { Check = Checks.RaceResult(player.UserId, lie.ComboNum, lie.AveComboNum, lie.ClearTurnNum) };
         Assert.Equal(points + (50 + 30) * 99, player.Get<NwDataRaceResult>("race_result", lie).RankingResult!.TotalPoint);
+    }
+
+    [Fact]
+    public void A_rule_for_the_whole_team_binds_the_helper()
+    {
+        const int SaturdayFair = 26, OneOfEach = 266;
+        WinRoad(races: 2);
+        server.Clock.Turn(TimeSpan.FromDays(DayOfWeek.Saturday - server.Edit(world => world.Now.DayOfWeek)));
+        player.LogIn();
+        using TestPlayer twin = server.Player().Register("Rowan");
+        server.Edit(world =>
+        {
+            world.Edit(player.UserId)!.Friends.Add(twin.UserId);
+            return true;
+        });
+
+        string refusal = player.Refused("race_exec", new RaceActionRequest(SaturdayFair, OneOfEach, twin.UserId, 1, 1, false));
+
+        Assert.Equal("invalidHorsesSame", refusal);
+        player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(SaturdayFair, OneOfEach, 1, 1, 1, false));
+    }
+
+    [Fact]
+    public void A_lead_in_a_ranking_race_that_nobody_can_catch_brings_a_crown()
+    {
+        const int ComboConcours = 31, First = 311;
+        WinRoad(races: 3);
+        Win(ComboConcours, First);
+        Assert.Equal(GrandPrixStatus.None, player.Account().GrandPrixStatus);
+
+        server.Edit(world => world.Edit(player.UserId)!.Ranking!.Points = 21_000);
+        Win(ComboConcours, First);
+        Assert.Equal(GrandPrixStatus.CategoryNumber1, player.Account().GrandPrixStatus);
+
+        server.Edit(world => world.Edit(player.UserId)!.RankingWins.Add(RankingKind.Score));
+        server.Edit(world => world.Edit(player.UserId)!.RankingWins.Add(RankingKind.Point));
+        Assert.Equal(
+            GrandPrixStatus.TotalNumber1,
+            server.Edit(world => Players.Find(player.UserId, world.Read(player.UserId)!, world)!.GrandPrixStatus));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Rosette.Server;
+using static Rosette.Shared.Protocol;
 
 namespace Rosette.Tests;
 
@@ -52,21 +53,21 @@ public sealed class TestPlayer(Uri address) : IDisposable
 
     /// <summary>The cards of one of the teams that new players may choose from.</summary>
     public int[] StartingTeam(int index = 0) =>
-        Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", "1.0")).InitHorses[index].HorseCardIds;
+        Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", GameVersion)).InitHorses[index].HorseCardIds;
 
     /// <summary>Everything from the name to the first login.</summary>
     public TestPlayer Register(string name = "Hazel")
     {
-        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest("1.0", "a", name, StartingTeam()));
+        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest(GameVersion, "a", name, StartingTeam()));
         (UserId, AliasCd) = (player.UserId, player.AliasCd);
-        SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, "1.0", "a")).SecureCode;
+        SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, GameVersion, "a")).SecureCode;
         LogIn();
         return this;
     }
 
     public NwDataAuth LogIn(string facebookId = "", string facebookFriends = "")
     {
-        var request = new LoginRequest("a", UserId, "1.0", "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode);
+        var request = new LoginRequest("a", UserId, GameVersion, "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode);
         var login = Get<NwDataAuth>("appli_login", request);
         Token = login.AccessToken;
         return login;

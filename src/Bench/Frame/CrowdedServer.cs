@@ -51,7 +51,7 @@ internal sealed class CrowdedServer
     private static Account Register(World world, int horses)
     {
         int[] team = [.. world.Season.Economy.StartingTeams[0].Horses.Select(horse => horse.HorseCardId)];
-        var registered = (NwDataRegistUser)Registration.Register(new("1.0", "a", "Hazel", team), world).Reply!;
+        var registered = (NwDataRegistUser)Registration.Register(new(Protocol.GameVersion, "a", "Hazel", team), world).Reply!;
         Account player = world.Edit(registered.UserId)!;
         Tutorial.End(new(null), player, world);
         player.GoldHorseShoes = 1_000_000;

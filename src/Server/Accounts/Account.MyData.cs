@@ -14,6 +14,7 @@ public sealed partial class Account
         {
             Nickname = Nickname,
             Rank = Rank,
+            GrandPrixStatus = Crown(),
             EntryPoint = EntryPointsNow(world),
             MaxEntryPoint = limits.EntryPoints,
             RecoveryTime = recoveryTime,

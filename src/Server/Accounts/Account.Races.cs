@@ -13,6 +13,9 @@ public sealed partial class Account
 
     public RankingRecord? Ranking { get; set; }
 
+    /// <summary>The kinds of ranking race that the player has ever won.</summary>
+    public SortedSet<RankingKind> RankingWins { get; init; } = [];
+
     public int LastRaceExecId { get; set; }
 
     /// <summary>
@@ -26,6 +29,12 @@ public sealed partial class Account
 
     /// <summary>The titles that the player has earned.</summary>
     public SortedSet<int> Plates { get; init; } = [];
+
+    /// <summary>One crown for the winner of a ranking race, another for the winner of all kinds.</summary>
+    public GrandPrixStatus Crown() =>
+        RankingWins.Count == 0 ? GrandPrixStatus.None
+        : RankingWins.IsSupersetOf([RankingKind.Combo, RankingKind.Score, RankingKind.Point]) ? GrandPrixStatus.TotalNumber1
+        : GrandPrixStatus.CategoryNumber1;
 
     public StageClearStatus StatusOf(SeasonStage stage) =>
         !Stages.TryGetValue(stage.Id, out int victories) ? StageClearStatus.New

@@ -24,6 +24,8 @@ public sealed record Profile(
 {
     private static readonly Deed[] Ranked = [Deed.Win, Deed.UltraWin, Deed.UltraWinWithoutContinue, Deed.BestCombo, Deed.Exp];
 
+    public GrandPrixStatus Crown { get; init; }
+
     public static Profile Of(Account account) => new(
         account.Id,
         account.AliasCd,
@@ -37,7 +39,10 @@ public sealed record Profile(
         account.IsPlayDataPublic,
         account.Horses.Sum(horse => horse.HorseCount),
         OnlyRanked(account.Deeds.Total),
-        OnlyRanked(account.Deeds.Week));
+        OnlyRanked(account.Deeds.Week))
+    {
+        Crown = account.Crown(),
+    };
 
     public Tally ThisWeek(DateTimeOffset now) => Week.OrWeekOf(now);
 

@@ -30,6 +30,9 @@ public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Erro
     /// <summary>The client's master tables are out of date; it must load the current ones.</summary>
     public static readonly Refusal OldTables = new("oldTables") { Status = "402" };
 
+    /// <summary>The game is older than <see cref="Protocol.OldestGameVersion"/>.</summary>
+    public static readonly Refusal NeedUpdate = new("needUpdate");
+
     /// <summary>A read-only handler has something to store after all. It is run again with the lock; no client sees this.</summary>
     internal static readonly Refusal NeedsWriteLock = new("needsWriteLock");
 

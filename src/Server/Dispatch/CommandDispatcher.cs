@@ -31,6 +31,10 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
         if (!Commands.TryGetValue(name, out Endpoint? command))
             return Reply.ServerError;
 
+        // Before the other parameters, which an old game may name differently.
+        if (sent.TryGetValue("version", out string? version) && !IsSupported(version))
+            return Reply.Of(Refusal.NeedUpdate);
+
         if (!command.TryBind(sent, out object? request))
         {
             log.InvalidParameters(name);
@@ -110,6 +114,9 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
         transaction.Commit();
         return result;
     }
+
+    private static bool IsSupported(string version) =>
+        Version.TryParse(version, out Version? game) && game >= Version.Parse(Protocol.OldestGameVersion);
 
     private World Enter(Transaction transaction, bool readOnly, Uri address)
     {

@@ -19,13 +19,18 @@ public static class PlayerRecords
         if (InventedPlayer.Find(id, player, world) is { } invented)
         {
             int kinds = Math.Min(profile.HorseCount, profile.Rank + Top10UseHorses.Most);
-            return WithDeeds(record, profile.Total, invented.CardUses(profile)) with { OwnHorseTypes = $"{kinds}" };
+            return WithDeeds(record, profile.Total, invented.CardUses(profile)) with
+            {
+                OwnHorseTypes = $"{kinds}",
+                MaxSkillHorseCount = profile.Leader!.IsMaxSkillLevel() ? 1 : 0,
+            };
         }
 
         Account owner = world.Read(id)!;
         return WithDeeds(record, owner.Deeds.Total, owner.Deeds.CardUses) with
         {
             OwnHorseTypes = $"{owner.Horses.DistinctBy(horse => horse.Master).Count()}",
+            MaxSkillHorseCount = owner.Horses.Count(horse => horse.Master.CanRace && horse.IsMaxSkillLevel() && horse.IsMaxSkillLevel(1)),
         };
     }
 

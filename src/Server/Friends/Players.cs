@@ -28,6 +28,7 @@ public static class Players
             Nickname = other.Nickname,
             Rank = other.Rank,
             PlateNo = other.PlateNo,
+            GrandPrixStatus = other.Crown,
             TeamId = other.TeamId,
             LeaderHorse = other.Leader,
             IsFriend = viewer.Friends.Contains(other.Id),

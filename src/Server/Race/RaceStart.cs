@@ -35,7 +35,7 @@ public static class RaceStart
         {
             if (helper == null || !Neighbours.IsOffered(helper.UserId, player, world))
                 return new Refusal("invalidUser");
-            if (FindFault(stage, player, request.UseTeamId, world) is { } fault)
+            if (FindFault(stage, player, request.UseTeamId, helper.LeaderHorse, world) is { } fault)
                 return fault;
 
             // A race that is resumed after a new login runs with the active team.
@@ -129,17 +129,18 @@ public static class RaceStart
             helper.Calendar.HelpedOthers++;
     }
 
-    private static Refusal? FindFault(SeasonStage stage, Account player, int teamId, World world)
+    /// <summary>The stage's condition binds the helper too; the player's own limit on the cost doesn't.</summary>
+    private static Refusal? FindFault(SeasonStage stage, Account player, int teamId, NwDataUserHorse helper, World world)
     {
         NwDataUserHorse?[] team = player.TeamOf(teamId);
         if (team is not [{ }, ..])
             return new("invalidLeader");
         if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
             return new("costOver");
-        return FindBrokenCondition(ConditionOf(stage), player.Rank, team);
+        return FindBrokenCondition(ConditionOf(stage), player.Rank, [.. team, helper]);
     }
 
-    internal static RaceCondition ConditionOf(SeasonStage stage) =>
+    public static RaceCondition ConditionOf(SeasonStage stage) =>
         new(stage.Entry, stage.IsEntryForTeam ? RaceCondition.ForTeam : RaceCondition.ForLeader, stage.EntryValues);
 
     internal static Refusal? FindBrokenCondition(RaceCondition condition, int rank, NwDataUserHorse?[] team)

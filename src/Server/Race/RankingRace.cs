@@ -49,7 +49,12 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         record.Points += points;
         result.TotalPointName = "All points";
         result.TotalPoint = record.Points;
-        result.Rank = result.RankingOrder = FindPlace(record.Points);
+        result.Rank = result.RankingOrder = FindPlace(record.Points, world.Now);
+
+        // The race is won as soon as nobody can catch up by its last day.
+        if (FindPlace(record.Points, OpenDays.End(race.Opens, world.Now).AddDays(-1)) == 1)
+            player.RankingWins.Add(race.Ranking);
+
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
         return result;
     }
@@ -97,9 +102,9 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     }
 
     /// <summary>The place among the invented players, each of whom gains a fixed number of points a day.</summary>
-    private int FindPlace(long points)
+    private int FindPlace(long points, DateTimeOffset date)
     {
-        int day = world.Now.Day % 10;
+        int day = date.Day % 10;
         return 1 + Enumerable.Range(1, world.Season.Economy.InventedPlayers.Length)
             .Count(id => new SeededRandom(id * race.Id).Range(100, 3000) * day > points);
     }

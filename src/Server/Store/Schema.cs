@@ -15,6 +15,9 @@ internal static class Schema
         Version2.Upgrade,
         NumericCodes.Upgrade,
         CreateLobbies,
+
+        // Profiles have gained the crown.
+        static (_, _) => { },
     ];
 
     /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Rosette.Gallery;
 using Rosette.Server;
+using static Rosette.Shared.Protocol;
 
 namespace Rosette.Tests;
 
@@ -28,7 +29,7 @@ public sealed class DirectPlayer : ICareerPlayer, IDisposable
     public void Dispose() => Server.Dispose();
 
     public void LogIn() => Visit.Pay(this, luck, visit =>
-        visit.Took(Login.LogIn(new("a", Id, "1.0", "", "", $"{++logins}", "", "", SecureCode: loginCode), visit.World), seconds: 0));
+        visit.Took(Login.LogIn(new("a", Id, GameVersion, "", "", $"{++logins}", "", "", SecureCode: loginCode), visit.World), seconds: 0));
 
     public void Ride(Ride ride) => Visit.Pay(this, luck, visit =>
     {
@@ -49,7 +50,7 @@ public sealed class DirectPlayer : ICareerPlayer, IDisposable
     {
         StartingTeam[] teams = world.Season.Economy.StartingTeams;
         int[] cards = [.. teams[seed % teams.Length].Horses.Select(card => card.HorseCardId)];
-        var registered = (NwDataRegistUser)Registration.Register(new("1.0", "a", "Hazel", cards), world).Reply!;
+        var registered = (NwDataRegistUser)Registration.Register(new(GameVersion, "a", "Hazel", cards), world).Reply!;
         Account player = world.Edit(registered.UserId)!;
         loginCode = player.Credentials.IssueCode();
         foreach (TutorialEndType? lesson in (TutorialEndType?[])[null, .. Enum.GetValues<TutorialEndType>()])

@@ -21,7 +21,8 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
     public NwDataUserData ChooseHelper(IEnumerable<NwDataUserData> offered)
     {
         var choice = new TeamChoice(Race, Stage);
-        return offered.MaxBy(other => choice.Strength(Team, other.LeaderHorse))!;
+        RaceCondition rule = Rosette.Server.RaceStart.ConditionOf(Stage);
+        return offered.Where(other => rule.Admits([.. Team, other.LeaderHorse])).MaxBy(other => choice.Strength(Team, other.LeaderHorse))!;
     }
 
     /// <summary>Returns the race as it has ended.</summary>

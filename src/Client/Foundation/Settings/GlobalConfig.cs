@@ -4,7 +4,7 @@ namespace Rosette.Client;
 public static class GlobalConfig
 {
     /// <summary>Shown on the title screen and compared by the server.</summary>
-    public const string ClientVersion = "5.0.5";
+    public const string ClientVersion = Protocol.GameVersion;
 
     public const float DefaultWindowWidth = 320;
 
