@@ -12,6 +12,9 @@ public sealed record MasterSkillParamData(SkillType Type, SkillTarget Target, Sk
     /// <summary>The skill may be used while another of its kind still works.</summary>
     public bool IsCanBeOverWrite { get; init; }
 
+    /// <summary>While it works, a new enhance may take its place.</summary>
+    public bool IsCanBeOverWritten { get; init; }
+
     /// <summary>A rival's attack that nothing softens.</summary>
     public bool IsIgnoreDamageAdjustForFixDamage { get; init; }
 

@@ -180,7 +180,9 @@ public abstract class PuzzleSkillParam
     protected float Value(int number) => Effect.Value(number);
 
     protected SkillNoUsePattern UnlessRunning(SkillCategory category) =>
-        Race.Skills.Runs(category) ? SkillNoUsePattern.SameSkill : SkillNoUsePattern.Use;
+        Race.Skills.Find(category) is not { } running || (Pattern.Type == SkillType.Enhance && running.Pattern.IsCanBeOverWritten)
+            ? SkillNoUsePattern.Use
+            : SkillNoUsePattern.SameSkill;
 }
 
 /// <summary>An effect that acts at once and never runs, whatever turns its record names.</summary>

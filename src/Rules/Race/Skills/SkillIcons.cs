@@ -66,6 +66,7 @@ internal static class SkillIcons
             (_, ForcedDeath) => One(Picture.Skull),
 
             // Strength.
+            (_, PlayerSpeedUp) when skill.Pattern.Target == SkillTarget.All => One(Picture.Power, ArrowType.Up),
             (_, PlayerSpeedUpForAllClearEnhance) => One(Picture.PowerUpWithSpecialBlock),
             (_, SpeedUpAndReduceBlockDraggableSeconds) => One(Picture.DownAndPowerUpOnClock),
             (_, PlayerSpeedDown) => One(Picture.HorseDown),
@@ -76,6 +77,7 @@ internal static class SkillIcons
                 Arranged(Picture.Power, IconCustomizer.MarkToBottomRight) with { Element = element },
             (_, EnemyEnhance) => One(Picture.Power, ArrowType.Up),
             (_, ConfuseEnemy) => One(Picture.Question),
+            (_, AddTurn) => One(Picture.Clock),
 
             // Defences.
             (_, EnemyAttackInvalid) => blank with { Element = element, IsCrossed = true },

@@ -46,7 +46,8 @@ public static class SkillUse
     }
 
     /// <summary>The bonus of one all-clear doesn't replace that of the last, nor a horse's skill of its kind.</summary>
-    internal static bool CanStartAllClearBonus(Race race) => !race.Skills.Runs(SkillCategory.AllClearEnhance);
+    internal static bool CanStartAllClearBonus(Race race) =>
+        race.Skills.Find(SkillCategory.AllClearEnhance) is null or { Pattern.IsCanBeOverWritten: true };
 
     internal static void StartAllClearBonus(Race race)
     {
