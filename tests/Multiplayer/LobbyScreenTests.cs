@@ -77,6 +77,26 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_search_by_key_finds_only_the_lobbies_that_have_it()
+    {
+        Host("Only with the key", key: "42");
+        foreach (string words in (string[])["Race", "Ride together", "Be a guest"])
+            guest.Tap(words);
+        Reach(guest, RaceMenuPhase.MultiConfirm);
+
+        guest.Do(() => guest.App.Root.Run(guest.App.Root.Find<MultiConfirm>()!.TouchPassward()));
+        TypeKey(guest, "4");
+        guest.Tap("Find a lobby");
+        guest.Tap("OK");
+        Assert.False(guest.Sees("Marigold"));
+
+        // The window offers the last key.
+        guest.Do(() => guest.App.Root.Run(guest.App.Root.Find<MultiLobbySelect>()!.TouchPassword()));
+        TypeKey(guest, "2");
+        guest.WaitFor(() => guest.Sees("Marigold"));
+    }
+
+    [Fact]
     public void An_invitation_needs_no_key_and_leads_its_host_nowhere_else()
     {
         Host("Only by invitation");

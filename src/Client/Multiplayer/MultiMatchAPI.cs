@@ -16,6 +16,7 @@ public sealed class MultiMatchAPI
     /// <summary>True when the race can be loaded. False after a failure, whose dialog the player has answered.</summary>
     public static async Routine<bool> Run()
     {
+        MultiErrorReport.DebugScene = P2PState.API;
         var handshake = new MultiMatchAPI();
         bool isLive = false;
         try
@@ -58,6 +59,7 @@ public sealed class MultiMatchAPI
         UserDataManager.UpdateFriendPoint(race.FriendPoint);
         MultiLobbyStatus.SetGameData(race);
         MultiLobbyStatus.MultiGameStartFunc();
+        MultiErrorReport.DebugScene = P2PState.Waiting;
     }
 
     private async Routine<bool> AsHost()
@@ -104,12 +106,16 @@ public sealed class MultiMatchAPI
     private async Routine<bool> Poll(LobbyCheck check, bool withDateTime, float limit = float.PositiveInfinity)
     {
         double end = App.Current.Clock.Time + limit;
-        while (await Succeeds(check, check.ExecCmd()) && (!withDateTime || await AskDateTime()))
+        for (int asked = 1; await Succeeds(check, check.ExecCmd()) && (!withDateTime || await AskDateTime()); asked++)
         {
             if (check.GetData().IsOk)
                 return true;
             if (App.Current.Clock.Time > end)
+            {
+                // When one question has taken all the time, the line is to blame and not the guests.
+                failed = asked == 1 ? check : null;
                 break;
+            }
 
             await new Wait(ResearchTime);
         }

@@ -82,7 +82,7 @@ public sealed class GameLogic : Scene
             IReadOnlyList<Beat> beats = Race.Watch(move);
             clock.Follow(Race.Phase, move);
             navi.Follow(move, beats);
-            together?.Follow(move);
+            together?.Follow(move, beats);
             MovePlayed?.Invoke(move);
             await saver.Played(move);
             if (move is Move.Retry)

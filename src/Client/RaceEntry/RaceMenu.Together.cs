@@ -47,27 +47,28 @@ public sealed partial class RaceMenu
 
     // The comment and the lobby take the place of the team's screen: their back button leads to the stages.
     private async Routine InHostConfirm(StageEntry entry) =>
-        await Enter<MultiConfirm>(confirm => confirm.Open(entry, () => Run(DecideAsHost(entry))));
+        await Enter<MultiConfirm>(confirm => confirm.Open(entry, () => Run(DecideAsHost(entry, confirm.LobbyKey))));
 
-    private async Routine DecideAsHost(StageEntry entry)
+    private async Routine DecideAsHost(StageEntry entry, string key)
     {
         if (await LobbyTeam.MayRun(entry.Stage) && await AcceptsNoFit(LobbyTeam.Horses))
-            await Switch<MultiComment>(comments => comments.Decided = comment => Run(CreateLobby(entry, comment)));
+            await Switch<MultiComment>(comments => comments.Decided = comment => Run(CreateLobby(entry, comment, key)));
     }
 
-    private async Routine CreateLobby(StageEntry entry, int comment) => await InLobby(await LobbyEntry.Create(entry, comment));
+    private async Routine CreateLobby(StageEntry entry, int comment, string key) =>
+        await InLobby(await LobbyEntry.Create(entry, comment, key));
 
     /// <param name="invitedLobby">The lobby of an invitation, or <see cref="AllLobbies"/>.</param>
     private void InGuestConfirm(int invitedLobby)
     {
         SetBackToHostSelect();
         SaveData.RacePage = RaceType.Special;
-        Run(Switch<MultiConfirm>(confirm => confirm.Open(entry: null, () => Run(InLobbySelect(invitedLobby)))));
+        Run(Switch<MultiConfirm>(confirm => confirm.Open(entry: null, () => Run(InLobbySelect(invitedLobby, confirm.LobbyKey)))));
     }
 
-    private async Routine InLobbySelect(int invitedLobby)
+    private async Routine InLobbySelect(int invitedLobby, string key)
     {
-        if (await LobbyTeam.HasLeader() && await MultiLobbySelect.Search(invitedLobby) is { } found)
+        if (await LobbyTeam.HasLeader() && await MultiLobbySelect.Search(invitedLobby, key) is { } found)
             await Enter<MultiLobbySelect>(list => list.Open(found, invitedLobby, lobby => Run(Join(list, lobby, invitedLobby))));
     }
 

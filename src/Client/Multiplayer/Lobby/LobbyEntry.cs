@@ -9,11 +9,12 @@ public static class LobbyEntry
     private const int MostEntries = 3;
 
     /// <summary>Opens a lobby for a stage. The comment decides whether it has a key.</summary>
-    public static async Routine<LobbyRoom?> Create(StageEntry entry, int commentId)
+    /// <param name="earlierKey">What the window for the key offers.</param>
+    public static async Routine<LobbyRoom?> Create(StageEntry entry, int commentId, string earlierKey)
     {
         string? key = commentId switch
         {
-            LobbyComments.Keyed => await LobbyPasswordWindow.Ask(MultiType.Host),
+            LobbyComments.Keyed => await LobbyPasswordWindow.Ask(MultiType.Host, earlierKey),
             LobbyComments.Invitation => $"{App.Current.Random.Next(1000, 9999)}",
             _ => LobbyPasswordWindow.NoKey,
         };

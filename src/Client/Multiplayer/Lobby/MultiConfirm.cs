@@ -24,10 +24,14 @@ public sealed class MultiConfirm : MenuBase
         Add(names, teams, stage, decide, new LayoutAdjuster(Place));
     }
 
+    /// <summary>The key that a guest searches for, or that a host is offered for his lobby.</summary>
+    public string LobbyKey { get; private set; } = LobbyPasswordWindow.NoKey;
+
     /// <param name="entry">Null for a guest.</param>
     public void Open(StageEntry? entry, Action decided)
     {
         this.entry = entry;
+        LobbyKey = LobbyPasswordWindow.NoKey;
         decide.Tapped = decided;
         decide.Caption!.Text = TextManager.GetText(entry == null ? "multi/confirm/search" : "multi/confirm/next");
         if (entry == null)
@@ -46,6 +50,13 @@ public sealed class MultiConfirm : MenuBase
         MainMenuLogic.Instance?.LockBackGround();
         teams.ShowTeams();
         base.In();
+    }
+
+    /// <summary>Asks for the key of the lobby ahead of time.</summary>
+    public async Routine TouchPassward()
+    {
+        MultiType role = entry == null ? MultiType.Guest : MultiType.Host;
+        LobbyKey = await LobbyPasswordWindow.Ask(role, LobbyKey) ?? LobbyKey;
     }
 
     private static Sprite Explanation() => new("panel")

@@ -27,11 +27,14 @@ public sealed class MultiLobbySelect : MenuBase
             () => research.At = new(Area.Middle.X, Area.Bottom + ButtonRoom / 2)));
     }
 
+    private static string LobbyKey => MultiLobbyStatus.LobbyKey ?? LobbyPasswordWindow.NoKey;
+
     /// <summary>Asks the server for lobbies. Null if that has failed.</summary>
     /// <param name="invitedLobby">The one lobby to look for; 0 for all that are open.</param>
-    public static async Routine<IReadOnlyList<NwDataMultiLobbyData>?> Search(int invitedLobby)
+    /// <param name="key">Only lobbies with this key are found, unless it is <see cref="LobbyPasswordWindow.NoKey"/>.</param>
+    public static async Routine<IReadOnlyList<NwDataMultiLobbyData>?> Search(int invitedLobby, string key)
     {
-        MultiLobbyStatus.LobbyKey = LobbyPasswordWindow.NoKey;
+        MultiLobbyStatus.LobbyKey = key;
         var search = NetworkManager.GetCmd<NwCmdMultiLobbySearch>();
         return await Request(() => search.ExecCmd(invitedLobby)) ? search.GetData().LobbyList : null;
     }
@@ -50,10 +53,10 @@ public sealed class MultiLobbySelect : MenuBase
         base.In();
     }
 
-    /// <summary>Searches again. If that fails the list stays.</summary>
-    public async Routine Research()
+    /// <summary>Searches again, for a new key or the last one. If that fails the list stays.</summary>
+    public async Routine Research(string? key = null)
     {
-        if (await Search(invitedLobby) is not { } found)
+        if (await Search(invitedLobby, key ?? LobbyKey) is not { } found)
             return;
 
         SetLobbyList(found);
@@ -61,6 +64,13 @@ public sealed class MultiLobbySelect : MenuBase
         using (App.Current.InputLock.Hold("lobby list"))
             await list.MoveTo(Vector2.Zero, GlobalConfig.MenuInTime, Ease.QuadOut).Done;
         TellIfEmpty();
+    }
+
+    /// <summary>Asks for a key, and searches for the lobbies that have it.</summary>
+    public async Routine TouchPassword()
+    {
+        if (await LobbyPasswordWindow.Ask(MultiType.Guest, LobbyKey) is { } key)
+            await Research(key);
     }
 
     protected override void EndInAnim() => TellIfEmpty();

@@ -30,6 +30,7 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
     /// <summary>Shows another player's drag. A record that nobody can have dragged is not shown; his colours still count.</summary>
     public async Routine<Move> Replay(int[] record, float dragSeconds)
     {
+        MultiErrorReport.DebugScene = P2PState.OtherTurn;
         MultiPlayManager.Order.NoteDrag();
         board.Hand.GetDragIntervalSeconds = () => dragSeconds;
         if (MultiDragData.Deserialize(record) is { } way && way.Points * Clock.Step < TurnTimer.Limit + dragSeconds + Leeway)
@@ -42,7 +43,7 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
     /// <summary>Waits for everybody, and compares the board with the host's.</summary>
     public async Routine Check()
     {
-        await RelayManager.SuccessCheck();
+        await Meet();
         if (MultiPlayManager.IsHost)
             await SendColors();
         else if (await calls.Expect(MultiLobbyStatus.HostId, RelayCall.ReceivePieceData) is { } hosts && !hosts.SequenceEqual(Colors))
@@ -52,7 +53,7 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
     /// <summary>Waits for everybody, and takes the colours of who has dragged or, if he is lost first, of the next player.</summary>
     private async Routine<Move> Agree()
     {
-        await RelayManager.SuccessCheck();
+        await Meet();
 
         int[]? colors = null;
         while (colors == null && !MultiPlayManager.IsMultiSelfTurn)
@@ -63,6 +64,12 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
         else
             Take(colors);
         return new Move.Drag(board.Board.Field);
+    }
+
+    private static Routine Meet()
+    {
+        MultiErrorReport.DebugScene = MultiLobbyStatus.UserList == null ? P2PState.None : P2PState.Board;
+        return RelayManager.SuccessCheck();
     }
 
     private Routine SendColors() => calls.Announce(RelayCall.ReceivePieceData, Colors);

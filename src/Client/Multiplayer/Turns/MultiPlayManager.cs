@@ -69,6 +69,7 @@ public static class MultiPlayManager
         Current.DefeatChanged = null;
         InputState = ThinkingState.Thinking;
         SecondsLeft = null;
+        MultiErrorReport.DebugScene = P2PState.GameInit;
     }
 
     /// <summary>Whether the player of a seat is still in the race.</summary>

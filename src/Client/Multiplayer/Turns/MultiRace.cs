@@ -14,6 +14,7 @@ internal sealed class MultiRace : Node
     private readonly PlayerInput input;
     private readonly SkillInput skills;
     private readonly RaceCalls calls = new();
+    private readonly TurnTally tally = new();
     private readonly StallWatch watch;
     private readonly MultiBoard board;
     private readonly TurnTimer timer;
@@ -76,8 +77,9 @@ internal sealed class MultiRace : Node
     }
 
     /// <summary>The rules have played a move. A target, a route and a skill that doesn't end the battle keep the turn going.</summary>
-    public void Follow(Move move)
+    public void Follow(Move move, IReadOnlyList<Beat> beats)
     {
+        tally.Count(beats);
         isTurnDue = race.Phase != GamePhase.Puzzle || move is not (Move.UseSkill or Move.ChangeTarget or Move.ShowRoute);
         if (move is Move.ChangeTarget or Move.ShowRoute)
             return;
