@@ -54,6 +54,24 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
+    public void The_versions_of_the_tables_are_remembered_until_the_cache_is_cleared()
+    {
+        NwDataBasicInfo info = Run(BasicInfo);
+        Run(() => AssetBundleManager.LoadMaster(info));
+        Assert.Equal((info.HorseMasterVersion, false), game.Do(Horses));
+
+        Run(() => AssetBundleManager.LoadMaster(info));
+        Assert.Equal((info.HorseMasterVersion, true), game.Do(Horses));
+
+        game.Do(AssetBundleManager.ClearCache);
+        Assert.Equal((0, false), game.Do(Horses));
+
+        static (int, bool) Horses() => (
+            UserDataExtentions.GetUserAssetBundleVersion(AssetMasterType.Horse),
+            UserDataExtentions.GetIsVersionEqual(AssetMasterType.Horse));
+    }
+
+    [Fact]
     public void A_picture_that_the_server_lacks_is_replaced_by_one_of_the_games_own()
     {
         Texture? standIn = Run(() => AssetBundleManager.LoadTexture(AssetType.HorseCard, 0, 0));

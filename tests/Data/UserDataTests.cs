@@ -29,6 +29,39 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
+    public void The_lists_tell_what_each_horse_lacks_for_its_routes()
+    {
+        HorseRoute withLei = new(2, [5], 0), withOtherLei = new(2, [6], 0), withFriend = new(3, [Popcorn.HorseCardId], 0);
+        using Stage.Scope inside = game.App.Enter();
+        UserDataManager.LoadData(new()
+        {
+            HorseList =
+            [
+                Horse(1, level: 9, withLei, HorseRoute.None),
+                Horse(2, level: 1, withOtherLei, HorseRoute.None),
+                Horse(3, level: 1, withLei, withFriend),
+                Horse(4, level: 9, HorseRoute.None, HorseRoute.None),
+            ],
+            LeiList = [new() { Id = 1, Master = new() { Id = 5 } }],
+        });
+
+        Assert.Equal("2 3 4", Ids(UserDataManager.GetNotCompletedOverallItemList()));
+        Assert.Equal("2 4", Ids(UserDataManager.GetNotCompletedItemList()));
+        Assert.Equal("2", Ids(UserDataManager.GetNotMaxLevelAndNotCompletedItemList()));
+        Assert.Equal("3", Ids(UserDataManager.GetNotCompletedReincarnationItemList(UserDataManager.GetHorseList())));
+        Assert.Equal("4", Ids(UserDataManager.GetImpossibleEvolutionAndReincarnationList()));
+
+        static string Ids(List<NwDataUserHorse> horses) => string.Join(' ', horses.Select(horse => horse.HorseId));
+
+        static NwDataUserHorse Horse(int id, int level, HorseRoute evolution, HorseRoute reincarnation) => new()
+        {
+            HorseId = id,
+            Level = level,
+            Master = new() { HorseCardId = id, MaxLevel = 9, Evolutions = [evolution], Reincarnations = [reincarnation] },
+        };
+    }
+
+    [Fact]
     public void A_result_starts_with_the_entry_points_before_its_refills()
     {
         using Stage.Scope inside = game.App.Enter();

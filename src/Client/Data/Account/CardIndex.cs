@@ -7,13 +7,13 @@ internal sealed class CardIndex<T>(Func<T, long> idOf, Func<T, int> cardOf) : IR
     where T : class
 {
     private readonly SortedDictionary<long, T> all = [];
-    private readonly Dictionary<int, SortedList<long, T>> byCard = [];
+    private readonly MultiDictionary<int, T> byCard = new();
 
     public int Count => all.Count;
 
     public T? Find(long id) => all.GetValueOrDefault(id);
 
-    public IList<T> OfCard(int card) => byCard.TryGetValue(card, out SortedList<long, T>? same) ? same.Values : [];
+    public IReadOnlyList<T> OfCard(int card) => byCard.GetValues(card);
 
     /// <summary>Adds an item; false if its id is already there.</summary>
     public bool Add(T one)
@@ -21,17 +21,16 @@ internal sealed class CardIndex<T>(Func<T, long> idOf, Func<T, int> cardOf) : IR
         if (!all.TryAdd(idOf(one), one))
             return false;
 
-        int card = cardOf(one);
-        if (!byCard.TryGetValue(card, out SortedList<long, T>? same))
-            byCard[card] = same = [];
-        same.Add(idOf(one), one);
+        byCard.AddMulti(cardOf(one), one);
+        if (byCard.GetValues(cardOf(one)) is [.., T before, _] same && idOf(before) > idOf(one))
+            same.Sort((first, second) => idOf(first).CompareTo(idOf(second)));
         return true;
     }
 
     public void Remove(long id)
     {
         if (all.Remove(id, out T? one))
-            byCard[cardOf(one)].Remove(id);
+            byCard.GetValues(cardOf(one)).RemoveAll(other => idOf(other) == id);
     }
 
     public IEnumerator<T> GetEnumerator() => all.Values.GetEnumerator();

@@ -9,9 +9,26 @@ public static class HorseRoutes
 
     public static bool IsImpossibleReincarnation(this NwDataUserHorse horse) => !horse.Master.Reincarnations.Any(route => route.Exists);
 
+    public static bool HasRoute(this NwDataUserHorse horse) => !horse.IsImpossibleEvolution() || !horse.IsImpossibleReincarnation();
+
+    /// <summary>Whether the player has the Leis for its first evolution.</summary>
+    public static bool IsCompletedItem(this NwDataUserHorse horse) => IsCompletedItem(horse.Master.Evolutions[0]);
+
     public static bool IsAnyEvolutionCompleted(this NwDataUserHorse horse) => horse.Master.Evolutions.Any(IsCompletedItem);
 
     public static bool IsAnyReincarnationCompleted(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(horse.HasFriendsFor);
+
+    /// <summary>It has an evolution, for which it must first reach its highest level.</summary>
+    public static bool IsShortOfLevel(this NwDataUserHorse horse) => !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
+
+    /// <summary>It has reincarnations, and the horses for none of them.</summary>
+    public static bool IsShortOfFriends(this NwDataUserHorse horse) =>
+        !horse.IsImpossibleReincarnation() && !horse.IsAnyReincarnationCompleted();
+
+    /// <summary>It has the materials for no route, or only for an evolution that its level bars while a reincarnation is open.</summary>
+    public static bool IsShortOfMaterial(this NwDataUserHorse horse) =>
+        !horse.IsAnyReincarnationCompleted()
+        && (!horse.IsAnyEvolutionCompleted() || (horse.IsShortOfLevel() && !horse.IsImpossibleReincarnation()));
 
     /// <summary>
     /// The horses shown in a reincarnation's material slots, usable ones first and of those the lowest level: favourites and team

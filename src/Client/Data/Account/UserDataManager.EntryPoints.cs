@@ -19,6 +19,9 @@ public static partial class UserDataManager
     /// <summary>Seconds until the entry points are full.</summary>
     public static int GetRecoveryTime() => Math.Max(0, Data.RecoveryTime - TimeManager.GetIntervalTime(SaveTimeType.RecoveryTime));
 
+    /// <summary>When they are full, as the server has written it at the last load.</summary>
+    public static string GetRecoveryDate() => Data.RecoveryDate;
+
     /// <summary>Seconds that one entry point takes to recover.</summary>
     public static int GetOneRecoveryTime() =>
         NwCmdBasicInfo.Known is { CostRecoveryTime: > 0 and int seconds } ? seconds : UsualSecondsPerPoint;

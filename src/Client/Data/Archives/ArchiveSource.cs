@@ -28,6 +28,13 @@ internal sealed class ArchiveSource(ArchiveCache cache)
         return archive;
     }
 
+    /// <summary>Leaves a table on the disk as it has arrived, in place of its older version, for whoever looks for a fault.</summary>
+    public void KeepCopy(AssetMasterType table, int version, byte[]? archive)
+    {
+        if (archive != null && !cache.Has(table.GetFileName(), version))
+            cache.Write(table.GetFileName(), version, archive);
+    }
+
     public void Forget(AssetKey key) => cache.Forget(NameOf(key), key.Version);
 
     public void ForgetAll() => cache.Clear();

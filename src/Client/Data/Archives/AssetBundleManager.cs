@@ -56,6 +56,8 @@ public static class AssetBundleManager
             info.SkillMasterVersion, info.LskillMasterVersion, info.LeiMasterVersion, info.HorseMasterVersion,
             info.HarnessMasterVersion, info.BreakthroughMasterVersion, info.GachaRaceAnimRateMasterVersion,
         ];
+        foreach ((int table, int version) in versions.Index())
+            UserDataExtentions.SaveMasterAssetBundleVersion((AssetMasterType)table, version);
 
         // The time in the query defeats HTTP caches.
         string time = $"{DateTime.UtcNow.ToFileTimeUtc()}";
@@ -63,9 +65,12 @@ public static class AssetBundleManager
         IEnumerable<string> urls =
             versions.Select((version, table) => $"{folder}{AssetNames.Of((AssetMasterType)table, version)}.arcpak?time={time}");
         MasterTables tables = MasterDataManager.Instance;
+        ArchiveSource source = Loader.Source;
         bool isRead = await Routine.From(Task.Run(async () =>
         {
             byte[]?[] archives = await Task.WhenAll(urls.Select(url => ArchiveSource.Download(url))).ConfigureAwait(false);
+            foreach ((int table, byte[]? archive) in archives.Index())
+                source.KeepCopy((AssetMasterType)table, versions[table], archive);
             return archives.Index().All(archive => archive.Item != null && Read(tables, (AssetMasterType)archive.Index, archive.Item));
         }));
         if (isRead)
@@ -76,9 +81,10 @@ public static class AssetBundleManager
     /// <summary>Empties the memory cache for one type, or for all.</summary>
     public static void Clear(AssetType type) => Loader.Clear(type);
 
-    /// <summary>Empties the memory cache and the disk cache.</summary>
+    /// <summary>Empties the memory cache and the disk cache, and forgets the versions of the tables.</summary>
     public static void ClearCache()
     {
+        UserDataExtentions.Reset();
         Clear(AssetType.All);
         Loader.Source.ForgetAll();
     }

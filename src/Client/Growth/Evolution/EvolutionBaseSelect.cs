@@ -23,10 +23,7 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
         if (horse.IsAnyReincarnationCompleted())
             return CardMarks.None;
 
-        // While the level bars its evolution, a horse with a reincarnation also names the materials that this lacks.
-        bool isShortOfLevel = !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
-        bool isShortOfMaterial = !horse.IsAnyEvolutionCompleted() || (isShortOfLevel && !horse.IsImpossibleReincarnation());
-        CardLabelType[] lacks = GrowthRoute.LabelsFor(isShortOfMaterial, isShortOfLevel);
+        CardLabelType[] lacks = GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
         return lacks.Length == 0 ? CardMarks.None : new(CardStatus.Unavailable, lacks);
     }
 

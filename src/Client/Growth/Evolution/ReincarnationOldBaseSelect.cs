@@ -17,7 +17,7 @@ public sealed class ReincarnationOldBaseSelect()
     {
         NwDataUserHorse horse = UserDataManager.GetHorse(entry.HorseId) ?? entry;
         var route = GrowthRoute.Reincarnation(horse, entry.ReincarnationRoute);
-        bool isShort = !horse.IsAnyReincarnationCompleted() && !TutorialManager.IsExecutingTutorialType();
+        bool isShort = horse.IsShortOfFriends() && !TutorialManager.IsExecutingTutorialType();
         CardMarks marks = isShort ? new(CardStatus.Unavailable, CardLabelType.ShortItem) : CardMarks.None;
         Card card = CardOf(horse, marks, Choose);
         return new RouteBoard(route.Kind, RouteBoard.FlagText(route), horse.Master.Name, card, new MaterialRow(route))

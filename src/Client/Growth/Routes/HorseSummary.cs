@@ -12,13 +12,12 @@ internal sealed class HorseSummary : Sprite
     public HorseSummary(NwDataUserHorse horse, Action showDetail) : base("panel")
     {
         Size = PanelSize;
-        bool isShortOfLevel = !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
         Add(
             new HorseCardSprite(horse)
             {
                 X = -114,
                 Text = "",
-                Marks = new(CardStatus.Default, GrowthRoute.LabelsFor(shortOfMaterial: false, isShortOfLevel)),
+                Marks = new(CardStatus.Default, GrowthRoute.LabelsFor(shortOfMaterial: false, horse.IsShortOfLevel())),
                 Tapped = showDetail,
                 Held = showDetail,
             },
