@@ -45,7 +45,7 @@ public sealed partial class ConsolePlayer : ICareerPlayer, IDisposable
         {
             RaceData.LoadStatus();
             if (RaceData.IsContinue())
-                NetworkManager.GetCmd<NwCmdRaceAction>().RemakeData(SaveData.RaceActionCmd);
+                NetworkManager.GetCmd<NwCmdRaceAction>().RemakeData();
         });
     }
 

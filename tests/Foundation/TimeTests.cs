@@ -17,4 +17,12 @@ public sealed class TimeTests
 
         int Passed() => game.Do(() => TimeManager.GetIntervalTime(SaveTimeType.RecoveryTime));
     }
+
+    [Fact]
+    public void Durations_and_dates_become_texts()
+    {
+        Assert.Equal("1d 1:01:01", TimeManager.GetTimeData(90061).GetFormat("{2}d {3}:{4:00}:{5:00}"));
+        Assert.Equal("1.02:30:00", TimeManager.GetIntervalTime("2026-07-01 09:00:00", "2026-07-02 11:30:00"));
+        Assert.Equal("1 July", TimeManager.GetFormatDateTimeString("2026-07-01 09:00:00", "d MMMM"));
+    }
 }

@@ -88,12 +88,19 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_touched_area_tells_taps_from_drags_and_can_be_blocked()
     {
+        int stillFrames = 0;
         TouchManager area = game.Open(() => new TouchManager
         {
             At = new(160, -284),
             Touched = _ => log.Add("touch"),
             Tapped = _ => log.Add("tap"),
-            Dragged = _ => log.Add("drag"),
+            Dragged = way =>
+            {
+                if (way == default)
+                    stillFrames++;
+                else
+                    log.Add("drag");
+            },
             Released = () => log.Add("release"),
             Nodes = [new Button("Banner") { Y = -100, Tapped = () => log.Add("banner") }],
         });
@@ -101,6 +108,7 @@ public sealed class WidgetTests : IDisposable
         game.Tap(new Vector2(100, -100));
         game.Drag(new(100, -100), new(180, -100));
         Assert.Equal(["touch", "tap", "release", "touch", "drag", "drag", "drag", "drag", "release"], log);
+        Assert.NotEqual(0, stillFrames);
 
         // Its children can be tapped, and a drag on them goes to the area.
         log.Clear();

@@ -25,7 +25,7 @@ public sealed class RaceCommandTests
         game.Do(() =>
         {
             NwDataRaceAction race = NetworkManager.GetCmd<NwCmdRaceAction>().GetData();
-            NetworkManager.GetCmd<NwCmdRaceAction>().RemakeData(SaveData.RaceActionCmd);
+            NetworkManager.GetCmd<NwCmdRaceAction>().RemakeData();
             Assert.Equivalent(race, NetworkManager.GetCmd<NwCmdRaceAction>().GetData());
 
             TutorialManager.CurPhase = TutorialPhase.Phase3;

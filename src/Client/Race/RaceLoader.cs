@@ -39,7 +39,7 @@ public static class RaceLoader
     private static RaceSetup Setup(RaceSaveData record)
     {
         var action = NetworkManager.GetCmd<NwCmdRaceAction>();
-        action.RemakeData(SaveData.RaceActionCmd);
+        action.RemakeData();
 
         MasterTables tables = MasterDataManager.Instance;
         if (record.IsMultiplay)

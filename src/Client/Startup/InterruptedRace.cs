@@ -10,6 +10,9 @@ namespace Rosette.Client.Startup;
 /// </summary>
 internal static class InterruptedRace
 {
+    /// <summary>The save point of a race of which only the result is left.</summary>
+    private const int ResultOwed = -999;
+
     /// <summary>Completes when no interrupted race is left. Never completes if the player resumes: the scene changes.</summary>
     public static async Routine Offer()
     {
@@ -19,7 +22,12 @@ internal static class InterruptedRace
 
         RaceData.LoadStatus();
         if (RaceReport.IsOwed)
+        {
+            RaceData.Reset();
+            await RaceData.SaveAsync(ResultOwed);
             MainMenuLogic.SetPlayResult();
+        }
+
         if (RaceData.IsMultiplay || !RaceData.IsContinue())
             return;
 

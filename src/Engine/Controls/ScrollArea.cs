@@ -34,6 +34,9 @@ public abstract class ScrollArea : Node
 
     public bool Horizontal { get; init; }
 
+    /// <summary>Laid over the thumb of the bar that follows this area.</summary>
+    public Color BarTint { get; protected set; } = Color.Clear;
+
     /// <summary>Whether finger and wheel may move it.</summary>
     public bool CanScroll { get; set; } = true;
 

@@ -55,5 +55,6 @@ public class ScrollBar : Node
         track.Size = new(Thickness, view);
         thumb.Size = new(Thickness, length);
         thumb.Y = -from;
+        thumb.Tint = area.BarTint;
     }
 }

@@ -22,6 +22,18 @@ public static class WidgetPages
         };
     }
 
+    [Gallery("Foundation/Scroll bar colours")]
+    public static Node BarColors() => new Row(Enum.GetValues<ScrollbarColor>().Select(static color =>
+    {
+        var list = new KZScrollList { Size = new(120, 90) };
+        list.AddItem(new SpriteTextItem($"[#FFF6E0]{Story} {Story}[-]", 110, 11));
+        list.SetScrollbarColor(color);
+        return new Sprite("white")
+        {
+            Size = new(140, 100), Color = Colors.Night, Nodes = [list, new ScrollBar { At = new(64, 45), Area = list }],
+        };
+    }));
+
     /// <summary>Two hundred rows between the head and the foot of the screen, whichever layout the player chooses.</summary>
     [Gallery("Foundation/Long list in both layouts", Frames = [50, 110])]
     public static Node LongList()
@@ -124,13 +136,16 @@ public static class WidgetPages
     public static Node Debugging()
     {
         int taps = 0;
-        DebugWindow.Create("Weather")
+        var holder = new DebugWindowHolder();
+        holder.Create("Weather")
             .AddItem(new DebugLabel(() => $"{taps} drops of rain"))
             .AddItem(new DebugItemGroup(vertical: false)
                 .AddItem(new DebugButton("Rain", () => taps++))
                 .AddItem(new DebugToggle(on => on ? "Night" : "Day", _ => { })))
             .AddItem(new DebugItemSpace(10, 6))
-            .AddItem(new DebugTextField("Ascot", _ => { }));
+            .AddItem(new DebugTextField("Ascot", _ => { }))
+            .AddItem(new DebugButton("Lower", () => holder.SetWindowPos(holder.GetWindowPos() - new Vector2(0, 20))))
+            .AddItem(new DebugButton("Enough", holder.Reset));
         return new Label("The window can be dragged by its bar.");
     }
 }

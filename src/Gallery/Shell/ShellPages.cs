@@ -26,6 +26,25 @@ public static class ShellPages
         return scene;
     }
 
+    /// <summary>The button slides aside for a second when it is tapped.</summary>
+    [Gallery("Shell/Title bar with help", Frames = [50, 67, 90])]
+    public static Node TitleBarWithHelp()
+    {
+        var bar = new TitleBoardManager();
+        var scene = new Scene { new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Z = Depths.BackGround }, bar };
+        bar.SetTitleText("Farm", isTextManager: false);
+        bar.InBoard(TitleBoardType.WithBackBtn);
+        bar.SetHelpButton(StepAside);
+        scene.Tween(0, _ => StepAside(), delay: 1);
+        return scene;
+
+        void StepAside()
+        {
+            bar.MoveHelpButton(isShown: false);
+            scene.Tween(0, _ => bar.MoveHelpButton(isShown: true), delay: 1);
+        }
+    }
+
     [Gallery("Shell/Window, short", Frames = [90])]
     public static Node ShortWindow() => Shown(() => CommonWindow.Ask("Select", "Shall these six run together?"));
 

@@ -1,5 +1,14 @@
 namespace Rosette.Client;
 
+/// <summary>The looks of a list's scroll bar.</summary>
+public enum ScrollbarColor
+{
+    Default,
+
+    /// <summary>Lighter than the usual gold, for a dark ground.</summary>
+    Yellow,
+}
+
 /// <summary>
 /// A vertical or horizontal list of items of any length: texts, help pages, results. It is not virtualised, and it owns the items
 /// that are added.
@@ -89,6 +98,9 @@ public class KZScrollList : ScrollArea
         Size = size;
         changed = true;
     }
+
+    public void SetScrollbarColor(ScrollbarColor color) =>
+        BarTint = color == ScrollbarColor.Yellow ? Colors.GoldLight.WithAlpha(0.7f) : Color.Clear;
 
     /// <summary>Scrolls from code, within the same limits as a drag.</summary>
     public void MoveCamera(float distance) => Scroll(distance);

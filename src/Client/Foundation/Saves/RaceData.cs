@@ -21,6 +21,10 @@ public static partial class RaceData
     /// <summary>The whole record, for code that saves or restores a turn.</summary>
     public static RaceSaveData LoadGameStatus() => Race;
 
+    /// <summary>The server's reply to the start of the stored race; null when none is stored.</summary>
+    public static NwDataRaceAction? LoadRaceCmd() =>
+        SaveData.RaceActionCmd.Length == 0 ? null : NwCmdRaceAction.MakeNwDataRaceAction(SaveData.RaceActionCmd);
+
     /// <summary>Replaces the record by that of a race that has just been entered.</summary>
     public static void Begin(RaceSaveData entered) => Current.Race = entered;
 

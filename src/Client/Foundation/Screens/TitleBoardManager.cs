@@ -18,6 +18,7 @@ public sealed class TitleBoardManager : Node
     private readonly Button extra;
     private readonly Button extraSub;
     private readonly RaceTabs tabs;
+    private HelpButton? help;
     private int extraLocks;
     private float restY;
 
@@ -177,6 +178,17 @@ public sealed class TitleBoardManager : Node
 
     /// <summary>Whether the race tabs lead to races that are run together.</summary>
     public void SetMultiMode(bool isMulti) => tabs.IsMulti = isMulti;
+
+    /// <summary>Hangs a help button under the bar, or with null takes it away.</summary>
+    public void SetHelpButton(Action? tapped)
+    {
+        help?.Destroy();
+        help = tapped == null ? null : new(tapped) { At = new(back.X, Middle - 38) };
+        if (help != null)
+            Add(help);
+    }
+
+    public void MoveHelpButton(bool isShown) => help?.Slide(isShown);
 
     private void SetType(TitleBoardType type)
     {

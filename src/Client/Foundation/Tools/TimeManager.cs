@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rosette.Client;
 
 /// <summary>The events that countdowns are measured from.</summary>
@@ -13,7 +15,7 @@ public enum SaveTimeType
     TicketsRepurchTime,
 }
 
-/// <summary>Keeps the timestamps of a few events while the game runs.</summary>
+/// <summary>Keeps the timestamps of a few events while the game runs, and turns times into texts.</summary>
 public static class TimeManager
 {
     /// <summary>The player's local time.</summary>
@@ -27,4 +29,26 @@ public static class TimeManager
     /// <summary>Whole seconds since the event; 0 if it has not happened yet.</summary>
     public static int GetIntervalTime(SaveTimeType type) =>
         Saved.TryGetValue(type, out DateTimeOffset then) ? (int)(App.Current.WallClock.GetUtcNow() - then).TotalSeconds : 0;
+
+    /// <summary>The duration between two dates that are given as texts, such as "1.02:30:00".</summary>
+    public static string GetIntervalTime(string beforeTime, string afterTime) => $"{Parse(afterTime) - Parse(beforeTime)}";
+
+    /// <summary>Writes a date that is given as a text in another format.</summary>
+    public static string GetFormatDateTimeString(string baseString, string formatString) =>
+        Parse(baseString).ToString(formatString, CultureInfo.InvariantCulture);
+
+    public static TimeData GetTimeData(int seconds)
+    {
+        var span = TimeSpan.FromSeconds(seconds);
+        return new(Year: 0, Month: 0, span.Days, span.Hours, span.Minutes, span.Seconds);
+    }
+
+    private static DateTime Parse(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>A duration in its parts.</summary>
+    public readonly record struct TimeData(int Year, int Month, int Day, int Hour, int Minutes, int Seconds)
+    {
+        /// <summary>Fills a format whose {0} to {5} are the parts, from the year down.</summary>
+        public string GetFormat(string format) => string.Format(format, Year, Month, Day, Hour, Minutes, Seconds);
+    }
 }

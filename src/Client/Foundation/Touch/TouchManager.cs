@@ -34,7 +34,7 @@ public class TouchManager : Node
 
     public Action<Vector2>? Touched { get; set; }
 
-    /// <summary>Called once a frame with the distance dragged.</summary>
+    /// <summary>Called every frame while the finger is down, with the distance dragged, which may be none.</summary>
     public Action<Vector2>? Dragged { get; set; }
 
     public Action<Vector2>? Tapped { get; set; }
@@ -80,7 +80,8 @@ public class TouchManager : Node
 
     protected override void TouchUp(Touch touch)
     {
-        ReportDrag();
+        if (moved != default)
+            ReportDrag();
         if (CurrState != TouchState.TouchOne)
             return;
 
@@ -111,7 +112,7 @@ public class TouchManager : Node
     // A mouse reports many small moves a frame; their sum decides whether it is a drag.
     private void ReportDrag()
     {
-        if (CurrState != TouchState.TouchOne || moved == default)
+        if (CurrState != TouchState.TouchOne)
             return;
 
         isDrag |= moved.Length() > MinDragDistance;

@@ -51,7 +51,8 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
     }
 
     /// <summary>Rebuilds the race from the answer that was kept.</summary>
-    public void RemakeData(string text) => MakeData(MakeNwDataRaceAction(text));
+    /// <exception cref="InvalidDataException">None was kept.</exception>
+    public void RemakeData() => MakeData(RaceData.LoadRaceCmd() ?? throw new InvalidDataException("No start of a race is stored."));
 
     /// <summary>Reads a race. In each step those who come from behind are listed first.</summary>
     public static NwDataRaceAction MakeNwDataRaceAction(string text)

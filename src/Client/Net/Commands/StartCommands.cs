@@ -35,7 +35,16 @@ public sealed class NwCmdVersion() : NwCmd<NwDataVersion, NwCmdVersion.ErrorType
 /// <summary>Asks what time it is on the server.</summary>
 public sealed class NwCmdDateTime() : NwCmd<NwDataDateTime>("get_datetime")
 {
+    /// <summary>What this machine's clock showed when the last answer came.</summary>
+    public DateTime LocalDateTime { get; private set; }
+
     public Routine<NetworkError> ExecCmd() => Exec();
+
+    public override void MakeData(NwDataDateTime reply)
+    {
+        base.MakeData(reply);
+        LocalDateTime = TimeManager.Now;
+    }
 
     /// <summary>The time of the last answer; <see cref="DateTime.MaxValue"/> when it can't be parsed.</summary>
     public DateTime GetDateTime() =>
