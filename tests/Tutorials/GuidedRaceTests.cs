@@ -170,13 +170,21 @@ public sealed class GuidedRaceTests : IDisposable
         void TapOn(MenuBase? screen)
         {
             if (screen is RaceSubList)
-                game.Tap("Village Street");
+                TakeStage();
             else if (screen is HelperList && !game.Do(() => CommonWindow.IsActive))
                 game.Tap(game.Do(() => SubMenu.IsOpen) ? "Choose" : helper);
             else if (screen is RaceConfirm)
                 game.Tap("To the gate!");
             else if (screen is ResultMain)
                 game.Tap(new Vector2(160, -100));
+        }
+
+        // No way leads back from here.
+        void TakeStage()
+        {
+            game.Do(() => TitleBoardManager.Instance.TouchBack());
+            game.Seconds(1);
+            game.Tap("Village Street");
         }
     }
 
