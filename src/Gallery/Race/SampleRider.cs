@@ -23,12 +23,14 @@ public sealed class SampleRider(GameLogic race) : Node
         {
             await Until(() => race.IsWaitingForPlayer);
             PieceField blocks = board.Board.Field;
-            await Drag(board, Route?.Invoke(blocks) ?? await Routine.From(Task.Run(() => Best(blocks))));
+            int shortestRun = race.Race.GetPuzzleMatchCount();
+            await Drag(board, Route?.Invoke(blocks) ?? await Routine.From(Task.Run(() => Best(blocks, shortestRun))));
             await Seconds(0.2f);
         }
     }
 
-    private static IReadOnlyList<Cell> Best(PieceField blocks) => new ThreadBreadthFirst(blocks).Search()?.Cells ?? [new(0, 0), new(1, 0)];
+    private static IReadOnlyList<Cell> Best(PieceField blocks, int shortestRun) =>
+        new ThreadBreadthFirst(blocks, shortestRun).Search()?.Cells ?? [new(0, 0), new(1, 0)];
 
     private static async Routine Drag(PuzzleLogic board, IReadOnlyList<Cell> way)
     {
