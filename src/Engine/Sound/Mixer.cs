@@ -6,10 +6,8 @@ namespace Rosette.Engine;
 /// </summary>
 public sealed class Mixer
 {
-    // Above this level a soft limiter sets in, because several loud sounds may add up to more than full scale.
-    private const float Knee = 0.8f;
-
     private readonly List<Voice> voices = [];
+    private readonly PeakLimiter limiter = new();
     private float[] block = [];
     private bool prepared;
     private double skipped;
@@ -46,8 +44,11 @@ public sealed class Mixer
         foreach (Voice voice in voices)
             voice.MixInto(sum);
 
+        foreach (ref float sample in sum)
+            sample *= Volume;
+        limiter.Apply(sum);
         for (int i = 0; i < stereo.Length; i++)
-            stereo[i] = (short)MathF.Round(Limit(sum[i] * Volume) * short.MaxValue);
+            stereo[i] = (short)MathF.Round(sum[i] * short.MaxValue);
     }
 
     /// <summary>Advances all voices by some game time, unless an audio device does.</summary>
@@ -75,11 +76,5 @@ public sealed class Mixer
             foreach (Sound sound in sounds)
                 await sound.Decode().Done;
         });
-    }
-
-    private static float Limit(float level)
-    {
-        float size = Math.Abs(level);
-        return size <= Knee ? level : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), level);
     }
 }

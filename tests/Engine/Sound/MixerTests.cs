@@ -37,6 +37,19 @@ public sealed class MixerTests
         Assert.All(Heard(100), level => Assert.InRange(level, 30000, short.MaxValue));
     }
 
+    [Fact]
+    public void A_mix_that_is_too_loud_keeps_its_shape_and_the_volume_comes_back()
+    {
+        for (int i = 0; i < 2; i++)
+            mixer.AddVoice().Play(new([.. Enumerable.Range(0, 400).Select(at => (short)(at / 2 % 2 == 0 ? 30000 : 15000))]));
+
+        int[] loud = Heard(200);
+        Assert.Equal(2, (double)loud[^2] / loud[^1], 0.01);
+
+        mixer.AddVoice().Play(Level(10000));
+        Assert.Equal(10000, Heard(Sound.Rate / 4)[^1]);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
