@@ -55,6 +55,23 @@ public sealed class ChatTests : IDisposable
         game.WaitFor(() => Flying.Length == 0);
     }
 
+    [Fact]
+    public void Stamps_that_come_at_once_never_cover_each_other()
+    {
+        for (int index = 0; index < 6; index++)
+            game.Do(() => chat.Receiver.ReceiveChat(index, 0));
+
+        game.WaitFor(() =>
+        {
+            Box[] seen = [.. chat.Receiver.Children
+                .Where(static lane => lane.Active)
+                .Select(static lane => lane.Extent.Through(lane.ToStage))
+                .Where(static box => box.Left < LayoutAdjuster.Screen_Width - 1 && box.Right > 0)];
+            Assert.All(seen, box => Assert.Single(seen, other => other.And(box) is { Width: > 0, Height: > 0 }));
+            return Flying.Length == 0;
+        });
+    }
+
     [Theory]
     [InlineData(-50, "Hello!")]
     [InlineData(-90, "Oops!")]

@@ -32,7 +32,7 @@ public static class TurnPages
     [Gallery("Together/Chat", Frames = [130, 180, 240])]
     public static Node Chat() => OverRace(Talk);
 
-    [Gallery("Together/Chat, short screen", Frames = [130])]
+    [Gallery("Together/Chat, short screen", Frames = [130, 240])]
     public static Node ChatShort() => OverRace(Talk, isShort: true);
 
     private static async Routine CountDown(TurnDisplay display, MultiChat chat)
@@ -49,7 +49,8 @@ public static class TurnPages
         chat.Find<Button>(static button => button.Look == "button-chat")!.Tap();
         chat.Receiver.ReceiveChat(index: 11, color: 0x1E6FE0);
         await new Wait(1.2f);
-        chat.Receiver.ReceiveChat(index: 16, color: 0xCC1740);
+        foreach (int index in new[] { 16, 2, 7, 17 })
+            chat.Receiver.ReceiveChat(index, color: 0xCC1740);
         for (int page = 1; page < 3; page++)
         {
             await new Wait(1);

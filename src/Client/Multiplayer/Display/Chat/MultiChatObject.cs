@@ -3,11 +3,13 @@ namespace Rosette.Client.Multiplayer;
 /// <summary>One lane of the chat: a speech bubble that flies to the left. The lane is free while it is inactive.</summary>
 internal sealed class MultiChatObject : Sprite
 {
+    public const float End = -720;
+
     // Speeds are units in a thirtieth of a second.
     private const float BaseSpeed = 3.6f;
     private const float Ticks = 30;
-    private const float End = -720;
     private const float TextX = 28;
+    private const float Gap = 8;
 
     private float speed;
 
@@ -17,8 +19,11 @@ internal sealed class MultiChatObject : Sprite
         Active = false;
     }
 
-    /// <summary>A bubble is higher than its lane, so while it is in sight it reaches into those beside it.</summary>
-    public bool Covers(MultiChatObject lane) => Active && X > -LayoutAdjuster.Screen_Width && MathF.Abs(lane.Y - Y) < Height;
+    /// <summary>Its stamp has crossed the screen, or it has none.</summary>
+    public bool HasPassed => !Active || X + Width < -LayoutAdjuster.Screen_Width;
+
+    /// <summary>How far a later stamp in a lane may fly. A bubble is higher than its lane and reaches into those beside it.</summary>
+    public float TailFor(MultiChatObject lane) => !HasPassed && MathF.Abs(lane.Y - Y) < Height ? X + Width + Gap : End;
 
     public void SetData(ChatStamp stamp, Color color)
     {
@@ -36,9 +41,10 @@ internal sealed class MultiChatObject : Sprite
         Active = true;
     }
 
-    protected override void Update()
+    /// <summary>Flies on for a frame, but no further left than <paramref name="tail"/>.</summary>
+    public void Fly(float tail)
     {
-        X -= speed * Ticks * App.Current.Clock.Delta;
+        X = MathF.Max(tail, X - speed * Ticks * App.Current.Clock.Delta);
         Active = X > End;
     }
 }

@@ -1,29 +1,54 @@
 namespace Rosette.Client.Multiplayer;
 
-/// <summary>The lanes in which stamps fly across the course. Its place is the right end of the lowest.</summary>
+/// <summary>
+/// The lanes in which stamps fly across the course. A stamp stays behind the earlier ones that it would cover. Its place is the right
+/// end of the lowest lane.
+/// </summary>
 public sealed class MultiChatReceiver : Node
 {
     private const int MaxChatObject = 6;
     private const float LaneGap = 8;
 
     private readonly ChatStamp[] messageList = ChatStamp.MessageList();
-    private readonly MultiChatObject[] lanes;
 
-    public MultiChatReceiver() =>
-        Add(lanes = [.. Enumerable.Range(0, MaxChatObject).Select(static lane => new MultiChatObject { Y = lane * LaneGap })]);
+    // In the order in which their stamps have come.
+    private readonly List<MultiChatObject> lanes =
+        [.. Enumerable.Range(0, MaxChatObject).Select(static lane => new MultiChatObject { Y = lane * LaneGap })];
+
+    public MultiChatReceiver() => Add([.. lanes]);
 
     /// <summary>
-    /// Lets a stamp fly in a free lane, clear of the other stamps if it can; with no lane free, in any. An index that names no stamp
-    /// is ignored.
+    /// Lets a stamp fly in the lane where it waits least, of those that show none; with all in use, in any. An index that names no
+    /// stamp is ignored.
     /// </summary>
     public void ReceiveChat(int index, uint color)
     {
         if (index < 0 || index >= messageList.Length)
             return;
 
-        MultiChatObject[] free = [.. lanes.Where(static lane => !lane.Active)];
-        MultiChatObject[] clear = [.. free.Where(lane => !lanes.Any(other => other.Covers(lane)))];
-        MultiChatObject[] choice = clear.Length > 0 ? clear : free.Length > 0 ? free : lanes;
-        choice[App.Current.Random.Next(choice.Length)].SetData(messageList[index], MultiChatColorChanger.ToRGB(color));
+        MultiChatObject[] choice = [.. lanes];
+        App.Current.Random.Shuffle(choice);
+        MultiChatObject lane = choice.Where(static lane => lane.HasPassed).MinBy(lane => MathF.Max(0, TailBefore(lane, lanes.Count)))
+            ?? choice[0];
+        lanes.Remove(lane);
+        lanes.Add(lane);
+        lane.SetData(messageList[index], MultiChatColorChanger.ToRGB(color));
+    }
+
+    protected override void Update()
+    {
+        for (int i = 0; i < lanes.Count; i++)
+        {
+            if (lanes[i].Active)
+                lanes[i].Fly(TailBefore(lanes[i], earlier: i));
+        }
+    }
+
+    private float TailBefore(MultiChatObject lane, int earlier)
+    {
+        float tail = MultiChatObject.End;
+        for (int i = 0; i < earlier; i++)
+            tail = MathF.Max(tail, lanes[i].TailFor(lane));
+        return tail;
     }
 }
