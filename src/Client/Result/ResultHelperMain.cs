@@ -25,7 +25,7 @@ public sealed class ResultHelperMain : MenuBase
     public void SetMultiData(NwDataMultiUserData user, NwDataRaceResult result)
     {
         string? under = user.IsFriend ? null : result.BecomeFriends.Contains(user.UserId) ? "neighborUnderText" : Offer;
-        Fill(FriendBoard.Of(user), user.IsFriend ? "friendTopText" : "helperTopText", user.GetFriendPoint, under);
+        Fill(FriendBoard.Of(user), user.IsFriend ? "friendTopText" : "riderTopText", user.GetFriendPoint, under);
     }
 
     /// <summary>Ends when the player wants to go on.</summary>

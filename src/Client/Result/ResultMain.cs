@@ -17,7 +17,7 @@ public sealed class ResultMain : MenuBase
 
     private readonly Button next = new("result/next") { Size = new(170, 40) };
     private readonly Button skip = new("result/skip", "button-cream") { Size = new(62, 34), Active = false };
-    private readonly Node notices = new() { X = 160 };
+    private readonly Node notices = new() { At = ResultScenery.RibbonAt };
     private RaceEarnings earnings = null!;
     private ResultScenery scenery = null!;
     private ResultPanel panel = null!;
@@ -77,7 +77,6 @@ public sealed class ResultMain : MenuBase
         Insert(1, paper);
         paper.At = new(160, -App.Current.Height - paper.Height / 2);
         paper.MoveTo(new(160, PanelBottom + paper.Height / 2), SlideTime, Ease.CubicOut);
-        notices.Y = PanelBottom + paper.Height;
     }
 
     private void SkipRanks()
@@ -153,11 +152,13 @@ public sealed class ResultMain : MenuBase
     private async Routine Announce(ResultNotice notice, TutorialPhase? explainedIn = null)
     {
         notices.Add(notice);
+        scenery.ShowRibbon(false);
         if (TutorialManager.CurPhase == explainedIn)
             await TutorialManager.ShowMenuMessage(MessageFloor);
         else
             await NextTap();
         notice.Leave();
+        scenery.ShowRibbon(true);
     }
 
     /// <summary>Waits for a tap anywhere. A drag of the capsules and a tap on the banner are none.</summary>

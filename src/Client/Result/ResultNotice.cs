@@ -2,16 +2,22 @@ using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Result;
 
-/// <summary>A piece of good news that pops up above the result's panel: a new rank, a first win, a present, a ranking prize.</summary>
+/// <summary>A piece of good news that pops up over the winner: a new rank, a first win, a present, a ranking prize.</summary>
 internal sealed class ResultNotice : Node
 {
-    private const float TextWidth = 196;
+    private const float TextWidth = 214;
+
+    /// <summary>A higher pane would touch the header, and so grows downwards.</summary>
+    private const float MostCentredHeight = 60;
+
+    /// <summary>The size of the ribbon, whose place it takes.</summary>
+    private static readonly Vector2 PaneSize = new(296, 50);
 
     private ResultNotice(Node content, SeType jingle)
     {
         Box bounds = LayoutGroup.Bounds(content);
-        var pane = new Sprite("panel-night") { Size = new(Math.Max(220, bounds.Width + 24), bounds.Height + 16), Nodes = [content] };
-        pane.Y = pane.Height / 2 + 6;
+        var pane = new Sprite("panel-night") { Size = PaneSize with { Y = Math.Max(PaneSize.Y, bounds.Height + 6) }, Nodes = [content] };
+        pane.Y = Math.Min(0, (MostCentredHeight - pane.Height) / 2);
         Add(pane);
         Zoom = 0.5f;
         Alpha = 0;
@@ -31,7 +37,7 @@ internal sealed class ResultNotice : Node
         {
             Gap = 12,
         };
-        return new(new Column(new Sprite("word-rank-up") { Zoom = 0.85f }, lines) { Gap = 2 }, SeType.ResultLevelUp);
+        return new(new Column(new Sprite("word-rank-up") { Zoom = 0.66f }, lines) { Gap = -1 }, SeType.ResultLevelUp);
     }
 
     public static ResultNotice Prize(Reward reward, string heading, string detail)

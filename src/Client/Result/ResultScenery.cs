@@ -5,15 +5,17 @@ namespace Rosette.Client.Result;
 /// <summary>What lies behind the result's panel: the leader on the podium in rays and confetti, or alone on the course at dusk.</summary>
 internal sealed class ResultScenery : Node
 {
-    private const float RibbonY = -84;
+    public static readonly Vector2 RibbonAt = new(160, -82);
+
     private const float HorizonDepth = 340;
-    private const float HeadRoom = 98;
+    private const float HeadRoom = 108;
     private const float LargestZoom = 1.25f;
 
-    private readonly Node ribbon = new() { At = new(160, RibbonY), Zoom = 0 };
+    private readonly Node ribbon = new() { At = RibbonAt, Zoom = 0 };
     private readonly Node stand = new() { X = 160 };
     private readonly Confetti cannon = Confetti.Cannon(reach: 130);
     private readonly bool isWin;
+    private Tween? ribbonFade;
 
     /// <param name="floor">The top edge of the panel.</param>
     public ResultScenery(bool isWin, float floor)
@@ -61,6 +63,13 @@ internal sealed class ResultScenery : Node
         Math.Clamp(floor + HorizonDepth, 0, Math.Max(0, LayoutAdjuster.Screen_16_9_WindowHeigt - App.Current.Height));
 
     public void Cheer() => cannon.Burst(70);
+
+    /// <summary>The ribbon gives way to a notice, so that the horse stays in sight.</summary>
+    public void ShowRibbon(bool isShown)
+    {
+        ribbonFade?.Stop();
+        ribbonFade = ribbon.FadeTo(isShown ? 1 : 0, 0.15f, Ease.Linear);
+    }
 
     protected override void Start() => Run(Unfurl());
 
