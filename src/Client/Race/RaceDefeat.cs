@@ -7,6 +7,7 @@ namespace Rosette.Client.Racing;
 internal sealed class RaceDefeat : Node
 {
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float LabelRiseTime = 0.4f;
 
     /// <summary>Seconds in which a host must decide, while guests wait.</summary>
     private const float RetryTimerMax = 30;
@@ -74,7 +75,8 @@ internal sealed class RaceDefeat : Node
 
     private async Routine GameOverLogic()
     {
-        gameOverLabel.At = new(3 * Middle, hud.CourseBottom / 2);
+        // The words stand on the board while the course shows the rivals running away, and rise above the menu afterwards.
+        gameOverLabel.At = new(3 * Middle, hud.BoardMiddle.Y);
         gameOverLabel.Add(
             new FestiveWord(TextManager.GetText("race/gameOver"), 38) { Y = 6 },
             new Label(TextManager.GetText($"race/lost/{Cause}"), Styles.Name.OnCloth()) { Y = -26 });
@@ -88,7 +90,8 @@ internal sealed class RaceDefeat : Node
 
         course.StartGameOverCamera();
         _ = hud.Board.GameOverFall();
-        await Seconds(3);
+        await Seconds(3 - LabelRiseTime);
+        await gameOverLabel.MoveTo(new(Middle, hud.CourseBottom / 2), LabelRiseTime, Ease.QuadInOut).Done;
     }
 
     private async Routine<bool> DecideAlone()

@@ -3,6 +3,9 @@ namespace Rosette.Client.Racing;
 /// <summary>The pause button and what it leads to. It is live while the race rests for the player, and never in the tutorial.</summary>
 internal sealed class RacePause : Button
 {
+    // On the short screen the picture is smaller than a finger needs.
+    private static readonly Vector2 TouchSize = new(40, 36);
+
     private readonly Race race;
     private readonly RaceHud hud;
     private readonly IRaceCourse course;
@@ -17,7 +20,7 @@ internal sealed class RacePause : Button
 
         // On the short screen the last rival's gauge hangs right under it.
         bool isShort = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
-        At = isShort ? new(304, -12) : new(301, hud.Limit.Y - 1);
+        At = isShort ? new(304, -13) : new(302, hud.Limit.Y - 1);
         Zoom = isShort ? 0.8f : 1;
         Z = RaceDepths.Deck;
         Size = new(26, 28);
@@ -25,6 +28,8 @@ internal sealed class RacePause : Button
         Active = TutorialManager.CurPhase == TutorialPhase.End;
         Tapped = () => input.Offer(PauseGame);
     }
+
+    public override bool Covers(Vector2 point) => Anchor.Place(TouchSize).Contains(FromStage(point));
 
     protected override void Update() => Enabled = input.TakesMenus;
 

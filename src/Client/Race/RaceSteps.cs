@@ -4,6 +4,8 @@ namespace Rosette.Client.Racing;
 /// <param name="canSkip">A touch ends an encounter at once.</param>
 internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course, bool canSkip) : Node
 {
+    private const float CountersFadeTime = 3;
+
     private bool isAlongside;
 
     /// <summary>A new race waits in the gate, and its blocks above the board.</summary>
@@ -53,6 +55,10 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     {
         hud.Veil.GreyPanelShow();
         hud.HideDiagram();
+
+        // The winner's raised arm needs the top of the picture.
+        hud.Treasures.FadeTo(0, CountersFadeTime, Ease.CubicIn);
+        hud.Limit.FadeTo(0, CountersFadeTime, Ease.CubicIn);
         await course.Goal();
     }
 

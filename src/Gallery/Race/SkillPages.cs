@@ -24,6 +24,12 @@ public static class SkillPages
         return screen.Charged().Tapping(0, 1, 2, 3, 4, 5);
     });
 
+    [Gallery("Race/Skills/Many icons, short screen", Frames = [1900])]
+    public static Node ManyIcons() => Crowded(rivals: 4);
+
+    [Gallery("Race/Skills/Many icons on a lone rival, short screen", Frames = [1900])]
+    public static Node ManyIconsAlone() => Crowded(rivals: 1);
+
     [Gallery("Race/Skills/Team/Attacks", Frames = [230, 270, 300])]
     public static Node Attacks() => Team("Stampede", "Quick Kick", "Short Measure");
 
@@ -101,6 +107,14 @@ public static class SkillPages
         screen.Race.Play(new Move.ReadySkills());
         screen.Race.Play(new Move.UseSkill(0));
         return screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]);
+    });
+
+    private static Scene Crowded(int rivals) => Opens(() =>
+    {
+        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
+        RaceSetup setup = Race.AgainstSkills("Grit").WithSkills("Loose Girths", "Slipstream", "Dizzy Spell", "Hush", "Lasso");
+        setup.Reply.Steps[0].Parameters = setup.Reply.Steps[0].Parameters[..rivals];
+        return setup.InBattle().Charged().Tapping(0, 1, 2, 3, 4);
     });
 
     private static Scene Team(params string[] skills) =>

@@ -5,16 +5,16 @@ namespace Rosette.Client.Racing;
 /// <summary>Which element beats which, in the player's blocks: fire, wind and water in a ring, light and earth each other.</summary>
 public sealed class ElementDiagram : Sprite
 {
-    private const float Spacing = 15;
-    private const float RingStart = 9;
-    private const float PairStart = 72;
+    private const float Spacing = 13;
+    private const float RingStart = 7.5f;
+    private const float PairStart = 58;
 
     private static readonly PieceColor[] Ring = [PieceColor.Red, PieceColor.Green, PieceColor.Blue, PieceColor.Red];
 
     public ElementDiagram(int design) : base("panel-night")
     {
         Anchor = Anchor.Left;
-        Size = new(100, 15);
+        Size = new(82, 21);
         for (int i = 0; i < Ring.Length; i++)
         {
             Add(Block(Ring[i], RingStart + i * Spacing, design));
@@ -24,9 +24,9 @@ public sealed class ElementDiagram : Sprite
 
         Add(
             Block(PieceColor.Yellow, PairStart, design),
-            Arrow(PairStart + 7.5f, angle: 180),
-            Arrow(PairStart + 11.5f, angle: 0),
-            Block(PieceColor.Brown, PairStart + 19, design));
+            Arrow(PairStart + 6.5f, angle: 180),
+            Arrow(PairStart + 10, angle: 0),
+            Block(PieceColor.Brown, PairStart + 16.5f, design));
     }
 
     private static Sprite Block(PieceColor color, float x, int design)

@@ -9,6 +9,12 @@ public sealed class EnemyGauge : Button
     private const float DrainTime = 0.7f;
     private const float NumberInterval = 0.5f;
 
+    /// <summary>How far the line of icons reaches up over the plate's edge.</summary>
+    private const float IconTuck = 2;
+
+    /// <summary>So many icons fit side by side under the narrowest plate.</summary>
+    private const int FewestIcons = 4;
+
     /// <summary>A rival that still runs never shows less.</summary>
     private const float LeastShare = 0.1f;
 
@@ -42,7 +48,8 @@ public sealed class EnemyGauge : Button
     private long pending;
 
     /// <param name="jockey">Asked for the top of the rival's jockey on the screen.</param>
-    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> jockey)
+    /// <param name="isAlone">It is the only rival of the step.</param>
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> jockey, bool isAlone)
     {
         Enemy = enemy;
         At = place.FromPos;
@@ -61,18 +68,13 @@ public sealed class EnemyGauge : Button
             new Sprite("gauge-arrow") { At = arrow },
             alarm = new Sprite("gauge-alarm") { Size = plate.Size, Active = false },
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
-            aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Size = new(13, 9.5f), Active = false },
+            aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Z = -0.5f, Size = new(13, 9.5f), Active = false },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             name,
             NameEffect = new EnemyNameEffect(name),
             count = new AttackCountEffect { At = new(half - 7, 6), Z = -0.5f });
 
-        float pitch = PuzzleSkillBoard.Pitch * PuzzleSkillBoard.IconZoom;
-        Add(SkillBoard = new PuzzleSkillBoard(perLine: (int)MathF.Round(place.Width / pitch), direction: new(1, -1))
-        {
-            At = new(pitch / 2 - half, -(GaugePlaces.Height + pitch) / 2 - 1),
-            Zoom = PuzzleSkillBoard.IconZoom,
-        });
+        Add(SkillBoard = IconsFor(place, isAlone));
         Paint(enemy);
     }
 
@@ -127,6 +129,24 @@ public sealed class EnemyGauge : Button
     public void StartPanelEffect() => this.Play(AttackPanelEffect);
 
     public void ReDrawAttackCount() => count.ReDraw();
+
+    /// <summary>The icons keep to one line above the jockeys: under the plate, or beside it where the row has room.</summary>
+    private static PuzzleSkillBoard IconsFor(RaceParamPosition place, bool isAlone)
+    {
+        const float Middle = LayoutAdjuster.Screen_Width / 2;
+        float zoom = MathF.Min(PuzzleSkillBoard.IconZoom, place.Width / (FewestIcons * PuzzleSkillBoard.Pitch));
+        float pitch = PuzzleSkillBoard.Pitch * zoom;
+        float half = place.Width / 2;
+        if (!isAlone)
+            return Line(place.Width, side: 1, at: new(pitch / 2 - half, IconTuck - (GaugePlaces.Height + pitch) / 2));
+
+        int side = place.ToPos.X > Middle ? -1 : 1;
+        float room = Middle + MathF.Abs(place.ToPos.X - Middle) - half - pitch / 2;
+        return Line(room, side, at: new(side * (half + 3 + pitch / 2), 0));
+
+        PuzzleSkillBoard Line(float length, int side, Vector2 at) =>
+            new(perLine: (int)MathF.Round(length / pitch), lines: 1, direction: new(side, -1)) { At = at, Zoom = zoom };
+    }
 
     private static async Routine ShowNumbers(Node layer, int[] numbers, Vector2 at)
     {

@@ -28,7 +28,7 @@ public sealed class EnemyGauges : Node
     {
         EndStep();
         foreach ((int slot, EnemySnapshot enemy) in enemies.Index())
-            gauges.Add(Enter(slot, enemy));
+            gauges.Add(Enter(slot, enemy, isAlone: enemies.Count == 1));
         await Seconds(InTime);
     }
 
@@ -42,7 +42,7 @@ public sealed class EnemyGauges : Node
             if (enemy.Stamina > 0 && gauges[slot].Enemy.Stamina < 1)
             {
                 gauges[slot].Destroy();
-                gauges[slot] = Enter(slot, enemy);
+                gauges[slot] = Enter(slot, enemy, isAlone: enemies.Count == 1);
             }
 
             gauges[slot].Show(enemy);
@@ -77,10 +77,10 @@ public sealed class EnemyGauges : Node
             gauge.IsTarget = isInDoubt && slot == target;
     }
 
-    private EnemyGauge Enter(int slot, EnemySnapshot enemy)
+    private EnemyGauge Enter(int slot, EnemySnapshot enemy, bool isAlone)
     {
         RaceParamPosition place = course.GetGagePosition(slot);
-        var gauge = new EnemyGauge(enemy, place, () => course.GetMarkerPoint(slot)) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        var gauge = new EnemyGauge(enemy, place, () => course.GetMarkerPoint(slot), isAlone) { Tapped = () => GaugeTapped?.Invoke(slot) };
         gauge.SkillBoard.IconTapped = icon => IconTapped?.Invoke(icon);
         Add(gauge);
         if (enemy.Stamina > 0)

@@ -32,7 +32,7 @@ public sealed class RaceHud : Node
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
             Bonus = new AllClearWaiting { At = new(Middle, CourseBottom + 16), Z = RaceDepths.Deck },
-            TeamIcons = new PuzzleSkillBoard(perLine: 6, direction: new(-1, 1))
+            TeamIcons = new PuzzleSkillBoard(perLine: 7, lines: 2, direction: new(-1, 1))
             {
                 At = new(2 * Middle - PuzzleSkillBoard.Pitch / 2, CourseBottom + 15),
                 Z = RaceDepths.Deck,
@@ -91,10 +91,14 @@ public sealed class RaceHud : Node
     {
         HideDiagram();
         if (SaveData.ElementFlag)
-            Add(diagram = new ElementDiagram(SaveData.BlockId) { At = new(5, CourseBottom + 11), Z = RaceDepths.Gauges });
+            Add(diagram = new ElementDiagram(SaveData.BlockId) { Z = RaceDepths.Gauges });
     }
 
-    public void HideDiagram() => diagram?.Destroy();
+    public void HideDiagram()
+    {
+        diagram?.Destroy();
+        diagram = null;
+    }
 
     /// <summary>The edges of the course flush for a moment: red when the team is hit.</summary>
     public void Flush(Color color)
@@ -104,4 +108,7 @@ public sealed class RaceHud : Node
         hurt.StopTweens();
         hurt.FadeTo(0, 0.5f, Ease.QuadIn);
     }
+
+    // The diagram stands among the counters, where it hides no horse, unless a limit needs that place.
+    protected override void LateUpdate() => diagram?.At = Limit.Active ? new(5, CourseBottom + 12) : Limit.At;
 }
