@@ -13,8 +13,8 @@ public static class Controls
         new("check-on", 24, 24, canvas => Check(canvas, on: true)) { Margin = 2 },
         Sprite.Centred("slider-knob", 24, 3, canvas =>
             Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 9.4f), Palette.Claret, 1.5f, 0.5f, 1.6f)),
-        Sprite.Centred("lamp/0", 8, 1, canvas => Lamp(canvas, Palette.Night.Light.Fade(0.65f))),
-        Sprite.Centred("lamp/1", 8, 1, canvas => Lamp(canvas, Palette.Gold.Middle)),
+        Sprite.Centred("lamp/0", 8, 1, canvas => Lamp(canvas, Palette.Night.Light, rim: Palette.Cream.Middle)),
+        Sprite.Centred("lamp/1", 8, 1, canvas => Lamp(canvas, Palette.Gold.Middle, rim: Palette.Gold.Light)),
     ];
 
     private static void Field(SKCanvas canvas, SKColor edge)
@@ -38,9 +38,11 @@ public static class Controls
         canvas.Line(tick, 3.8f, Palette.Turf.Light, Palette.Turf.Middle);
     }
 
-    private static void Lamp(SKCanvas canvas, SKColor color)
+    // The ink shows a lamp on paper, the light rim on a dark picture.
+    private static void Lamp(SKCanvas canvas, SKColor color, SKColor rim)
     {
         canvas.Fill(Shapes.Circle(0, 0, 4), Palette.Ink.Fade(0.7f));
-        canvas.Fill(Shapes.Circle(0, 0, 3), color);
+        canvas.Fill(Shapes.Circle(0, 0, 3.1f), rim);
+        canvas.Fill(Shapes.Circle(0, 0, 2.4f), color);
     }
 }
