@@ -33,7 +33,7 @@ public sealed class RaceScreenTests : IDisposable
         game.WaitFor(() => CommonWindow.IsActive);
 
         Assert.Equal((GamePhase.Goal, unseen.Hash), (screen.Race.Phase, screen.Race.Hash));
-        Assert.True(game.Sees($"{unseen.Treasures.Money:D5}") && game.Sees($"{unseen.Treasures.Capsules.Sum():D2}"));
+        Assert.Equal([unseen.Treasures.Money, unseen.Treasures.Capsules.Sum()], screen.All<PrizeCounter>().Select(prize => prize.Count));
         game.Tap("OK");
         game.WaitFor(() => game.Sees("Prize money"));
         Assert.Equal(money + unseen.Treasures.Money, game.Account.Money);

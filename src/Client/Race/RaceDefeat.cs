@@ -84,6 +84,7 @@ internal sealed class RaceDefeat : Node
 
         course.GameOver();
         hud.Enemies.Suspended = true;
+        hud.Veil.GreyPanelShow();
         SoundManager.PlaySe(SeType.RaceLose);
         SoundManager.StopBgm(0.2f);
         await Seconds(2);

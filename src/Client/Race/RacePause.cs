@@ -31,7 +31,13 @@ internal sealed class RacePause : Button
 
     public override bool Covers(Vector2 point) => Anchor.Place(TouchSize).Contains(FromStage(point));
 
-    protected override void Update() => Enabled = input.TakesMenus;
+    protected override void Update()
+    {
+        Enabled = input.TakesMenus;
+
+        // It leaves with the counters at the goal.
+        Alpha = hud.Treasures.Alpha;
+    }
 
     private async Routine<Move?> PauseGame()
     {

@@ -44,12 +44,12 @@ internal sealed class ResultNotice : Node
     {
         var words = new Column(
             new Label(heading, Styles.Name.OnCloth().In(Colors.Gold)) { MaxWidth = TextWidth },
-            new Label(detail, Styles.Text.OnCloth()) { WrapWidth = TextWidth, Align = Align.Left })
+            new Label(detail, Styles.SmallValue.OnCloth()) { WrapWidth = TextWidth, Align = Align.Left })
         {
             Gap = 0,
             Align = Align.Left,
         };
-        return new(new Row(new PresentIcons(reward), words) { Gap = 10 }, SeType.JingleUserLevelUp);
+        return new(new Row(new PresentIcons(reward) { Zoom = 0.88f }, words) { Gap = 10 }, SeType.JingleUserLevelUp);
     }
 
     public static ResultNotice Message(string text) =>
