@@ -32,7 +32,12 @@ public sealed class MonkeyTests
     public void The_monkey_names_the_buttons_that_change_nothing()
     {
         using var game = TestGame.Start();
-        game.Open(() => new Scene { new Button("Dead") { At = new(160, -100) }, new Toggle("tab", "tab-chosen") { At = new(160, -200) } });
+        game.Open(() =>
+        {
+            var tab = new Button("", "tab") { At = new(160, -200) };
+            tab.Tapped = () => tab.Look = tab.Look == "tab" ? "tab-chosen" : "tab";
+            return new Scene { new Button("Dead") { At = new(160, -100) }, tab };
+        });
         var monkey = new Monkey(game, 1);
 
         monkey.Play(30);

@@ -76,7 +76,7 @@ public class Stage
 
     public void Quit() => IsOver = true;
 
-    /// <summary>Replaces all scenes with the next frame. Nodes passed to <see cref="Keep"/> stay.</summary>
+    /// <summary>Replaces all scenes with the next frame. Other children of the <see cref="Root"/> stay.</summary>
     public void Load<T>() where T : Scene, new() => Load(static () => new T());
 
     /// <inheritdoc cref="Load{T}()"/>
@@ -91,9 +91,6 @@ public class Stage
 
     /// <summary>Resolves a control's caption. A game with text files looks it up there.</summary>
     public virtual string Word(string caption) => caption;
-
-    /// <summary>Takes a node out of its scene, so that it outlives it.</summary>
-    public void Keep(Node node) => Root.Adopt(node);
 
     /// <summary>Runs the frames that are due after this many real seconds.</summary>
     public void Advance(double seconds)

@@ -36,7 +36,7 @@ public sealed class RaceMakingTests
         foreach (NwDataRaceStep step in race.Steps)
         {
             int[] met = [.. step.Parameters.Select(rival => race.GetHorseIndex(rival.HorseId))];
-            int ahead = met.Count(order.IsAhead), behind = met.Length - ahead;
+            int ahead = met.Count(order.Horses.Take(order.Player).Contains), behind = met.Length - ahead;
             bool canBeShown = ahead > 0 && behind > 0 ? ahead <= 2 && behind <= 2 : ahead + behind is >= 1 and <= 3;
             if (met.Contains(-1) || met.Distinct().Count() != met.Length || !canBeShown)
                 return $"step {step.Step} has {ahead} rivals ahead and {behind} behind";

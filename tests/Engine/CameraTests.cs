@@ -16,7 +16,7 @@ public class CameraTests
         Ray ray = camera.Behind(camera.ToScreen(horse, View)!.Value, View);
 
         float distance = ray.ToSphere(horse, 0.5f)!.Value;
-        Assert.Equal(0.5f, (ray.At(distance) - horse).Length(), 0.01);
+        Assert.Equal(0.5f, (ray.From + ray.Way * distance - horse).Length(), 0.01);
         Assert.Null(ray.ToSphere(horse + new Vector3(0, 3, 0), 0.5f));
     }
 

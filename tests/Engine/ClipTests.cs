@@ -24,7 +24,7 @@ public sealed class ClipTests : EngineTest
         ClipPlaying playing = node.Play(Slide);
         Frames(15);
         Assert.Equal(25, node.X, 0.01);
-        Assert.True(node.IsPlaying(Slide));
+        Assert.NotNull(node.Playing(Slide));
 
         playing.Time = 0.5f;
         Frames(3);
@@ -35,7 +35,7 @@ public sealed class ClipTests : EngineTest
         Assert.Equal(["half", "half"], Log);
         Frames(60);
         Assert.Equal(0, node.X);
-        Assert.False(node.IsPlaying(Slide));
+        Assert.Null(node.Playing(Slide));
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public sealed class ClipTests : EngineTest
 
         Assert.Equal(x, node.X, 0.1);
         Assert.Equal(events, fired);
-        Assert.Equal(wrap != Wrap.Once, node.IsPlaying(clip));
+        Assert.Equal(wrap != Wrap.Once, node.Playing(clip) != null);
     }
 
     [Fact]

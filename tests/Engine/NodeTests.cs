@@ -80,7 +80,7 @@ public sealed class NodeTests : EngineTest
 
         // Nobody sees a scene that hasn't prepared itself.
         Assert.Contains("start", kept.Log);
-        Stage.Keep(kept);
+        Root.Adopt(kept);
         Stage.InputLock.Lock("old scene");
 
         Stage.Load(() => new Scene());

@@ -73,9 +73,9 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_takes_a_snapping_list_from_row_to_row()
+    public void Quick_notches_of_the_wheel_add_up()
     {
-        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96, Snaps = true });
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });
         game.Do(() => list.Fill(20, row => new Button("row " + row)));
 
         game.App.Touches.Wheel(new(160, -200), -1);
@@ -83,7 +83,7 @@ public sealed class TouchTests : IDisposable
         game.Frames(1);
         game.WaitFor(() => !list.IsMoving);
 
-        Assert.Equal(200, list.Offset);
+        Assert.Equal(80, list.Offset);
     }
 
     [Fact]

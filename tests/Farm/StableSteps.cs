@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 

@@ -4,7 +4,6 @@ using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
-using Rosette.Server;
 
 namespace Rosette.Tests;
 

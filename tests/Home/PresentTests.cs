@@ -1,5 +1,4 @@
 using Rosette.Client.Home;
-using Rosette.Client.Menus;
 using Rosette.Gallery;
 using static Rosette.Shared.PresentItemType;
 

@@ -2,7 +2,6 @@ using Rosette.Client.Farm;
 using Rosette.Client.Home;
 using Rosette.Client.Menus;
 using Rosette.Gallery;
-using Rosette.Server;
 using static Rosette.Client.LayoutAdjuster;
 
 namespace Rosette.Tests;

@@ -1,4 +1,3 @@
-using Rosette.Client.Multiplayer;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;

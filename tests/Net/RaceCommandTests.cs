@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Tests;
 
 public sealed class RaceCommandTests

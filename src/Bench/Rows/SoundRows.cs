@@ -21,7 +21,6 @@ public static class SoundRows
         for (int i = 0; i < Voices; i++)
         {
             Voice voice = mixer.AddVoice();
-            voice.Pan = i / 10f;
             voice.Play(new Sound(sounds[i]), loops: true);
             voice.FadeIn(60);
         }

@@ -1,5 +1,4 @@
 using Rosette.Client.Horses;
-using Rosette.Client.Menus;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
 using static Rosette.Gallery.Visitor;

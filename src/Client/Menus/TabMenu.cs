@@ -15,7 +15,7 @@ public abstract class TabMenu<TPhase> : TopMenu<TPhase> where TPhase : struct, E
         Run(Open(Destination));
     }
 
-    public override void TouchBack() => ChangePhase(default);
+    public void TouchBack() => ChangePhase(default);
 
     /// <summary>Loads what the phase needs and changes to it. If that fails, the screen that is shown stays.</summary>
     public void ChangePhase(TPhase phase) => Run(Follow(phase));

@@ -39,8 +39,6 @@ public sealed class CapsuleItem : Node
         Add(icon = new PresentIcons(reward, imageId) { Zoom = IconZoom, Alpha = 0 }, capsule, confetti);
     }
 
-    public Reward Reward => icon.Reward;
-
     /// <summary>The reward wears the NEW mark once it is seen.</summary>
     public bool IsNew { get; init; }
 

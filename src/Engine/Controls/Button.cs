@@ -113,21 +113,15 @@ public class Button : Sprite
         if (!Enabled)
             return;
 
-        Change(ButtonState.Normal);
-        if (!touch.IsHold)
-            Released?.Invoke();
+        Release(touch);
         if (touch.IsTap)
             OnTap();
     }
 
     protected internal override void TouchLost(Touch touch)
     {
-        if (!Enabled)
-            return;
-
-        Change(ButtonState.Normal);
-        if (!touch.IsHold)
-            Released?.Invoke();
+        if (Enabled)
+            Release(touch);
     }
 
     protected override void ActiveChanged()
@@ -141,6 +135,13 @@ public class Button : Sprite
         if (State == ButtonState.Pressed)
             canvas.Place = Matrix3x2.CreateTranslation(0, -PressOffset) * canvas.Place;
         base.DrawChildren(canvas);
+    }
+
+    private void Release(Touch touch)
+    {
+        Change(ButtonState.Normal);
+        if (!touch.IsHold)
+            Released?.Invoke();
     }
 
     private void Change(ButtonState state)

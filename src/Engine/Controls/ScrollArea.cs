@@ -19,6 +19,12 @@ public abstract class ScrollArea : Node
     /// <summary>The fraction of the distance to the target that is covered each frame.</summary>
     private const float Approaching = 0.2f;
 
+    /// <summary>How far a notch of the wheel goes.</summary>
+    private const float WheelStep = 40;
+
+    /// <summary>Units a second from which a press only stops the content.</summary>
+    private const float FastSpeed = 60;
+
     private readonly float[] samples = new float[FlickSteps + 1];
     private int sampleCount;
     private float sampleTime;
@@ -43,9 +49,6 @@ public abstract class ScrollArea : Node
     /// <summary>The limit of the overscroll.</summary>
     public float Pull { get; set; } = 50;
 
-    /// <summary>Comes to rest where <see cref="RestNear"/> says.</summary>
-    public bool Snaps { get; set; }
-
     /// <summary>How far it has been scrolled: 0 is the start.</summary>
     public float Offset { get; private set; }
 
@@ -59,16 +62,10 @@ public abstract class ScrollArea : Node
     /// <summary>It is being dragged, or moves by itself.</summary>
     public bool IsMoving => held || caught || IsCoasting || target != null;
 
-    /// <summary>Called when it has come to rest.</summary>
-    public Action? Settled { get; set; }
-
     /// <summary>Called whenever it is moved against the overscroll limit at its end.</summary>
     public Action? PulledOver { get; set; }
 
     protected internal override bool Clips => true;
-
-    /// <summary>How far a notch of the wheel goes.</summary>
-    protected virtual float WheelStep => 40;
 
     /// <summary>Coasts or springs back, without a finger.</summary>
     protected bool IsCoasting { get; private set; }
@@ -127,7 +124,7 @@ public abstract class ScrollArea : Node
 
         held = false;
         speed = firstSpeed = sampleCount > 0 ? (Offset - samples[0]) * FlickRate : 0;
-        IsCoasting = speed != 0 || Snaps || Overscroll() != 0;
+        IsCoasting = speed != 0 || Overscroll() != 0;
     }
 
     protected internal override void TouchLost(Touch touch) => LetGo();
@@ -137,8 +134,7 @@ public abstract class ScrollArea : Node
         if (!CanScroll || MaxOffset <= 0)
             return false;
 
-        float to = (target ?? Offset) - steps * WheelStep;
-        ScrollTo(Snaps ? RestNear(to) : to, gently: true);
+        ScrollTo((target ?? Offset) - steps * WheelStep, gently: true);
         return true;
     }
 
@@ -157,9 +153,6 @@ public abstract class ScrollArea : Node
     /// <summary>Updates the content for the new offset.</summary>
     protected abstract void Moved();
 
-    /// <summary>The snap position that is nearest to an offset.</summary>
-    protected virtual float RestNear(float offset) => offset;
-
     protected void Scroll(float distance)
     {
         float to = Offset + distance;
@@ -170,7 +163,7 @@ public abstract class ScrollArea : Node
         MoveTo(Math.Clamp(to, -Pull, MathF.Max(0, MaxOffset) + Pull));
     }
 
-    private bool IsFast => MathF.Abs(target is { } offset ? (offset - Offset) * Approaching / Clock.Step : speed) > 60;
+    private bool IsFast => MathF.Abs(target is { } offset ? (offset - Offset) * Approaching / Clock.Step : speed) > FastSpeed;
 
     private void LetGo()
     {
@@ -210,7 +203,6 @@ public abstract class ScrollArea : Node
 
         target = null;
         MoveTo(offset);
-        Settled?.Invoke();
     }
 
     private void Coast()
@@ -225,21 +217,11 @@ public abstract class ScrollArea : Node
         if (before != 0 && before * after <= 0)
         {
             MoveTo(before < 0 ? 0 : MathF.Max(0, MaxOffset));
-            Rest();
-        }
-        else if (after == 0 && Snaps && MathF.Abs(speed) < 60)
-        {
-            ScrollTo(RestNear(Offset), gently: true);
+            Halt();
         }
         else if (after == 0 && speed * firstSpeed <= 0)
         {
-            Rest();
+            Halt();
         }
-    }
-
-    private void Rest()
-    {
-        Halt();
-        Settled?.Invoke();
     }
 }

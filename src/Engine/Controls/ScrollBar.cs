@@ -21,7 +21,7 @@ public class ScrollBar : Node
         Follow();
     }
 
-    public float Thickness { get; init; } = 4;
+    public const float Thickness = 4;
 
     public ScrollArea? Area
     {

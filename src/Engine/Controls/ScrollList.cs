@@ -32,8 +32,6 @@ public class ScrollList : ScrollArea
 
     public override float ContentLength => (Count + Columns - 1) / Columns * Pitch - Gap + 2 * Padding;
 
-    protected override float WheelStep => Snaps ? Pitch : base.WheelStep;
-
     private float Pitch => RowLength + Gap;
 
     /// <summary>Fills the list anew. Rows are made from their items whenever they come into sight.</summary>
@@ -52,8 +50,6 @@ public class ScrollList : ScrollArea
 
     /// <summary>Scrolls a row to the start of the viewport.</summary>
     public void JumpTo(int index, bool gently = false) => ScrollTo(index / Columns * Pitch, gently);
-
-    protected override float RestNear(float offset) => MathF.Round(offset / Pitch) * Pitch;
 
     protected override void Moved()
     {

@@ -45,10 +45,7 @@ public class TextField : Sprite
     /// <summary>Called after each edit of the player.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>Called when the player has finished: by Enter or by tapping elsewhere, not when the field has gone.</summary>
-    public Action<string>? Entered { get; set; }
-
-    /// <summary>Called when the player has finished by Enter, after <see cref="Entered"/>.</summary>
+    /// <summary>Called when the player has finished by Enter.</summary>
     public Action? Confirmed { get; set; }
 
     public bool HasFocus => Stage.Current.Keyboard.Focus == this;
@@ -78,8 +75,6 @@ public class TextField : Sprite
     {
         caret.Active = HasFocus;
         ShowText();
-        if (!HasFocus && ActiveInTree)
-            Entered?.Invoke(Text);
     }
 
     internal void Type(string text) => Edit(Text.Insert(caretIndex, text), caretIndex + text.Length);

@@ -12,7 +12,5 @@ public sealed record Theme
 
     public required string TextFieldPicture { get; init; }
 
-    public required (string Track, string Fill, string Knob) SliderPictures { get; init; }
-
     public required (string Track, string Thumb) ScrollBarPictures { get; init; }
 }

@@ -53,9 +53,7 @@ public sealed class Canvas
     /// <summary>Depth of what is drawn next.</summary>
     public float Z { get; set; }
 
-    /// <summary>The result: vertices in drawing order, four a quad.</summary>
-    public ReadOnlySpan<Vertex> Vertices => sorted.AsSpan(0, quads * 4);
-
+    /// <summary>The result: vertices in drawing order, four for each of the <see cref="Quads"/>. The rest is unused.</summary>
     public Vertex[] VertexArray => sorted;
 
     public int Quads => quads;

@@ -2,27 +2,18 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>Renders its children into one texture, so that they fade as a whole or can be frozen.</summary>
+/// <summary>Renders its children into one texture, so that they fade as a whole.</summary>
 public class Composite : Node
 {
     private readonly PaintedTexture painted = new();
 
-    /// <summary>Keeps showing the last frame that was rendered.</summary>
-    public bool Frozen { get; set; }
-
-    public Color Color { get; set; } = Color.White;
-
     /// <summary>Supersamples two by two, which smooths the edges of meshes.</summary>
     public bool Fine { get => painted.Fine; set => painted.Fine = value; }
 
-    protected override void Draw(Canvas canvas) =>
-        canvas.Quad(painted, Extent, new(0, 0, 1, 1), Color.Pack(canvas.Alpha));
+    protected override void Draw(Canvas canvas) => canvas.Quad(painted, Extent, new(0, 0, 1, 1), Color.White.Pack(canvas.Alpha));
 
     internal override void DrawChildren(Canvas canvas)
     {
-        if (Frozen && painted.Canvas.Batches.Length > 0)
-            return;
-
         Matrix3x2.Invert(canvas.Place, out Matrix3x2 inside);
         painted.Canvas.Begin(Extent, canvas.FromScreen * inside);
         base.DrawChildren(painted.Canvas);

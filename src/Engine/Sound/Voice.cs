@@ -7,8 +7,8 @@ public sealed class Voice
     private int cursor, loopStart, loopEnd;
     private float fadeTo = 1, fadeStep;
 
-    // The last gain of each side. Changes ramp over one block, because a jump is heard as a click.
-    private float left, right;
+    // The last gain. Changes ramp over one block, because a jump is heard as a click.
+    private float gain;
 
     internal Voice()
     {
@@ -24,9 +24,6 @@ public sealed class Voice
     public bool Loops { get; set; }
 
     public float Volume { get; set; } = 1;
-
-    /// <summary>From -1, only the left side, to 1, only the right one.</summary>
-    public float Pan { get; set; }
 
     /// <summary>The gain of the current fade, from 0 to 1.</summary>
     public float Fade { get; private set; } = 1;
@@ -48,7 +45,7 @@ public sealed class Voice
         Fade = 1;
         fadeTo = 1;
         (IsPlaying, IsPaused) = (true, false);
-        (left, right) = (0, 0);
+        gain = 0;
     }
 
     /// <summary>Loops between two moments of the sound, in seconds, in place of its own loop.</summary>
@@ -86,7 +83,7 @@ public sealed class Voice
     /// <summary>Adds the next samples of this voice to the block.</summary>
     internal void MixInto(Span<float> block)
     {
-        if (!IsPlaying && left == 0 && right == 0)
+        if (!IsPlaying && gain == 0)
         {
             // A tune takes much memory; it isn't kept for a voice that is done with it.
             if (!IsPaused)
@@ -96,13 +93,13 @@ public sealed class Voice
 
         // A sound starts at full volume: its attack must not be softened.
         if (IsPlaying && cursor == 0)
-            (left, right) = Gains();
+            gain = TargetGain();
 
         int count = block.Length / 2;
         MoveFade(count);
-        (float fromLeft, float fromRight) = (left, right);
-        (left, right) = IsPlaying ? Gains() : (0, 0);
-        (float stepLeft, float stepRight) = ((left - fromLeft) / count, (right - fromRight) / count);
+        float from = gain;
+        gain = IsPlaying ? TargetGain() : 0;
+        float step = (gain - from) / count;
 
         samples ??= Sound!.Decode();
         for (int done = 0; done < count;)
@@ -110,8 +107,9 @@ public sealed class Voice
             ReadOnlySpan<short> part = samples.Read(cursor, Math.Min(count - done, End - cursor));
             for (int i = 0; i < part.Length; i += 2, done++)
             {
-                block[done * 2] += part[i] * (fromLeft + stepLeft * done);
-                block[done * 2 + 1] += part[i + 1] * (fromRight + stepRight * done);
+                float level = from + step * done;
+                block[done * 2] += part[i] * level;
+                block[done * 2 + 1] += part[i + 1] * level;
             }
 
             cursor += part.Length / 2;
@@ -147,7 +145,7 @@ public sealed class Voice
             return true;
         }
 
-        (left, right) = (0, 0);
+        gain = 0;
         Stop();
         return false;
     }
@@ -176,9 +174,5 @@ public sealed class Voice
             Stop();
     }
 
-    private (float Left, float Right) Gains()
-    {
-        float level = Volume * Fade / short.MaxValue;
-        return (level * Math.Min(1, 1 - Pan), level * Math.Min(1, 1 + Pan));
-    }
+    private float TargetGain() => Volume * Fade / short.MaxValue;
 }

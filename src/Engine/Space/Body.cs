@@ -21,10 +21,6 @@ public class Body : Node
 
     public Vector3 Place;
     public Quaternion Turn = Quaternion.Identity;
-    public Vector3 Stretch = Vector3.One;
-
-    /// <summary>A bit mask, tested against <see cref="Space.Layers"/>.</summary>
-    public uint Layer { get; set; } = 1;
 
     public Mesh? Mesh { get; set; }
 
@@ -51,7 +47,7 @@ public class Body : Node
     {
         get
         {
-            Matrix4x4 own = Matrix4x4.CreateScale(Stretch) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
+            Matrix4x4 own = Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
             return Parent is Body above ? own * above.World : own;
         }
     }

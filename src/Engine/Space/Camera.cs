@@ -85,6 +85,4 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         float far = (-half + MathF.Sqrt(inside)) / length;
         return far < 0 ? null : MathF.Max(near, 0);
     }
-
-    public Vector3 At(float distance) => From + Way * distance;
 }

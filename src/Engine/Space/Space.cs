@@ -15,9 +15,6 @@ public class Space : Node, IScene3D
 
     public Camera Camera { get; set; } = Camera.LookAt(new(0, 2, 8), Vector3.Zero, 0.4f);
 
-    /// <summary>Which layers are shown, one bit each.</summary>
-    public uint Layers { get; set; } = uint.MaxValue;
-
     /// <summary>The direction towards the light.</summary>
     public Vector3 Sun { get; set; } = Vector3.Normalize(new(0.4f, 1, 0.6f));
 
@@ -75,7 +72,7 @@ public class Space : Node, IScene3D
             if (!node.Active || !node.Alive)
                 continue;
 
-            if (node is Body { Mesh: not null } body && (body.Layer & Layers) != 0)
+            if (node is Body { Mesh: not null } body)
                 (body is Backdrop ? backdrops : body.SeeThrough ? seeThrough : solid).Add(body);
             CollectBelow(node);
         }

@@ -188,6 +188,4 @@ public static class ClipExtensions
     /// <summary>The clip as it plays on this node, or null.</summary>
     public static ClipPlaying? Playing<T>(this T node, Clip<T> clip) where T : Node =>
         Stage.Current.Clock.Of<ClipPlaying<T>>(node).FirstOrDefault(playing => playing.Clip == clip);
-
-    public static bool IsPlaying<T>(this T node, Clip<T> clip) where T : Node => node.Playing(clip) != null;
 }

@@ -29,16 +29,6 @@ public static class ButtonPages
             said);
     }
 
-    [Gallery("Engine/Toggles")]
-    public static Node Toggles() => new Row(
-        new Named("off", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30) }),
-        new Named("on", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), On = true }),
-        new Named("off, disabled", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), Enabled = false }),
-        new Named("on, disabled", new Toggle("tab", "tab-chosen", "Speed") { Size = new(100, 30), On = true, Enabled = false }));
-
-    [Gallery("Engine/Sliders")]
-    public static Node Sliders() => new Column(new[] { 0, 0.3f, 1 }.Select(value => new Named($"{value}", new Slider { Value = value })));
-
     /// <summary>A button that stays in one of its states.</summary>
     private sealed class StillButton : Button
     {

@@ -8,9 +8,6 @@ public static class ListPages
     [Gallery("Engine/List as a grid")]
     public static Node Grid() => Filled(new ScrollList { Size = new(300, 400), RowLength = 60, Columns = 4 }, 100);
 
-    [Gallery("Engine/List that snaps")]
-    public static Node Snapping() => Filled(new ScrollList { Size = new(300, 70), RowLength = 90, Horizontal = true, Snaps = true }, 20);
-
     /// <summary>The direction of a drag decides which list follows it.</summary>
     [Gallery("Engine/Lists in a list")]
     public static Node Nested()

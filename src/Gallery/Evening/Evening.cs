@@ -4,10 +4,7 @@ using Rosette.Client.Home;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
-using Rosette.Client.Options;
-using Rosette.Client.RaceEntry;
 using Rosette.Client.Rewards;
-using Rosette.Client.Startup;
 using Rosette.Server;
 using static Rosette.Gallery.Visitor;
 

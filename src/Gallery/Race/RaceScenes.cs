@@ -56,16 +56,16 @@ public static class RaceScenes
     public static RaceSetup OnBoard(this RaceSetup setup, string board) => setup with { Blocks = Board.Parse(board).GetColors(false) };
 
     /// <summary>The race in the gate.</summary>
-    public static GameLogic InGate(this RaceSetup setup, int seed = 1)
+    public static GameLogic InGate(this RaceSetup setup)
     {
         RaceData.Begin(new());
-        return new(new(setup, seed));
+        return new(new(setup, seed: 1));
     }
 
     /// <summary>The race beside its first rivals, as after a resume.</summary>
-    public static GameLogic InBattle(this RaceSetup setup, int seed = 1)
+    public static GameLogic InBattle(this RaceSetup setup)
     {
-        var race = new Race(setup, seed);
+        var race = new Race(setup, seed: 1);
         race.Play(new Move.StartGame());
         RaceData.Begin(new());
         return new(race);

@@ -44,13 +44,13 @@ public static class SampleEntries
             return await StageEntry.EnterWithFirstHelper(next.Race, next.Stage);
         }
 
-        public static async Routine<bool> EnterWithFirstHelper(NwDataRaceData race, NwDataStageData stage, RaceType type = RaceType.Normal)
+        public static async Routine<bool> EnterWithFirstHelper(NwDataRaceData race, NwDataStageData stage)
         {
             var helpers = NetworkManager.GetCmd<NwCmdHelperList>();
             if (await Requests.Try(() => helpers.ExecCmd(race.Id)) != NetworkError.NoError)
                 return false;
 
-            StageEntry entry = StageEntry.Choose(race, stage, type);
+            StageEntry entry = StageEntry.Choose(race, stage, RaceType.Normal);
             StageEntry.TakeHelper(helpers.GetData().HelperList[0]);
             return await entry.Enter() == NetworkError.NoError;
         }

@@ -31,7 +31,10 @@ public static class PuzzleConfig
     public static int GetComboEffectIndex(int comboCount) => comboCount switch { <= 1 => 0, <= 3 => 1, _ => 2 };
 
     /// <summary>The points of an attack after this many combos.</summary>
-    public static int GetComboAdjust(int point, int comboCount) => (int)(point * (1 + 0.25f * (comboCount - 1)));
+    public static int GetComboAdjust(int point, int comboCount) => (int)(point * ComboFactor(comboCount));
+
+    /// <summary>Each combo that counts adds a quarter, from the second on.</summary>
+    public static float ComboFactor(int comboCount) => 1 + 0.25f * (comboCount - 1);
 
     /// <summary>The worth of a combo by its number of blocks.</summary>
     public static float GetMultiAdjust(int multiCount) => multiCount switch

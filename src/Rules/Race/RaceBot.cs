@@ -20,8 +20,6 @@ public sealed class RaceBot
     /// <summary>Drags in place of the search, and returns the blocks as it leaves them.</summary>
     public Func<Race, PieceField>? Hand { get; init; }
 
-    public bool UsesSkills { get; init; } = true;
-
     /// <summary>How often it goes on after a defeat.</summary>
     public int Continues { get; init; }
 
@@ -58,9 +56,6 @@ public sealed class RaceBot
 
     private Move? UseSkill(Race race)
     {
-        if (!UsesSkills)
-            return null;
-
         foreach (PuzzlePlayerHorse horse in race.Team.Horses)
         {
             for (int skill = 0; skill < PuzzlePlayerHorse.SkillCount; skill++)

@@ -34,8 +34,8 @@ public sealed record AllCleared : RaceEvent;
 /// <summary>The snapshot has the colours. Where a refill must make no combo, blocks that only fell may have new ones too.</summary>
 public sealed record BlocksFell(IReadOnlyList<Fall> Falls) : RaceEvent;
 
-/// <summary>A leader skill counts one more combo: the <paramref name="Number"/>th, from 1, of <paramref name="Count"/>.</summary>
-public sealed record ComboAdded(int Index, int Number, int Count) : RaceEvent;
+/// <summary>A leader skill counts one more combo: the <paramref name="Number"/>th of those it adds, from 1.</summary>
+public sealed record ComboAdded(int Index, int Number) : RaceEvent;
 
 public sealed record PointsMultiplied(float Factor, MultiplierCause Cause) : RaceEvent;
 

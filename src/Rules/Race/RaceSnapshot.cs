@@ -91,14 +91,13 @@ public readonly record struct SkillCharge(int Turn, int InitialTurn)
     public bool IsReady => Turn == 0;
 }
 
-/// <param name="CourseIndex">The rival's index in the race's list of horses.</param>
 /// <param name="AttackCount">Turns until it attacks.</param>
-public sealed record EnemySnapshot(int CourseIndex, string Name, HorseElement Element, int Stamina, int MaxStamina, int AttackCount)
+public sealed record EnemySnapshot(string Name, HorseElement Element, int Stamina, int MaxStamina, int AttackCount)
 {
     public IReadOnlyList<PuzzleSkillIconCondition> Icons { get; init; } = [];
 
     internal static EnemySnapshot Of(Race race, RaceHorseParam enemy) =>
-        new(enemy.CourseIndex, enemy.Name, enemy.Element, enemy.Stamina, enemy.MaxStamina, enemy.AttackCount)
+        new(enemy.Name, enemy.Element, enemy.Stamina, enemy.MaxStamina, enemy.AttackCount)
         {
             Icons = SkillIcons.OfEnemy(race, enemy),
         };

@@ -43,8 +43,6 @@ public sealed class RunningOrder
     public static int PlayerIn(IReadOnlyList<NwDataRaceHorse> field) =>
         field.Index().FirstOrDefault(horse => horse.Item.HorseId == NwDataRaceHorse.PlayerId).Index;
 
-    public bool IsAhead(int horse) => horses.IndexOf(horse) < Player;
-
     public void Beat(int horse)
     {
         horses.Remove(horse);

@@ -91,7 +91,7 @@ public sealed record MasterHorseData
     // The hash that a record generates over its hundred values is slow.
     public override int GetHashCode() => HorseCardId;
 
-    /// <summary>The same card with another skill, as some skills cause during a race.</summary>
+    /// <summary>The same card with another skill, for sample races.</summary>
     public MasterHorseData WithSkill(int index, MasterSkillData? skill)
     {
         MasterSkillData?[] skills = [.. Skills];

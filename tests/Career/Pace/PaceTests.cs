@@ -1,5 +1,3 @@
-using Rosette.Gallery;
-
 namespace Rosette.Tests;
 
 public sealed class PaceTests(ITestOutputHelper output)

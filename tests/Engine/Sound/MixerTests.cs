@@ -15,17 +15,17 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void Voices_add_up_by_volume_and_side()
+    public void Voices_add_up_by_volume()
     {
-        Voice left = mixer.AddVoice(), both = mixer.AddVoice();
-        (left.Pan, left.Volume) = (-1, 0.5f);
-        left.Play(Level(8000));
-        both.Play(Level(2000));
+        Voice half = mixer.AddVoice(), full = mixer.AddVoice();
+        half.Volume = 0.5f;
+        half.Play(Level(8000));
+        full.Play(Level(2000));
 
         var block = new short[4];
         mixer.Mix(block);
 
-        Assert.Equal([6000, 2000, 6000, 2000], block);
+        Assert.Equal([6000, 6000, 6000, 6000], block);
     }
 
     [Fact]

@@ -48,9 +48,9 @@ public static partial class UserDataManager
             Data.HarnessList[place] = new(harnessId, Data.HarnessList[place].HarnessCount + count);
     }
 
-    public static void RemoveHarness(int harnessId, int count = 1)
+    public static void RemoveHarness(int harnessId)
     {
-        AddHarness(harnessId, -count);
+        AddHarness(harnessId, -1);
         Data.HarnessList.RemoveAll(stack => stack.HarnessCount < 1);
     }
 }

@@ -54,9 +54,11 @@ internal sealed class GachaRaceField : Node
 
     /// <summary>Cuts to a part of the course.</summary>
     /// <param name="lead">Metres that the first rival is ahead of the player's horse.</param>
-    /// <param name="length">Metres from the first rival to the last.</param>
-    public void LineUp(RaceCourseType part, HorseState gait, float lead, float length = 6)
+    public void LineUp(RaceCourseType part, HorseState gait, float lead)
     {
+        // Metres from the first rival to the last.
+        const float length = 6;
+
         view.Show(TrackOf(part));
         Hero.SetEncountPos(new(0, Lane(0)), gait);
         foreach ((int index, RaceHorse rival) in rivals.Index())

@@ -12,8 +12,6 @@ public sealed class SpriteTextItem : KZScrollItem
         UpdateText(text);
     }
 
-    public Label Label => label;
-
     public void UpdateText(string text)
     {
         label.Text = text;

@@ -12,10 +12,10 @@ public sealed class InfoBar : Node
     private readonly Label line;
     private float time;
 
-    public InfoBar(float width = 320)
+    public InfoBar()
     {
         Anchor = Anchor.Left;
-        Size = new(width, 15);
+        Size = new(GlobalConfig.DefaultWindowWidth, 15);
         Add(line = new Label(Styles.Fine.In(Colors.GoldLight)) { Anchor = Anchor.Left });
     }
 

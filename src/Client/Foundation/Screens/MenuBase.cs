@@ -103,15 +103,10 @@ public abstract partial class MenuBase : Node
 
     public virtual void Out() => Leave(immediately: false);
 
-    public virtual void OutImmediately() => Leave(immediately: true);
+    public void OutImmediately() => Leave(immediately: true);
 
     /// <summary>Sends the changes that the screen saves on leaving, and tells whether they got through. Null if there are none.</summary>
     public virtual Routine<bool>? SaveChanges() => null;
-
-    /// <summary>What the back button does on this screen.</summary>
-    public virtual void TouchBack()
-    {
-    }
 
     /// <summary>Called when the last child has arrived and input is unlocked.</summary>
     protected virtual void EndInAnim()

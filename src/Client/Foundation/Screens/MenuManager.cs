@@ -26,8 +26,6 @@ public sealed class MenuManager : Button
             Add(new Sprite(icon) { At = new(-120, 0), Size = new(38, 38) });
     }
 
-    public string Text { get => text.Text; set => text.Text = value; }
-
     /// <summary>The number on the row's badge.</summary>
     public int Waiting
     {

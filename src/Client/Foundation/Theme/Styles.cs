@@ -35,7 +35,6 @@ public static class Styles
         Caption = static look => look is "button-claret" or "button-turf" or "tab" ? Name.OnCloth() : Name,
         ButtonPicture = "button-gold",
         TextFieldPicture = "panel-inset",
-        SliderPictures = ("gauge", "gauge-speed", "slider-knob"),
         ScrollBarPictures = ("scroll-track", "scroll-thumb"),
     };
 

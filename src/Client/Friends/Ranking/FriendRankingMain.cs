@@ -1,5 +1,3 @@
-using Rosette.Client.Menus;
-
 namespace Rosette.Client.Friends;
 
 /// <summary>The first page of the friends' ranking: who leads by each figure.</summary>

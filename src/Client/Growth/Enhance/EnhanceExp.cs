@@ -1,4 +1,3 @@
-using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Growth;

@@ -40,17 +40,6 @@ public class Carousel : Node
     /// <summary>Whether the first page follows the last.</summary>
     public bool Wraps { get; init; } = true;
 
-    /// <summary>Whether the player may turn the pages.</summary>
-    public bool CanTurn
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowControls();
-        }
-    } = true;
-
     /// <summary>Where the arrows stand, from the middle of the page.</summary>
     public float ArrowsY { set => left.Y = right.Y = value; }
 
@@ -67,7 +56,7 @@ public class Carousel : Node
     /// <summary>Called with the new index as soon as the player has turned to it.</summary>
     public Action<int>? Changed { get; set; }
 
-    private bool IsTurnable => CanTurn && Count > 1;
+    private bool IsTurnable => Count > 1;
 
     /// <param name="page">Makes a page around its own centre, whenever it comes into sight.</param>
     public void Show(int count, Func<int, Node> page, int first = 0)

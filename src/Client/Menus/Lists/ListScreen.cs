@@ -52,9 +52,6 @@ public abstract class ListScreen<T> : MenuBase where T : class
     /// <summary>What the screen keeps free above the list, for tabs or a heading.</summary>
     protected virtual float RoomAbove => 0;
 
-    /// <summary>What the screen keeps free between the list and the footer's panel.</summary>
-    protected virtual float RoomBelow => 0;
-
     protected override TitleBar? Bar => Sort is { IsOffered: true } sort ? new(TitleBoardType.Sort, sort.Name, PushSortBtn) : null;
 
     public override void In()
@@ -104,10 +101,10 @@ public abstract class ListScreen<T> : MenuBase where T : class
         panel.Enabled = Selection is { Count: > 0 };
     }
 
-    protected virtual void TouchClear() => Selection?.Clear();
+    protected void TouchClear() => Selection?.Clear();
 
-    /// <summary>By default the picks are for the screen before this one.</summary>
-    protected virtual void TouchSelect() => TitleBoardManager.Instance.TouchBack();
+    /// <summary>For picks that are meant for the screen before this one.</summary>
+    protected void TouchSelect() => TitleBoardManager.Instance.TouchBack();
 
     protected void PushSortBtn() => Run(ChangeSort());
 
@@ -128,8 +125,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
     // The pager shares the line of a count.
     private void Place()
     {
-        List.AlwaysShowsPager = Panel is NumPanel && RoomBelow == 0;
-        float bottom = List.AlwaysShowsPager ? Area.Bottom - Panel!.Room : Area.Bottom + RoomBelow;
+        List.AlwaysShowsPager = Panel is NumPanel;
+        float bottom = List.AlwaysShowsPager ? Area.Bottom - Panel!.Room : Area.Bottom;
         List.Area = new(Area.Left + Edge, Area.Top - RoomAbove, Area.Right - Edge, bottom);
     }
 }

@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>A panel of the pause menu or of a defeat. Its owner darkens the race, so that it stays dark between two panels.</summary>
 public abstract class PuzzleMenuBase : CommonWindow
 {
-    protected PuzzleMenuBase(string format, float height, string? detail = null) : base(new(format, detail, new(298, height))) =>
+    protected PuzzleMenuBase(string format, float height) : base(new(format, size: new(298, height))) =>
         Curtain.Color = Color.Clear;
 
     /// <summary>Opens the panel, and tells whether the player has closed it with its first button.</summary>

@@ -25,7 +25,7 @@ public sealed record EnemyAttacked(int Enemy) : RaceEvent
 public sealed record EnemyConfused(int Enemy) : RaceEvent;
 
 /// <summary>The attack that has just ended gave back damage that the rival had taken.</summary>
-public sealed record EnemyCountered(int Enemy) : RaceEvent;
+public sealed record EnemyCountered : RaceEvent;
 
 /// <summary>Rivals answer the player's skill; their attacks follow.</summary>
 public sealed record SkillCountered : RaceEvent;
@@ -43,7 +43,7 @@ public sealed record EnemyEffectEnded(int Enemy, MasterSkillParamData Pattern, b
 public sealed record EnemySkillStarted(SkillCategory Category, bool OnEnemies, bool HasStartEffect) : RaceEvent;
 
 /// <summary>The effect calls another skill, whose effects follow within it.</summary>
-public sealed record EnemySkillCalled(int Enemy) : RaceEvent;
+public sealed record EnemySkillCalled : RaceEvent;
 
 /// <summary>A rival's skill, or the effect of it that has begun, comes to nothing.</summary>
 public sealed record EnemySkillFailed(string Description, EnemySkillFailure Cause) : RaceEvent;
@@ -68,7 +68,7 @@ public sealed record EnemyHealed(int Enemy, int Amount) : RaceEvent;
 /// <summary>A beaten rival runs back into the field.</summary>
 public sealed record EnemyRevived(int Enemy) : RaceEvent;
 
-public sealed record EnemyElementChanged(int Enemy) : RaceEvent;
+public sealed record EnemyElementChanged : RaceEvent;
 
 /// <summary>A rival throws chains at horses of the team, in this order.</summary>
 public sealed record HorsesBound(int Enemy, IReadOnlyList<BindAttempt> Attempts) : RaceEvent;

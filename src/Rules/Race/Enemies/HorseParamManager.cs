@@ -49,7 +49,7 @@ public sealed class HorseParamManager(Race race)
     internal void ChangeElement(RaceHorseParam enemy, HorseElement element)
     {
         elements[enemy.CourseIndex] = element;
-        race.Tell(new EnemyElementChanged(enemy.Index));
+        race.Tell(new EnemyElementChanged());
     }
 
     // What the player does, for the rivals to note.

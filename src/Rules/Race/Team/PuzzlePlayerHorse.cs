@@ -47,8 +47,6 @@ public sealed class PuzzlePlayerHorse
     public HorseTraitsInRace Traits => new(Data, race.Team.Change);
     public HorseElement Element => Traits.Element;
     public HorseElement SubElement => Traits.SubElement;
-    public HorseType MainType => Traits.MainType;
-    public HorseType SubType => Data.Master.SubType;
 
     public bool HasElement(HorseElement element) => Traits.HasElement(element);
 

@@ -124,7 +124,7 @@ public sealed class Cascade
         int added = race.Leaders.Sum(skill => skill.GetAdditionalCombo(cleared));
         for (int number = 1; number <= added; number++)
         {
-            race.Tell(new ComboAdded(cleared.Count + number - 1, number, added));
+            race.Tell(new ComboAdded(cleared.Count + number - 1, number));
             if (special == null && LeaderWantsSpecialBlock(cleared.Count + number))
                 special = Board.Center;
         }
@@ -141,7 +141,7 @@ public sealed class Cascade
         HorseElement[] elements = race.Team.GetAttackingElements();
         LeaderSkills leaders = race.Leaders;
 
-        MultiplyBy((combos.Count - 2) * 0.25f + 1, MultiplierCause.Combos);
+        MultiplyBy(PuzzleConfig.ComboFactor(combos.Count - 1), MultiplierCause.Combos);
         MultiplyBy(leaders.Product(skill => skill.GetElementSkillAdditional(elements, cleared)));
         MultiplyBy(leaders.Product(skill => skill.GetElementSkillAdditionalSpecific(elements)));
         MultiplyBy(leaders.Product(skill => skill.GetComboSkillAdditional(combos.Count)));

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rosette.Studio;
 
 /// <summary>One card of the season, ready to be pictured.</summary>

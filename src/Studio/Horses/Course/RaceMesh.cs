@@ -9,8 +9,6 @@ public readonly record struct RaceVertex(Vector3 Position, Vector3 Normal, Vecto
 /// <summary>A skinned model in the rest pose, light enough for a full field of horses.</summary>
 public sealed record RaceMesh(RaceVertex[] Vertices, ushort[] Indices)
 {
-    public int TriangleCount => Indices.Length / 3;
-
     public static RaceMesh operator +(RaceMesh a, RaceMesh b) =>
         new([.. a.Vertices, .. b.Vertices], [.. a.Indices, .. b.Indices.Select(i => (ushort)(i + a.Vertices.Length))]);
 

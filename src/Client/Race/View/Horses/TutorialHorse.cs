@@ -1,5 +1,3 @@
-using Rosette.Client.Startup;
-
 namespace Rosette.Client.Racing;
 
 /// <summary>A tutorial's race is made before the player has chosen a team, so the course dresses the player's horse.</summary>

@@ -1,5 +1,3 @@
-using Rosette.Client.Puzzle;
-
 namespace Rosette.Client.Racing;
 
 /// <summary>The dark frame around the entry of the boss, with its tagline above, its name below, and the flash between two cuts.</summary>

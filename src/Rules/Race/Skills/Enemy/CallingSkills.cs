@@ -15,8 +15,8 @@ internal sealed class EnemyForcedSkill : InstantSkill
     public override void Act()
     {
         EnemySkillUse.ForcedInvalidate(Race, Called);
-        Race.Tell(new EnemySkillCalled(Enemy!.Index));
-        EnemySkillUse.Use(Race, Enemy, Called);
+        Race.Tell(new EnemySkillCalled());
+        EnemySkillUse.Use(Race, Enemy!, Called);
     }
 }
 
@@ -32,8 +32,8 @@ internal sealed class EnemyRandomSkill : InstantSkill
             return;
         }
 
-        Race.Tell(new EnemySkillCalled(Enemy!.Index));
-        EnemySkillUse.Use(Race, Enemy, candidates[Race.Random.Skills.Range(0, candidates.Length)]);
+        Race.Tell(new EnemySkillCalled());
+        EnemySkillUse.Use(Race, Enemy!, candidates[Race.Random.Skills.Range(0, candidates.Length)]);
     }
 
     private bool IsCandidate(int id) => id != -1 && !Enemy!.SkillsInUse.Contains(id) && !EnemySkillUse.IsSameSkill(Race, id);

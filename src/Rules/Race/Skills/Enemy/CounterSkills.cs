@@ -12,7 +12,7 @@ internal sealed class CounterByAttackSkill : PuzzleSkillParam
         foreach (RaceHorseParam enemy in Race.Enemies.Standing.Where(enemy => Covers(enemy) && enemy.CounterDamage > 0))
         {
             new EnemyAttack(Math.Max(1, (int)MathF.Ceiling(enemy.CounterDamage * Percent / 100))).Play(Race, enemy);
-            Race.Tell(new EnemyCountered(enemy.Index));
+            Race.Tell(new EnemyCountered());
         }
     }
 }
