@@ -35,7 +35,7 @@ public sealed class CatalogueTests
             let reasons = command.GetType().GetMethod("GetError")?.ReturnType
             where reasons != null
             from reason in Enum.GetNames(reasons).Except(["None"])
-            select SharedErrorTextsAttribute.Key(command.GetType(), reasons, reason);
+            select RefusalTexts.PathOf(command.GetType(), reasons, reason);
 
         Assert.Equal("", game.Do(() => string.Join(' ', paths.Where(path => !TextManager.TryGetText(path, TextType.Assert, out _)))));
     }

@@ -84,7 +84,7 @@ public sealed partial class ContentTests
     }
 
     [Fact]
-    public void All_dialogs_and_refusals_have_their_words()
+    public void All_dialogs_have_their_words()
     {
         Type[] types = typeof(App).Assembly.GetTypes();
         IEnumerable<string> dialogs =
@@ -93,23 +93,11 @@ public sealed partial class ContentTests
             .. from type in types where type.IsSubclassOf(typeof(CommonWindowManageBase)) && !type.IsAbstract select type.Name,
         ];
 
-        // A command that can be refused says for which reasons: NwCmd<reply, reasons>.
-        IEnumerable<string> refusals =
-            from type in types
-            where !type.IsAbstract
-            from command in (Type?[])[type.BaseType, type.BaseType?.BaseType]
-            where command is { IsGenericType: true } && command.GetGenericTypeDefinition() == typeof(NwCmd<,>)
-            let reasons = command.GetGenericArguments()[1]
-            from reason in Enum.GetNames(reasons)
-            where reason != "None"
-            select SharedErrorTextsAttribute.Key(type, reasons, reason);
-
         Report(
             [
                 .. from dialog in dialogs.Distinct()
                    where TextManager.GetTexts($"{dialog}/btns", TextType.CommonWindow).Count == 0
                    select $"commonWindow: {dialog}/btns",
-                .. from refusal in refusals where TextManager.GetText(refusal, TextType.Assert).Length == 0 select $"assert: {refusal}",
             ],
             "content/texts lacks what the player has to read:");
     }

@@ -1,7 +1,6 @@
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>Why the server refuses a step in a lobby, or a question about it.</summary>
-[SharedErrorTexts]
 public enum LobbyError
 {
     None,

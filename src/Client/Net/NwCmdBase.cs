@@ -148,7 +148,7 @@ public abstract class NwCmd<TData, TError>(string apiName) : NwCmd<TData>(apiNam
 {
     private TError error;
 
-    public sealed override string ErrorKey => SharedErrorTextsAttribute.Key(GetType(), typeof(TError), $"{error}");
+    public sealed override string ErrorKey => RefusalTexts.PathOf(GetType(), typeof(TError), $"{error}");
 
     /// <summary>The reason of the last refusal.</summary>
     public TError GetError() => error;
