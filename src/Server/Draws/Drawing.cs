@@ -10,9 +10,7 @@ public static class Drawing
     [Api("shop_gacha_exec")]
     public static Answer<NwDataGachaAction> Draw(GachaRequest request, Account player, World world)
     {
-        bool hasTables = world.Season.HasTables(
-            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion);
-        if (!hasTables)
+        if (!world.Season.HasTables(request))
             return Refusal.OldTables;
         if (Find(request.Type, player, world) is not { } mine || mine.ButtonFor(request) is not { } button)
             return Refusal.OutOfTerm;

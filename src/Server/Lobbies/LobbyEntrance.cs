@@ -130,9 +130,7 @@ public static class LobbyEntrance
     }
 
     private static Refusal? FindFault(ISeatRequest request, Account player, World world) =>
-        !world.Season.HasTables(
-            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion)
-            ? Refusal.OldTables
+        !world.Season.HasTables(request) ? Refusal.OldTables
         : request.UserId != player.Id ? Lobbies.WrongUser
         : !Lobbies.IsNatinfo(request.Natinfo) ? Lobbies.WrongNatinfo
         : null;

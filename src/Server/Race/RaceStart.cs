@@ -14,9 +14,7 @@ public static class RaceStart
     public static Answer<NwDataRaceAction> Make(RaceActionRequest request, Account player, World world)
     {
         Season season = world.Season;
-        bool hasTables = season.HasTables(
-            request.HorseMasterVersion, request.LeiMasterVersion, request.SkillMasterVersion, request.LskillMasterVersion);
-        if (!hasTables)
+        if (!season.HasTables(request))
             return Refusal.OldTables;
 
         if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))

@@ -48,6 +48,10 @@ public sealed record Season(
     }
 
     /// <summary>Whether a client has the master tables of this season. A version that it leaves out counts as current.</summary>
+    public bool HasTables(ITableVersions client) =>
+        HasTables(client.HorseMasterVersion, client.LeiMasterVersion, client.SkillMasterVersion, client.LskillMasterVersion);
+
+    /// <inheritdoc cref="HasTables(ITableVersions)"/>
     public bool HasTables(int? horse, int? lei, int? skill, int? leaderSkill)
     {
         return IsCurrent(AssetMasterType.Horse, horse) && IsCurrent(AssetMasterType.Lei, lei)

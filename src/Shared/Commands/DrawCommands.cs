@@ -13,7 +13,7 @@ public sealed record GachaRequest(
     int? HorseMasterVersion = null,
     [property: JsonPropertyName("lei_master_versioni")] int? LeiMasterVersion = null,
     int? LskillMasterVersion = null,
-    int? SkillMasterVersion = null);
+    int? SkillMasterVersion = null) : ITableVersions;
 
 public sealed record BoxGachaResetRequest(int BoxGachaId);
 

@@ -4,7 +4,7 @@ public sealed record RaceListRequest(bool IsMultiplay);
 
 public sealed record HelperListRequest(int RaceId);
 
-/// <summary>The start of a race. The tables that the client has loaded must be the current ones.</summary>
+/// <summary>The start of a race.</summary>
 public sealed record RaceActionRequest(
     int RaceId,
     int StageId,
@@ -15,7 +15,7 @@ public sealed record RaceActionRequest(
     int? HorseMasterVersion = null,
     int? LeiMasterVersion = null,
     int? SkillMasterVersion = null,
-    int? LskillMasterVersion = null);
+    int? LskillMasterVersion = null) : ITableVersions;
 
 public sealed record RaceRunRequest(int RaceExecId, int HelperTeamId, bool IsResume, bool IsFixedRace);
 

@@ -1,15 +1,11 @@
 namespace Rosette.Shared;
 
-/// <summary>What host and guest say when they sit down. The tables that the client has loaded must be the current ones.</summary>
-public interface ISeatRequest
+/// <summary>What host and guest say when they sit down.</summary>
+public interface ISeatRequest : ITableVersions
 {
     int UserId { get; }
     string Latlon { get; }
     string Natinfo { get; }
-    int? HorseMasterVersion { get; }
-    int? LeiMasterVersion { get; }
-    int? SkillMasterVersion { get; }
-    int? LskillMasterVersion { get; }
 }
 
 /// <summary>A host opens a lobby for a stage.</summary>
