@@ -1,6 +1,5 @@
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Rosette.Client.Multiplayer;
 
 namespace Rosette.Bench;
@@ -84,20 +83,16 @@ public static class RelayRow
 
     private static Action Echo()
     {
-        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
-        WebApplication web = builder.Build();
-        web.UseWebSockets().Run(static async context =>
+        Uri address = BareServer.Start(static web => web.UseWebSockets().Run(static async context =>
         {
             using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
             Memory<byte> buffer = new byte[1024];
             while (await socket.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Binary } received)
                 await socket.SendAsync(buffer[..received.Count], WebSocketMessageType.Binary, endOfMessage: true, default);
-        });
-        web.StartAsync().Wait();
+        }));
 
         var client = new ClientWebSocket();
-        client.ConnectAsync(new UriBuilder(web.Urls.First()) { Scheme = "ws" }.Uri, default).Wait();
+        client.ConnectAsync(new UriBuilder(address) { Scheme = "ws" }.Uri, default).Wait();
         byte[] message = new byte[64];
         return () =>
         {

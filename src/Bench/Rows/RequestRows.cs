@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 
 namespace Rosette.Bench;
@@ -69,20 +68,11 @@ public static class RequestRows
     private static Pair Compare(CrowdedServer server, Func<HttpRequestMessage> request, TimeSpan pause = default) =>
         new(Median(server.Address, request, pause), Median(Empty(), request, pause));
 
-    /// <summary>The same web server with nothing behind it.</summary>
-    private static Uri Empty()
+    private static Uri Empty() => BareServer.Start(static web => web.Run(static context =>
     {
-        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
-        WebApplication web = builder.Build();
-        web.Run(static context =>
-        {
-            context.Response.Headers[Protocol.Status] = "200";
-            return context.Response.WriteAsync("{}");
-        });
-        web.StartAsync().Wait();
-        return new(web.Urls.First());
-    }
+        context.Response.Headers[Protocol.Status] = "200";
+        return context.Response.WriteAsync("{}");
+    }));
 
     /// <param name="pause">Between two requests, to spread a sample over what goes on meanwhile.</param>
     private static Func<double> Median(Uri address, Func<HttpRequestMessage> request, TimeSpan pause)

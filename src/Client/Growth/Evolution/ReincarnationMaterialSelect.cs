@@ -19,12 +19,15 @@ public sealed class ReincarnationMaterialSelect : HorseListManageBase
 
     public void SetData(GrowthRoute forRoute, int forSlot) => (route, slot) = (forRoute, forSlot);
 
+    /// <summary>The marks of a team member or a favourite, which are never used up. Null for any other horse.</summary>
+    internal static CardMarks? StaysAtHome(NwDataUserHorse horse) =>
+        horse.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
+        : horse.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
+        : null;
+
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
-        CardMarks marks =
-            horse.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
-            : horse.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
-            : CardMarks.None;
+        CardMarks marks = StaysAtHome(horse) ?? CardMarks.None;
         return marks with
         {
             Status = horse.HorseId == route.Horse.HorseId ? CardStatus.Unavailable : marks.Status,

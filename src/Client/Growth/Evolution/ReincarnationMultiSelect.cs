@@ -33,8 +33,7 @@ public sealed class ReincarnationMultiSelect : HorseListManageBase
     }
 
     protected override CardMarks Marks(NwDataUserHorse material) =>
-        material.IsOrganized ? new(CardStatus.Used, CardLabelType.Used)
-        : material.IsFavorite ? new(CardStatus.Used, CardLabelType.Favorite)
+        ReincarnationMaterialSelect.StaysAtHome(material) is { } stays ? stays
         : material.HorseId == horse.HorseId || !CanSelect(horse, material) ? new(CardStatus.Unavailable)
         : CardMarks.None;
 
