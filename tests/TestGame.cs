@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Rosette.Client.Startup;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -93,6 +94,17 @@ public sealed class TestGame : IDisposable
         Frames(2);
         return node;
     }
+
+    /// <summary>Goes to the title, lets its opening play, and starts.</summary>
+    public void StartFromTitle()
+    {
+        App.Load<TitleLogic>();
+        Seconds(3);
+        TapToStart();
+    }
+
+    /// <summary>Taps the title where no button is.</summary>
+    public void TapToStart() => Tap(new Vector2(160, -520));
 
     /// <summary>Runs a routine to its end.</summary>
     public void Finish(Func<Routine> start)

@@ -3,25 +3,12 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-public sealed class DrawServerTests : IDisposable
+public sealed class DrawServerTests : OnePlayerTests
 {
     private const int Golden = 1, Steps = 2, Fair = 3, Night = 4, Lucky = 5, Welcome = 6, Trunk = 7;
     private const string Exec = "shop_gacha_exec";
 
-    private readonly TestServer server = new();
-    private readonly TestPlayer player;
-
-    public DrawServerTests()
-    {
-        player = server.Player().Register();
-        SetShoes(1000);
-    }
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
+    public DrawServerTests() => SetShoes(1000);
 
     [Fact]
     public void A_hundred_thousand_draws_match_the_shown_chances_and_bring_nothing_that_is_kept_away()
@@ -114,7 +101,7 @@ public sealed class DrawServerTests : IDisposable
         Assert.Equal(error, player.Refused("shop_farm_extend", new FarmExtensionRequest(places)));
     }
 
-    private void SetShoes(int count) => server.Edit(world => world.Edit(player.UserId)!.GoldHorseShoes = count);
+    private void SetShoes(int count) => Edit((account, _) => account.GoldHorseShoes = count);
 
     private NwDataGachaData? Offer(int id) => player
         .Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", GlobalConfig.ClientVersion, player.UserId))

@@ -1,5 +1,4 @@
 using Rosette.Client.Racing;
-using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
 
@@ -54,9 +53,7 @@ public sealed class Version1SettingsTests
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");
         using var home = new TestServer(Version1.Database);
         using TestGame game = TestGame.Start(home.Address, disk);
-        game.App.Load<TitleLogic>();
-        game.Seconds(3);
-        game.Tap(new Vector2(160, -520));
+        game.StartFromTitle();
 
         game.Tap("Yes");
 

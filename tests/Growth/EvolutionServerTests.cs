@@ -3,25 +3,12 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-public sealed class EvolutionServerTests : IDisposable
+public sealed class EvolutionServerTests : OnePlayerTests
 {
     private const string Evolution = "farm_horse_evolution";
     private const string Reincarnation = "farm_horse_reincarnation";
 
-    private readonly TestServer server = new();
-    private readonly TestPlayer player;
-
-    public EvolutionServerTests() => player = server.Player().Register();
-
-    private static MasterTables Tables => Samples.Season.Tables;
-
     private Account Account => server.Edit(world => world.Read(player.UserId)!);
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
 
     [Fact]
     public void Every_route_of_the_season_leads_to_its_card_and_takes_exactly_its_materials_and_price()

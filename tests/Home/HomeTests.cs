@@ -44,7 +44,7 @@ public sealed class HomeTests
         game.WaitFor(() => !NetworkManager.IsConnecting);
         game.Server.Clock.Turn(TimeSpan.FromDays(1));
 
-        game.Tap(new Vector2(160, -520));
+        game.TapToStart();
 
         Assert.Equal(["News", "Daily bonus", "Stamp card"], game.ArriveHome());
     }

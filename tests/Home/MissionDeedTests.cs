@@ -3,21 +3,8 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-public sealed class MissionDeedTests : IDisposable
+public sealed class MissionDeedTests : OnePlayerTests
 {
-    private readonly TestServer server = new();
-    private readonly TestPlayer player;
-
-    public MissionDeedTests() => player = server.Player().Register();
-
-    private static MasterTables Tables => Samples.Season.Tables;
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
-
     [Fact]
     public void Every_kind_of_goal_comes_nearer_by_its_real_command()
     {
@@ -100,6 +87,4 @@ public sealed class MissionDeedTests : IDisposable
         horse.Level = level;
         return horse.HorseId;
     });
-
-    private T Edit<T>(Func<Account, World, T> change) => server.Edit(world => change(world.Edit(player.UserId)!, world));
 }

@@ -1,5 +1,4 @@
 using Rosette.Client.Racing;
-using Rosette.Client.Startup;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;
@@ -160,9 +159,7 @@ public sealed class DefeatTests
     private static TestGame Restart(TestGame killed)
     {
         TestGame game = TestGame.Start(killed.Server.Address, killed.App.Storage);
-        game.App.Load<TitleLogic>();
-        game.Seconds(3);
-        game.Tap(new Vector2(160, -520));
+        game.StartFromTitle();
         game.Tap("Yes");
         return game;
     }

@@ -220,9 +220,7 @@ public sealed class ResultTests
 
     internal static void PassTitle(TestGame game)
     {
-        game.App.Load<TitleLogic>();
-        game.Seconds(3);
-        game.Tap(new Vector2(160, -520));
+        game.StartFromTitle();
         game.WaitFor(() => MainMenuLogic.Instance != null);
     }
 

@@ -1,24 +1,10 @@
-using Rosette.Gallery;
 using Rosette.Server;
 
 namespace Rosette.Tests;
 
-public sealed class GrowthCommandTests : IDisposable
+public sealed class GrowthCommandTests : OnePlayerTests
 {
     private const string Enhance = "farm_horse_powerup";
-
-    private static readonly MasterTables Tables = Samples.Season.Tables;
-
-    private readonly TestServer server = new();
-    private readonly TestPlayer player;
-
-    public GrowthCommandTests() => player = server.Player().Register();
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-    }
 
     [Fact]
     public void A_thousand_enhancements_of_normal_grade_end_as_their_preview_says()
@@ -134,6 +120,4 @@ public sealed class GrowthCommandTests : IDisposable
         change?.Invoke(horse);
         return horse;
     });
-
-    private T Edit<T>(Func<Account, World, T> change) => server.Edit(world => change(world.Edit(player.UserId)!, world));
 }

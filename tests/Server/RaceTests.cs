@@ -3,22 +3,12 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-public sealed class RaceTests : IDisposable
+public sealed class RaceTests : OnePlayerTests
 {
-    private readonly TestServer server = new();
-    private readonly TestPlayer player;
-
     public RaceTests()
     {
-        player = server.Player().Register();
         player.Send("tutorial_end");
         player.LogIn();
-    }
-
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class FirstMinuteTests : IDisposable
 
         using TestGame again = Begin(storage);
         again.Seconds(3);
-        TapToStart(again);
+        again.TapToStart();
         again.ArriveHome();
 
         Assert.True(again.Sees("Hazel"));
@@ -48,7 +48,7 @@ public sealed class FirstMinuteTests : IDisposable
         using var line = new FaultyLine(server.Address, 0, 0);
         using TestGame home = Begin(storage, line.Address);
         home.Seconds(3);
-        TapToStart(home);
+        home.TapToStart();
 
         home.ArriveHome();
         Assert.True(home.Do(() => home.Sees("Hazel")));
@@ -175,7 +175,7 @@ public sealed class FirstMinuteTests : IDisposable
 
         using TestGame again = Begin(storage);
         again.Seconds(3);
-        TapToStart(again);
+        again.TapToStart();
         Register(again, "Hazel", "Breeze and Friends");
         SkipTutorial(again);
         Assert.True(again.Do(() => Owns("Whistle")));
@@ -216,7 +216,7 @@ public sealed class FirstMinuteTests : IDisposable
         away.Tap("Bring them here");
         away.Tap("To my horses");
         away.Seconds(5);
-        TapToStart(away);
+        away.TapToStart();
         away.ArriveHome();
         Assert.True(away.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
@@ -224,7 +224,7 @@ public sealed class FirstMinuteTests : IDisposable
         // The old machine's credentials no longer work.
         home.Do(() => _ = App.Current.ReturnTitle());
         home.Seconds(5);
-        TapToStart(home);
+        home.TapToStart();
         home.WaitFor(() => home.Sees("We can't find your stable"));
         home.Tap("OK");
         home.Tap("Open my stable");
@@ -266,8 +266,6 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("Skip");
         game.ArriveHome();
     }
-
-    private static void TapToStart(TestGame game) => game.Tap(new Vector2(160, -520));
 
     private TestGame Begin(Storage? storage = null, Uri? address = null)
     {

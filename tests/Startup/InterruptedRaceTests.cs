@@ -1,6 +1,5 @@
 using Rosette.Client.Menus;
 using Rosette.Client.Racing;
-using Rosette.Client.Startup;
 
 namespace Rosette.Tests;
 
@@ -42,18 +41,11 @@ public sealed class InterruptedRaceTests : IDisposable
     [InlineData("No", nameof(MainMenuLogic))]
     public void A_race_that_broke_off_is_offered_again(string answer, string scene)
     {
-        ComeBack();
+        game.StartFromTitle();
 
         game.Tap(answer);
 
         game.WaitFor(() => game.App.Scenes.First().GetType().Name == scene);
         Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
-    }
-
-    private void ComeBack()
-    {
-        game.App.Load<TitleLogic>();
-        game.Seconds(3);
-        game.Tap(new Vector2(160, -520));
     }
 }

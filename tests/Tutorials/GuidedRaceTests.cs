@@ -200,7 +200,7 @@ public sealed class GuidedRaceTests : IDisposable
     {
         TestGame game = Begin();
         game.Seconds(3);
-        game.Tap(new Vector2(160, -520));
+        game.TapToStart();
         game.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Tutorial);
         return game;
     }
