@@ -26,10 +26,10 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
         MainMenuLogic.Instance!.LockFooterHeader();
         TitleBoardManager.Instance.SetTitleText(nameof(TutorialMenu));
         MainMenuLogic.Instance.SetInfoText($"Tutorial{TutorialManager.CurPhase}");
-        Run(Action());
+        Run(PlayPhase());
     }
 
-    private static async Routine Action()
+    private static async Routine PlayPhase()
     {
         await Until(static () => IsFinished);
         switch (TutorialManager.CurPhase)

@@ -1,10 +1,12 @@
 using Rosette.Client.Draws;
+using Rosette.Client.Farm;
 using Rosette.Client.Growth;
 using Rosette.Client.Home;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
 using Rosette.Client.Rewards;
+using Rosette.Client.Tutorials;
 using Rosette.Server;
 using static Rosette.Gallery.Visitor;
 
@@ -258,12 +260,12 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
     private static async Routine OnFarm(string row)
     {
         await GoTo(MenuType.FarmList);
-        await Tap<Button>(button => button.Above<Client.Farm.FarmTop>() != null && button.Find<Label>()?.Text == row);
+        await Tap<Button>(button => button.Above<FarmTop>() != null && button.Find<Label>()?.Text == row);
     }
 
     private static async Routine FollowLesson()
     {
-        await Reach<Client.Tutorials.TutorialScript>();
-        await GoOnUntil(static () => !Sees<Client.Tutorials.TutorialScript>());
+        await Reach<TutorialScript>();
+        await GoOnUntil(static () => !Sees<TutorialScript>());
     }
 }

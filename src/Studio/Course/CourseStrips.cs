@@ -115,7 +115,8 @@ internal static class CourseStrips
                 float cx = x + 24 + k * 40;
                 if (i % 3 == 0)
                     canvas.DrawArc(new SKRect(cx - 10, 8, cx + 10, 32), 130, 280, false, Line(ink, 6));
-                else if (i % 3 == 1) canvas.DrawPath(Shapes.Star(cx, 20, 13, 0.45f), Fill(ink));
+                else if (i % 3 == 1)
+                    canvas.DrawPath(Shapes.Star(cx, 20, 13, 0.45f), Fill(ink));
                 else
                     canvas.Shape(Fill(ink), new(cx - 12, 8), new(cx, 8), new(cx + 12, 20), new(cx, 32), new(cx - 12, 32), new(cx, 20));
             }

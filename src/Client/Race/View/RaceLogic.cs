@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>The course of one race in the strip at the top of the screen, from the gate to the winning run.</summary>
 public sealed partial class RaceLogic : Node, IRaceCourse
 {
-    /// <summary>The units that board and panels take.</summary>
+    /// <summary>The height that board and panels take below the strip.</summary>
     private const float BelowStrip = 355;
 
     private const float WinSeconds = 1.5f, WarmUpSeconds = 0.05f;

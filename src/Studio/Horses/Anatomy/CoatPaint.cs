@@ -16,7 +16,8 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         Vector3 head = HeadSpace.ToLocal(p);
         head.X = build.FromFace(head.X);
         float onHead = p.X < 0.7f ? 0 : Smooth(-0.04f, 0.08f, head.X) * Smooth(-0.30f, -0.20f, head.Y);
-        if (onHead > 0) color = Vector3.Lerp(color, Head(color, head), onHead);
+        if (onHead > 0)
+            color = Vector3.Lerp(color, Head(color, head), onHead);
         return new Finish(color, 0.42f, 0.55f);
     }
 
@@ -73,7 +74,8 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
 
     private float Mark(Vector3 h)
     {
-        if (h.Y < 0) return 0;
+        if (h.Y < 0)
+            return 0;
         float across = MathF.Abs(h.Z) + 0.008f * (Noise.Value(h * 30) - 0.5f);
         float Inside(float half) => Smooth(half + 0.004f, half - 0.004f, across);
         float Between(float from, float to) => Smooth(from - 0.012f, from + 0.012f, h.X) * Smooth(to + 0.012f, to - 0.012f, h.X);

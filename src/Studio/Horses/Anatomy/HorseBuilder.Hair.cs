@@ -25,7 +25,8 @@ public sealed partial class HorseBuilder
     private (Vector3 Point, Vector3 Out, Bone Bone) CrestAt(Tube neckTube, float t)
     {
         const float Nape = 0.84f;
-        if (t < Nape) return neckTube.Crest(float.Lerp(0.75f, 2.9f, t / Nape));
+        if (t < Nape)
+            return neckTube.Crest(float.Lerp(0.75f, 2.9f, t / Nape));
         Vector3 poll = rig.ToPose(Bone.Head, HeadSpace.At(-0.005f, 0.100f, 0));
         return (
             Vector3.Lerp(neckTube.Crest(3).Point, poll, (t - Nape) / (1 - Nape)),

@@ -7,21 +7,34 @@ public sealed partial class HorseBuilder
     private void Tack()
     {
         Tack tack = look.Tack;
-        if (tack.Hood is { } hood) Hood(hood);
-        if (tack.Ears is { } ears) EarCovers(ears);
-        if (tack.Bridle is { } leather) Bridle(leather);
-        if (tack.BrowBand is { } band) BrowBand(band);
-        if (tack.CheekPieces is { } cheeks) CheekPieces(cheeks);
-        if (tack.ShadowRoll is { } wool) ShadowRoll(wool);
-        if (tack.Blinkers is { } cups) Blinkers(cups);
-        if (tack.Pacifier is { } mesh) Pacifier(mesh);
-        if (tack.Rug is { } rug) Rug(rug);
-        if (tack.Collar is { } collar) Collar(collar);
-        if (tack.SaddleCloth is { } cloth) SaddleCloth(cloth);
-        if (tack.Saddle is { } saddle) Saddle(saddle);
+        if (tack.Hood is { } hood)
+            Hood(hood);
+        if (tack.Ears is { } ears)
+            EarCovers(ears);
+        if (tack.Bridle is { } leather)
+            Bridle(leather);
+        if (tack.BrowBand is { } band)
+            BrowBand(band);
+        if (tack.CheekPieces is { } cheeks)
+            CheekPieces(cheeks);
+        if (tack.ShadowRoll is { } wool)
+            ShadowRoll(wool);
+        if (tack.Blinkers is { } cups)
+            Blinkers(cups);
+        if (tack.Pacifier is { } mesh)
+            Pacifier(mesh);
+        if (tack.Rug is { } rug)
+            Rug(rug);
+        if (tack.Collar is { } collar)
+            Collar(collar);
+        if (tack.SaddleCloth is { } cloth)
+            SaddleCloth(cloth);
+        if (tack.Saddle is { } saddle)
+            Saddle(saddle);
         if (tack.Bandages is { } bandage)
             for (int leg = 0; leg < 4; leg++)
-                if (tack.BandagedLegs[leg]) Bandage(leg, bandage);
+                if (tack.BandagedLegs[leg])
+                    Bandage(leg, bandage);
     }
 
     private void BrowBand(Paint band) => Strap(band, (0.082f, 0.17f), (0.052f, 0.00f), 0.020f, 0.012f);

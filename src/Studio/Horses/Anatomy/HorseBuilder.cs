@@ -14,9 +14,11 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
         builder.Trunk();
         builder.Neck();
         builder.Head();
-        for (int leg = 0; leg < 4; leg++) builder.UpperLeg(leg);
+        for (int leg = 0; leg < 4; leg++)
+            builder.UpperLeg(leg);
         builder.Muscles();
-        for (int leg = 0; leg < 4; leg++) builder.LowerLeg(leg);
+        for (int leg = 0; leg < 4; leg++)
+            builder.LowerLeg(leg);
         builder.Hair();
         builder.Tack();
         return [.. builder.shapes, .. look.Charms.SelectMany(charm => CharmBuilder.Build(charm, rig))];

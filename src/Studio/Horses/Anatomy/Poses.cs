@@ -80,7 +80,8 @@ public static class Poses
 
     private static Pose Leg(Pose pose, int leg, params float[] pitch)
     {
-        for (int part = 0; part < 4; part++) pose.Turn(Bones.Leg(leg, part), pitch[part]);
+        for (int part = 0; part < 4; part++)
+            pose.Turn(Bones.Leg(leg, part), pitch[part]);
         return pose;
     }
 }

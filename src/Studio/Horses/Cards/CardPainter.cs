@@ -33,7 +33,8 @@ public static class CardPainter
         using SKPaint fill = new() { IsAntialias = true };
         fill.Shader = SKShader.CreateRadialGradient(center, size * 0.78f, [bright, middle, deep], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, size, size, fill);
-        if (rank >= HorseRank.A) Rays(canvas, center, size, bright.WithAlpha((byte)(50 + 8 * (int)rank)));
+        if (rank >= HorseRank.A)
+            Rays(canvas, center, size, bright.WithAlpha((byte)(50 + 8 * (int)rank)));
         using SKPaint motif = new() { IsAntialias = true };
         Random random = new(7 * (int)element);
         for (int i = 0; i < 9; i++)
@@ -117,7 +118,8 @@ public static class CardPainter
         shade.Shader = SKShader.CreateLinearGradient(new(0, size * 0.68f), new(0, size), [deep.WithAlpha(0), deep.WithAlpha(200)],
             SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, size, size, shade);
-        if (rank < HorseRank.S) return;
+        if (rank < HorseRank.S)
+            return;
         using SKPaint spark = new() { IsAntialias = true, Color = SKColors.White.WithAlpha(235) };
         Random random = new((int)rank);
         for (int i = 0; i < 2 * ((int)rank - 2); i++)
@@ -152,7 +154,8 @@ public static class CardPainter
         using SKRoundRect shine = new(outline);
         shine.Deflate(width * 0.32f, width * 0.32f);
         canvas.DrawRoundRect(shine, line);
-        if (rank >= HorseRank.SS) Gems(canvas, size, width, rank);
+        if (rank >= HorseRank.SS)
+            Gems(canvas, size, width, rank);
     }
 
     private static void Gems(SKCanvas canvas, float size, float width, HorseRank rank)

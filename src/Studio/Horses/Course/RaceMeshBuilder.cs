@@ -35,10 +35,12 @@ public static class RaceMeshBuilder
         int[] parent = Enumerable.Range(0, soup.Points.Count).ToArray();
         int Root(int i)
         {
-            while (parent[i] != i) i = parent[i] = parent[parent[i]];
+            while (parent[i] != i)
+                i = parent[i] = parent[parent[i]];
             return i;
         }
-        foreach (var (a, b, c) in soup.Triangles) parent[Root(a)] = parent[Root(b)] = Root(c);
+        foreach (var (a, b, c) in soup.Triangles)
+            parent[Root(a)] = parent[Root(b)] = Root(c);
         Dictionary<int, int> sizes = soup.Triangles.CountBy(t => Root(t.A)).ToDictionary();
         return soup with { Triangles = soup.Triangles.Where(t => sizes[Root(t.A)] * 20 > soup.Triangles.Count).ToList() };
     }

@@ -34,9 +34,11 @@ public sealed class Simplifier
             if (area > 0)
             {
                 Planes plane = new(cross / area, points[a], area * importance(points[a]));
-                foreach (int v in new[] { a, b, c }) planes[v] += plane;
+                foreach (int v in new[] { a, b, c })
+                    planes[v] += plane;
             }
-            foreach (int v in new[] { a, b, c }) around[v].Add(t);
+            foreach (int v in new[] { a, b, c })
+                around[v].Add(t);
         }
     }
 
@@ -45,9 +47,17 @@ public sealed class Simplifier
     {
         Simplifier work = new(soup, importance);
         for (int v = 0; v < work.points.Count; v++)
-            foreach (int n in work.Neighbours(v)) if (n > v) work.Offer(v, n);
+        {
+            foreach (int n in work.Neighbours(v))
+            {
+                if (n > v)
+                    work.Offer(v, n);
+            }
+        }
+
         while (work.count > target && work.queue.TryDequeue(out var edge, out _))
-            if (work.version[edge.A] == edge.VersionA && work.version[edge.B] == edge.VersionB) work.Merge(edge.A, edge.B, edge.Target);
+            if (work.version[edge.A] == edge.VersionA && work.version[edge.B] == edge.VersionB)
+                work.Merge(edge.A, edge.B, edge.Target);
         return work.Result();
     }
 
@@ -69,14 +79,17 @@ public sealed class Simplifier
     private void Merge(int a, int b, Vector3 target)
     {
         int[] shared = around[a].Intersect(around[b]).ToArray();
-        if (shared.Length != 2 || Neighbours(a).Intersect(Neighbours(b)).Count() != 2) return;
-        if (Flips(a, shared, target) || Flips(b, shared, target)) return;
+        if (shared.Length != 2 || Neighbours(a).Intersect(Neighbours(b)).Count() != 2)
+            return;
+        if (Flips(a, shared, target) || Flips(b, shared, target))
+            return;
 
         foreach (int t in shared)
         {
             gone[t] = true;
             count--;
-            foreach (int v in new[] { triangles[t].A, triangles[t].B, triangles[t].C }) around[v].Remove(t);
+            foreach (int v in new[] { triangles[t].A, triangles[t].B, triangles[t].C })
+                around[v].Remove(t);
         }
         foreach (int t in around[b])
         {
@@ -89,19 +102,22 @@ public sealed class Simplifier
         points[a] = target;
         version[a]++;
         version[b]++;
-        foreach (int n in Neighbours(a).ToArray()) Offer(a, n);
+        foreach (int n in Neighbours(a).ToArray())
+            Offer(a, n);
     }
 
     private bool Flips(int v, int[] shared, Vector3 target)
     {
         foreach (int t in around[v])
         {
-            if (shared.Contains(t)) continue;
+            if (shared.Contains(t))
+                continue;
             var (a, b, c) = triangles[t];
             Vector3 before = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
             Vector3 P(int i) => i == v ? target : points[i];
             Vector3 after = Vector3.Cross(P(b) - P(a), P(c) - P(a));
-            if (Vector3.Dot(before, after) < 0.25f * before.Length() * after.Length()) return true;
+            if (Vector3.Dot(before, after) < 0.25f * before.Length() * after.Length())
+                return true;
         }
         return false;
     }
@@ -112,13 +128,15 @@ public sealed class Simplifier
         List<Vector3> kept = [];
         int Name(int v)
         {
-            if (renamed.TryGetValue(v, out int n)) return n;
+            if (renamed.TryGetValue(v, out int n))
+                return n;
             kept.Add(points[v]);
             return renamed[v] = kept.Count - 1;
         }
         List<(int, int, int)> result = [];
         for (int t = 0; t < triangles.Length; t++)
-            if (!gone[t]) result.Add((Name(triangles[t].A), Name(triangles[t].B), Name(triangles[t].C)));
+            if (!gone[t])
+                result.Add((Name(triangles[t].A), Name(triangles[t].B), Name(triangles[t].C)));
         return new TriangleSoup(kept, result);
     }
 
@@ -146,7 +164,8 @@ public sealed class Simplifier
             double a = XX + pull, b = YY + pull, c = ZZ + pull;
             double rx = pull * start.X - X, ry = pull * start.Y - Y, rz = pull * start.Z - Z;
             double det = a * (b * c - YZ * YZ) - XY * (XY * c - YZ * XZ) + XZ * (XY * YZ - b * XZ);
-            if (Math.Abs(det) < 1e-30) return null;
+            if (Math.Abs(det) < 1e-30)
+                return null;
             return new Vector3(
                 (float)((rx * (b * c - YZ * YZ) - XY * (ry * c - YZ * rz) + XZ * (ry * YZ - b * rz)) / det),
                 (float)((a * (ry * c - rz * YZ) - rx * (XY * c - YZ * XZ) + XZ * (XY * rz - ry * XZ)) / det),

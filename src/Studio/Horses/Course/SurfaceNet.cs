@@ -18,7 +18,8 @@ public static class SurfaceNet
         Parallel.For(0, nz, z =>
         {
             for (int y = 0; y < ny; y++)
-                for (int x = 0; x < nx; x++) field[At(x, y, z)] = sculpture.Distance(Corner(x, y, z));
+                for (int x = 0; x < nx; x++)
+                    field[At(x, y, z)] = sculpture.Distance(Corner(x, y, z));
         });
 
         List<Vector3> points = [];
@@ -34,11 +35,13 @@ public static class SurfaceNet
                     {
                         (int ax, int ay, int az, int bx, int by, int bz) = edges[e];
                         float a = field[At(x + ax, y + ay, z + az)], b = field[At(x + bx, y + by, z + bz)];
-                        if (a < 0 == b < 0) continue;
+                        if (a < 0 == b < 0)
+                            continue;
                         sum += Vector3.Lerp(Corner(x + ax, y + ay, z + az), Corner(x + bx, y + by, z + bz), a / (a - b));
                         crossings++;
                     }
-                    if (crossings == 0) continue;
+                    if (crossings == 0)
+                        continue;
                     index[At(x, y, z)] = points.Count;
                     points.Add(sum / crossings);
                 }

@@ -28,7 +28,8 @@ public sealed class TextureSheet
     {
         Vector3 head = HeadSpace.ToLocal(middle);
         bool face = head.X is > 0.02f and < 0.75f && head.Y > 0.02f && middle.X > 0.85f && middle.Y > 1.2f;
-        if (face && Vector3.Dot(normal, faceUp) > 0.55f) return 2;
+        if (face && Vector3.Dot(normal, faceUp) > 0.55f)
+            return 2;
         return middle.Z >= 0 ? 0 : 1;
     }
 
@@ -80,9 +81,11 @@ public sealed class TextureSheet
                 for (int x = 1; x < w - 1; x++)
                 {
                     int i = y * w + x;
-                    if (old[i].W > 0) continue;
+                    if (old[i].W > 0)
+                        continue;
                     Vector4 sum = old[i - 1] + old[i + 1] + old[i - w] + old[i + w];
-                    if (sum.W > 0) picture.Pixels[i] = sum / sum.W;
+                    if (sum.W > 0)
+                        picture.Pixels[i] = sum / sum.W;
                 }
         }
     }

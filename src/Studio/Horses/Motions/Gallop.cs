@@ -61,7 +61,8 @@ public static class Gallop
     private static float Read(float[][] keys, float phase, int column)
     {
         int n = keys.Length, i = 0;
-        while (i + 1 < n && keys[i + 1][0] <= phase) i++;
+        while (i + 1 < n && keys[i + 1][0] <= phase)
+            i++;
         (float Time, float Value) Key(int k) => (keys[(k + n) % n][0] + (k < 0 ? -1 : k >= n ? 1 : 0), keys[(k + n) % n][column]);
         var (a, b, c, d) = (Key(i - 1), Key(i), Key(i + 1), Key(i + 2));
         float span = c.Time - b.Time, t = (phase - b.Time) / span;

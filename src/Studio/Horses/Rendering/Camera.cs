@@ -52,7 +52,8 @@ public sealed class Camera
     public (Vector3 Origin, Vector3 Direction) Ray(float x, float y)
     {
         Vector3 point = target + (right * x + up * y) * height;
-        if (distance == 0) return (point + Back * 6, -Back);
+        if (distance == 0)
+            return (point + Back * 6, -Back);
         Vector3 eye = target + Back * distance;
         return (eye, Vector3.Normalize(point - eye));
     }

@@ -17,9 +17,11 @@ public sealed class Picture(int width, int height)
         for (int i = 0; i < Pixels.Length; i++)
         {
             Vector4 p = Pixels[i];
-            if (p.W <= 0) continue;
+            if (p.W <= 0)
+                continue;
             Vector3 c = new Vector3(p.X, p.Y, p.Z) / p.W;
-            for (int k = 0; k < 3; k++) bytes[i * 4 + k] = (byte)(Math.Clamp(c[k], 0, 1) * 255 + 0.5f);
+            for (int k = 0; k < 3; k++)
+                bytes[i * 4 + k] = (byte)(Math.Clamp(c[k], 0, 1) * 255 + 0.5f);
             bytes[i * 4 + 3] = (byte)(Math.Clamp(p.W, 0, 1) * 255 + 0.5f);
         }
         return bitmap;

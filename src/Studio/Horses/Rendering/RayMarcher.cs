@@ -17,7 +17,8 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
         Vector4[] first = new Vector4[width * height];
         Parallel.For(0, height, y =>
         {
-            for (int x = 0; x < width; x++) first[y * width + x] = Sample(camera, x, y, default, width, height);
+            for (int x = 0; x < width; x++)
+                first[y * width + x] = Sample(camera, x, y, default, width, height);
         });
         Parallel.For(0, height, y =>
         {
@@ -33,7 +34,8 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
     private Vector4 Refine(Camera camera, int x, int y, int width, int height)
     {
         Vector4 sum = default;
-        foreach (Vector2 offset in subPixels) sum += Sample(camera, x, y, offset, width, height);
+        foreach (Vector2 offset in subPixels)
+            sum += Sample(camera, x, y, offset, width, height);
         return sum / subPixels.Length;
     }
 
@@ -43,7 +45,8 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
         bool Differs(int dx, int dy)
         {
             int nx = x + dx, ny = y + dy;
-            if (nx < 0 || ny < 0 || nx >= width || ny >= height) return false;
+            if (nx < 0 || ny < 0 || nx >= width || ny >= height)
+                return false;
             Vector4 d = Vector4.Abs(p[ny * width + nx] - c);
             return d.X + d.Y + d.Z + 2 * d.W > 0.10f;
         }
@@ -77,8 +80,10 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
         {
             Vector3 p = origin + direction * t;
             float d = sculpture.RoughDistance(p, out float safe);
-            if (d < safe) d = sculpture.Distance(p);
-            if (d < 0.0015f) return t + d;
+            if (d < safe)
+                d = sculpture.Distance(p);
+            if (d < 0.0015f)
+                return t + d;
             t += MathF.Max(d * Step, 0.0004f);
         }
         return null;
@@ -97,7 +102,8 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
         for (int i = 0; i < 40 && t < 1.8f; i++)
         {
             float d = sculpture.RoughDistance(p + direction * t);
-            if (d < 0.0008f) return 0;
+            if (d < 0.0008f)
+                return 0;
             light = MathF.Min(light, sharpness * d / t);
             t += Math.Clamp(d * 0.9f, 0.01f, 0.15f);
         }

@@ -76,14 +76,16 @@ public sealed partial class Sculpture
             Vector3 center = min + new Vector3(x + 0.5f, row % ny + 0.5f, row / ny + 0.5f) * CellSize;
             float all = Evaluate(parts, center, out _, out float flesh);
             centers[cell] = all;
-            if (all > 2 * Reach + 0.05f) continue;
+            if (all > 2 * Reach + 0.05f)
+                continue;
             List<Part> kept = [];
             foreach (Part part in parts)
             {
                 Shape s = part.Shape;
                 // Generous, because distances to flat ellipsoids are rough: a shape dropped too early leaves a scratch.
                 float limit = 2 * Reach + s.Blend + (s.Carves ? 0.10f : MathF.Max(all, 0) + 0.05f);
-                if (s.Distance(center, flesh) < limit) kept.Add(part);
+                if (s.Distance(center, flesh) < limit)
+                    kept.Add(part);
             }
             near[cell] = kept.ToArray();
         }

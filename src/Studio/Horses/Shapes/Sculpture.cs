@@ -143,21 +143,32 @@ public sealed partial class Sculpture
         {
             if (part.Shape.Layer != layer)
             {
-                if (layer == Layer.Flesh) flesh = layerDistance;
-                if (layerDistance < best) { best = layerDistance; nearestLayer = layer; }
+                if (layer == Layer.Flesh)
+                    flesh = layerDistance;
+                if (layerDistance < best)
+                {
+                    best = layerDistance;
+                    nearestLayer = layer;
+                }
                 layer = part.Shape.Layer;
                 layerDistance = 1e3f;
             }
             layerDistance = Join(layerDistance, part, p, flesh);
         }
-        if (layer == Layer.Flesh) flesh = layerDistance;
-        if (layerDistance < best) { best = layerDistance; nearestLayer = layer; }
+        if (layer == Layer.Flesh)
+            flesh = layerDistance;
+        if (layerDistance < best)
+        {
+            best = layerDistance;
+            nearestLayer = layer;
+        }
         return best;
     }
 
     private static float Join(float sum, in Part part, Vector3 p, float flesh)
     {
-        if (!part.Matters(p, sum)) return sum;
+        if (!part.Matters(p, sum))
+            return sum;
         Shape s = part.Shape;
         float d = s.Distance(p, flesh), k = s.Blend;
         if (s.Carves)

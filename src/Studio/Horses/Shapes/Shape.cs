@@ -40,7 +40,8 @@ public abstract class Shape
     {
         Vector3 a = q / radii;
         float k0 = a.Length();
-        if (k0 < 1e-4f) return -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z));
+        if (k0 < 1e-4f)
+            return -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z));
         float k1 = (a / radii).Length();
         return k0 * (k0 - 1) / k1;
     }

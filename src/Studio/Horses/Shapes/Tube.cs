@@ -16,6 +16,11 @@ public readonly record struct Station(Bone Bone, Vector3 Position, float Height,
 public sealed class Tube : Shape
 {
     private const int SamplesPerSpan = 5;
+    private const int NewtonSteps = 4;
+
+    /// <summary>A thinner tube counts as hair.</summary>
+    private const float HairRadius = 0.055f;
+
     private readonly Station[] stations;
     private readonly Rig rig;
     private readonly Vector3[] points;
@@ -23,8 +28,13 @@ public sealed class Tube : Shape
     private readonly Vector3[] samples;
     private readonly Piece[] pieces;
     private readonly bool round;
-    private readonly float slim, gap;
     private readonly float cap;
+
+    /// <summary>The largest radius of a hair; 0 for any other tube.</summary>
+    private readonly float hairRadius;
+
+    /// <summary>How far a point of the centre line can be from its nearest sample.</summary>
+    private readonly float gap;
 
     /// <param name="side">Direction of the width in the rest pose; the height stands square to it.</param>
     /// <param name="cap">Length of the rounded ends in multiples of the height.</param>
@@ -41,7 +51,7 @@ public sealed class Tube : Shape
         sides = stations.Select(s => rig.TurnToPose(s.Bone, side)).ToArray();
         round = cap == 1 && stations.All(s => s.Height == s.Width);
         float thickest = this.stations.Max(s => MathF.Max(s.Height, s.Width));
-        slim = thickest < 0.055f && stations.Length > 2 ? thickest : 0;
+        hairRadius = thickest < HairRadius && stations.Length > 2 ? thickest : 0;
         pieces = [.. Enumerable.Range(0, points.Length - 1).Select(PieceOf)];
         int spans = points.Length - 1;
         samples = spans == 1 ? [] : Enumerable.Range(0, spans * SamplesPerSpan + 1)
@@ -67,10 +77,12 @@ public sealed class Tube : Shape
 
     public override float Distance(Vector3 p, float flesh)
     {
-        if (points.Length == 2) return DistanceAt(p, Foot(p, 0, out Vector3 middle, out Vector3 along), middle, along);
+        if (points.Length == 2)
+            return DistanceAt(p, Foot(p, 0, out Vector3 middle, out Vector3 along), middle, along);
+        if (hairRadius > 0)
+            return HairDistance(p);
+
         // A point inside a bend has two feet on the centre line. Taking the nearer surface of both avoids a crack there.
-        if (slim > 0)
-            return SlimDistance(p);
         Span<float> reach = stackalloc float[samples.Length];
         float nearest = float.MaxValue, result = float.MaxValue;
         for (int i = 0; i < reach.Length; i++)
@@ -81,15 +93,16 @@ public sealed class Tube : Shape
         for (int i = 0; i < reach.Length; i++)
         {
             bool valley = (i == 0 || reach[i] <= reach[i - 1]) && (i == reach.Length - 1 || reach[i] < reach[i + 1]);
-            if (!valley || reach[i] > nearest * 2.5f + 1e-4f) continue;
+            if (!valley || reach[i] > nearest * 2.5f + 1e-4f)
+                continue;
             float s = Foot(p, i, out Vector3 center, out Vector3 tangent);
             result = MathF.Min(result, DistanceAt(p, s, center, tangent));
         }
         return result;
     }
 
-    /// <summary>Hair never bends that sharply; and from a hand's breadth away its middle line is enough.</summary>
-    private float SlimDistance(Vector3 p)
+    /// <summary>Hair bends too gently to need a second foot, and from afar the distance to its nearest sample is exact enough.</summary>
+    private float HairDistance(Vector3 p)
     {
         int sample = 0;
         float nearest = float.MaxValue;
@@ -100,7 +113,7 @@ public sealed class Tube : Shape
                 (nearest, sample) = (square, i);
         }
 
-        float rough = MathF.Sqrt(nearest) - slim - gap;
+        float rough = MathF.Sqrt(nearest) - hairRadius - gap;
         if (rough > Blend + 0.02f)
             return rough;
         float s = Foot(p, sample, out Vector3 center, out Vector3 tangent);
@@ -111,7 +124,8 @@ public sealed class Tube : Shape
     {
         Vector2 r = Radii(s);
         Vector3 q = p - center;
-        if (round) return q.Length() - r.X;
+        if (round)
+            return q.Length() - r.X;
         Frame(s, tangent, out Vector3 side, out Vector3 up);
         Vector3 local = new(Vector3.Dot(q, tangent), Vector3.Dot(q, up), Vector3.Dot(q, side));
         return EllipsoidDistance(local, new Vector3(r.X * cap, r.X, r.Y));
@@ -152,7 +166,8 @@ public sealed class Tube : Shape
     {
         int best = 0;
         for (int i = 1; i < samples.Length; i++)
-            if (Vector3.DistanceSquared(p, samples[i]) < Vector3.DistanceSquared(p, samples[best])) best = i;
+            if (Vector3.DistanceSquared(p, samples[i]) < Vector3.DistanceSquared(p, samples[best]))
+                best = i;
         return best;
     }
 
@@ -170,16 +185,21 @@ public sealed class Tube : Shape
         float s = sample / (float)SamplesPerSpan;
         Vector3 slope = default;
         center = default;
-        for (int step = 0; step < 5; step++)
+        for (int step = 0; step <= NewtonSteps; step++)
         {
             center = Curve(s, out slope, out Vector3 bend);
-            if (step == 4) break;
+            if (step == NewtonSteps)
+                break;
             // Newton's method with the bend of the curve; without it far points stop short and leave seams on the back.
             Vector3 q = p - center;
             float square = slope.LengthSquared();
             float move = Vector3.Dot(q, slope) / MathF.Max(square - Vector3.Dot(q, bend), 0.25f * square);
             s = Math.Clamp(s + Math.Clamp(move, -0.3f, 0.3f), 0, points.Length - 1);
-            if (MathF.Abs(move) < 1e-3f) { center = Curve(s, out slope, out _); break; }
+            if (MathF.Abs(move) < 1e-3f)
+            {
+                center = Curve(s, out slope, out _);
+                break;
+            }
         }
         tangent = Vector3.Normalize(slope);
         return s;
