@@ -6,16 +6,16 @@ namespace Rosette.Engine;
 /// </summary>
 public class Stage
 {
+    /// <summary>Width of the virtual screen, in units.</summary>
+    public const float Width = 320;
+
     [ThreadStatic]
     private static Stage? current;
 
     private readonly List<Node> destroyed = [];
     private Func<Scene>? nextScene;
 
-    public Stage()
-    {
-        Touches = new(this);
-    }
+    public Stage() => Touches = new(this);
 
     /// <summary>The game that runs on this thread right now.</summary>
     public static Stage Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
@@ -55,7 +55,7 @@ public class Stage
     /// <summary>The random generator for visual effects. The rules have seeded ones of their own.</summary>
     public Random Random { get; init; } = new();
 
-    /// <summary>Height of the virtual screen, which is always 320 units wide.</summary>
+    /// <summary>Height of the virtual screen.</summary>
     public float Height { get; set; } = 569;
 
     /// <summary>
@@ -139,7 +139,7 @@ public class Stage
         HasBeenDrawn = true;
         using (Enter())
         {
-            canvas.Begin(new(0, 0, 320, -Height));
+            canvas.Begin(new(0, 0, Width, -Height));
             Root.RunDraw(canvas);
             canvas.End();
         }

@@ -13,7 +13,6 @@ public sealed class PresentIcons : Node
     public PresentIcons(Reward reward, int? imageId = null, bool isFramed = true)
     {
         Size = new(Card.Side);
-        Reward = reward;
         Card = CardOf(reward);
         if (isFramed && Card == null)
             Add(new Sprite("panel-inset") { Size = Size });
@@ -24,13 +23,11 @@ public sealed class PresentIcons : Node
             Add(new Sprite(symbol) { Size = new(SymbolSide) });
     }
 
-    public Reward Reward { get; }
-
     /// <summary>The card of a horse, a Lei or harness, for a screen that wants its taps. Null for other rewards.</summary>
     public Card? Card { get; }
 
     /// <summary>The name of the small picture of a currency, a ticket or a carrot. Null for other rewards.</summary>
-    /// <inheritdoc cref="PresentIcons(Shared.Reward, int?, bool)"/>
+    /// <inheritdoc cref="PresentIcons(Reward, int?, bool)"/>
     public static string? SymbolOf(Reward reward, int? imageId = null) => reward.Type switch
     {
         PresentItemType.GoldHorseShoe => "shoe-gold",

@@ -35,7 +35,7 @@ public class GameWindow : Game
         NativeHeap.ReturnLargeBlocks();
         this.stage = stage;
         sdl = new(stage, ToStage);
-        this.place = place is { } wanted && Sdl.IsOnScreen(wanted) ? wanted : Sdl.DefaultPlace(320 / stage.Height);
+        this.place = place is { } wanted && Sdl.IsOnScreen(wanted) ? wanted : Sdl.DefaultPlace(Stage.Width / stage.Height);
         speakers = new(stage.Mixer);
         graphics = new(this)
         {
@@ -159,7 +159,7 @@ public class GameWindow : Game
     private void PlaceInputMethod(TextField field)
     {
         Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
-        float scale = screen.Width / 320f;
+        float scale = screen.Width / Stage.Width;
         Box box = field.Extent.Through(field.ToStage);
         sdl.SetTextInputArea(
             screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
@@ -169,7 +169,7 @@ public class GameWindow : Game
     private void FitAspectRatio()
     {
         graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
-        graphics.PreferredBackBufferWidth = (int)MathF.Round(Window.ClientBounds.Height * 320 / stage.Height);
+        graphics.PreferredBackBufferWidth = (int)MathF.Round(Window.ClientBounds.Height * Stage.Width / stage.Height);
         graphics.ApplyChanges();
     }
 
@@ -213,8 +213,8 @@ public class GameWindow : Game
     // The virtual screen keeps its aspect ratio; the rest of the window stays black.
     private static Viewport ViewportOf(Stage game, int windowWidth, int windowHeight)
     {
-        float scale = MathF.Min(windowWidth / 320f, windowHeight / game.Height);
-        int width = (int)MathF.Round(320 * scale);
+        float scale = MathF.Min(windowWidth / Stage.Width, windowHeight / game.Height);
+        int width = (int)MathF.Round(Stage.Width * scale);
         int height = (int)MathF.Round(game.Height * scale);
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
@@ -222,7 +222,7 @@ public class GameWindow : Game
     private System.Numerics.Vector2 ToStage(int x, int y)
     {
         Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
-        float scale = 320f / screen.Width;
+        float scale = Stage.Width / screen.Width;
         return new((x - screen.X) * scale, (screen.Y - y) * scale);
     }
 }

@@ -78,7 +78,7 @@ public sealed unsafe class Sdl
             && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - Grip);
 
     /// <summary>Centred on the main screen, and as large as its bars and docks allow.</summary>
-    /// <param name="shape">Width divided by height.</param>
+    /// <param name="aspectRatio">Width divided by height.</param>
     public static WindowPlace DefaultPlace(float aspectRatio)
     {
         Area screen = Screens() is [Area first, ..] ? first : new(0, 0, 1920, 1080);

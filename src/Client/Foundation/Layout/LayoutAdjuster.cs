@@ -6,9 +6,9 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class LayoutAdjuster : Node
 {
-    public const float Screen_Width = 320;
+    public const float Screen_Width = Stage.Width;
     public const float Screen_4_3_WindowHeigt = 480;
-    public const float Screen_16_9_WindowHeigt = 320f / 9 * 16;
+    public const float Screen_16_9_WindowHeigt = Screen_Width / 9 * 16;
 
     private const string ScreenTypeKey = "ScreenType_Value";
 

@@ -6,7 +6,7 @@ public static class GlobalConfig
     /// <summary>Shown on the title screen and compared by the server.</summary>
     public const string ClientVersion = Protocol.GameVersion;
 
-    public const float DefaultWindowWidth = 320;
+    public const float DefaultWindowWidth = Stage.Width;
 
     /// <summary>The duration of a screen's or panel's slide, in seconds.</summary>
     public const float MenuInTime = 0.3f;
