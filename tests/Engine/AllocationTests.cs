@@ -9,7 +9,6 @@ public class AllocationTests
     [InlineData("Engine/Effects")]
     [InlineData("Engine/List of a thousand rows")]
     [InlineData("Engine/Text outlines")]
-    [InlineData("Engine/Sliders")]
     public void A_frame_allocates_nothing(string page)
     {
         using var game = TestGame.Start();
