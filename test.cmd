@@ -1,5 +1,5 @@
 @echo off
-rem Builds everything and runs all tests, one of them in a real window. Closes with "N passed, N failed".
+rem Builds everything and runs all tests, two of them in a real window. Closes with "N passed, N failed".
 setlocal enabledelayedexpansion
 cd /d "%~dp0"
 where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
