@@ -1,6 +1,6 @@
 namespace Rosette.Shared;
 
-/// <summary>Reads the widest of the tables. It has grown over the years, so shorter rows lack the newer columns.</summary>
+/// <summary>Reads the widest of the tables. A row may be shorter; the columns that it lacks have defaults.</summary>
 internal static class MasterHorseRow
 {
     private static readonly int[] ExpRates = [10, 15, 20, 25, 30, 35, 40, 45, 100];
