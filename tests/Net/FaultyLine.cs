@@ -36,6 +36,9 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Like <see cref="Cut"/>, but the request arrives and its reply gets lost.</summary>
     public string? CutReplies { get; set; }
 
+    /// <summary>Changes each request on its way. It must keep its length.</summary>
+    public Func<string, string>? Rewrite { get; set; }
+
     public void Dispose() => listener.Stop();
 
     private async Task Accept()
@@ -75,6 +78,9 @@ public sealed class FaultyLine : IDisposable
         string address = Encoding.Latin1.GetString(request).Split(' ')[1];
         if (Cut is { } cut && address.Contains(cut))
             return false;
+
+        if (Rewrite is { } rewrite)
+            request = Encoding.Latin1.GetBytes(rewrite(Encoding.Latin1.GetString(request)));
 
         int fault = random.NextDouble() < faults ? random.Next(5) : -1;
         if (fault == 0)

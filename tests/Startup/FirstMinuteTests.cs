@@ -248,6 +248,21 @@ public sealed class FirstMinuteTests : IDisposable
         game.WaitFor(() => game.App.IsOver);
     }
 
+    [Fact]
+    public void A_game_that_is_too_old_for_the_server_asks_for_an_update_and_loads_nothing()
+    {
+        using var line = new FaultyLine(server.Address, seed: 1, faults: 0);
+        line.Rewrite = static request => request.Replace(Protocol.GameVersion, "1.0.0");
+        using TestGame game = Ready(line.Address);
+
+        game.Tap("Open my stable");
+        game.WaitFor(() => game.Sees("There is a new version"));
+        game.Seconds(3);
+
+        Assert.NotNull(game.App.Root.Find<TitleLogic>());
+        game.Tap("OK");
+    }
+
     private static bool Owns(string name) => UserDataManager.GetHorseList().Any(horse => horse.Master.Name == name);
 
     internal static void Register(TestGame game, string name, string team)
