@@ -14,6 +14,10 @@ public class GameWindow : Game
     // How long a frame may spend on the textures it lacks: little while the game runs, more while a new scene waits for them.
     private static readonly TimeSpan UploadTime = TimeSpan.FromMilliseconds(4), SceneUploadTime = TimeSpan.FromMilliseconds(12);
 
+    // A frame whose steps have taken longer than this uploads nothing, unless several such frames follow each other.
+    private static readonly TimeSpan BusyTime = TimeSpan.FromMilliseconds(6);
+    private const int MostBusyFrames = 3;
+
     private readonly Stage stage;
     private readonly Canvas canvas = new();
     private readonly GraphicsDeviceManager graphics;
@@ -23,7 +27,8 @@ public class GameWindow : Game
     private int drawnFrames;
     private int drawnScene = -1;
     private int drawnHold;
-    private int slowFrame = -1;
+    private int busyFrames;
+    private TimeSpan stepTime;
     private bool isLoadingScene;
     private long lastUpdate;
     private DateTime lastWallTime = DateTime.UtcNow;
@@ -33,6 +38,7 @@ public class GameWindow : Game
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
         NativeHeap.ReturnLargeBlocks();
+        CodeWarmUp.Begin(stage.GetType().Assembly);
         this.stage = stage;
         sdl = new(stage, ToStage);
         this.place = place is { } wanted && Sdl.IsOnScreen(wanted) ? wanted : Sdl.DefaultPlace(Stage.Width / stage.Height);
@@ -144,16 +150,21 @@ public class GameWindow : Game
         speakers.Update();
     }
 
-    // A step that builds a screen may take a frame or two. Catching up on those, and uploading besides, would only add to the hitch.
+    // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.
     private void Advance(TimeSpan passed)
     {
         stage.Advance(passed.TotalSeconds);
-        if (Stopwatch.GetElapsedTime(lastUpdate) < TargetElapsedTime)
-            return;
+        TimeSpan taken = Stopwatch.GetElapsedTime(lastUpdate);
+        stepTime += taken;
+        if (taken >= TargetElapsedTime)
+            lastUpdate = Stopwatch.GetTimestamp();
+    }
 
-        lastUpdate = Stopwatch.GetTimestamp();
-        if (drawnFrames > slowFrame + 1)
-            slowFrame = drawnFrames;
+    private TimeSpan TakeUploadTime()
+    {
+        busyFrames = stepTime > BusyTime && busyFrames < MostBusyFrames ? busyFrames + 1 : 0;
+        stepTime = TimeSpan.Zero;
+        return busyFrames > 0 ? TimeSpan.Zero : isLoadingScene ? SceneUploadTime : UploadTime;
     }
 
     private void PlaceInputMethod(TextField field)
@@ -181,8 +192,7 @@ public class GameWindow : Game
             renderer.WarmUp();
 
         textures.Waits = false;
-        TimeSpan uploadTime = isLoadingScene ? SceneUploadTime : UploadTime;
-        textures.Upload(drawnFrames == slowFrame ? TimeSpan.Zero : uploadTime, stage.Preloads);
+        textures.Upload(TakeUploadTime(), stage.Preloads);
         long misses = textures.Misses;
         Show(stage);
 
