@@ -10,7 +10,7 @@ public static partial class NativeHeap
     private const string Tunables = "GLIBC_TUNABLES";
 
     /// <summary>
-    /// A software renderer clears each new texture at once: that takes 60 ms for an atlas page in small pages of memory, and 5 ms in
+    /// A software renderer clears each new texture at once: that takes several times as long in small pages of memory as in
     /// huge ones. Few arenas keep the waste of those low. Linux reads this setting only when a program starts, so call this first: it
     /// starts the program again, unless the user has settings of their own.
     /// </summary>

@@ -8,9 +8,9 @@ namespace Rosette.Engine;
 /// </summary>
 public class Texture
 {
-    private const int PageBytes = 12 << 20;
+    private const int PageBytes = 6 << 20;
 
-    // An atlas page needs 40 MB while it is decoded, so pages take turns. The game needs the other cores.
+    // An atlas page needs 20 MB while it is decoded, so pages take turns. The game needs the other cores.
     private static readonly TaskFactory PageDecoder = Decoders(1), PictureDecoders = Decoders(2);
 
     private readonly Func<Mipmaps>? decode;

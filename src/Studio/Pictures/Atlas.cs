@@ -9,6 +9,9 @@ public static class Atlas
 {
     private const int LargestPage = 2048;
 
+    /// <summary>The game creates a page's texture within one frame. Only a picture that is higher than this makes its page so.</summary>
+    private const int UsualHeight = 1024;
+
     /// <summary>The outermost pixels are repeated around each picture, so that a neighbour never shines in when it is scaled.</summary>
     private const int Edge = 2, Gap = 2 * Edge + 2;
 
@@ -82,7 +85,7 @@ public static class Atlas
     }
 
     /// <summary>
-    /// In rows, the highest pictures first. A picture as large as a screen has a page to itself, so that it is loaded only when it is
+    /// In rows, the highest pictures first. A picture higher than usual has a page to itself, so that it is loaded only when it is
     /// needed. Returns the number of pages.
     /// </summary>
     private static int Arrange(List<Place> places)
@@ -98,13 +101,13 @@ public static class Atlas
 
             if (x + picture.Width + Edge > LargestPage)
                 (x, y, row) = (Edge, y + row + Gap, 0);
-            if (isPageFull || y + picture.Height + Edge > LargestPage)
+            if (isPageFull || (y > Edge && y + picture.Height + Edge > UsualHeight))
                 (page, x, y, row) = (page + 1, Edge, Edge, 0);
 
             (place.Page, place.X, place.Y) = (page, x, y);
             x += picture.Width + Gap;
             row = Math.Max(row, picture.Height);
-            isPageFull = picture.Width * picture.Height > LargestPage * LargestPage / 3;
+            isPageFull = picture.Height > UsualHeight;
         }
 
         return page + 1;
