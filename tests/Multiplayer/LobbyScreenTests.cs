@@ -382,7 +382,7 @@ public sealed class LobbyScreenTests : IDisposable
     private static void Follow(TestGame game, string link)
     {
         game.App.OpenLink(link);
-        game.Tap("Find a lobby");
+        game.Tap("To the invitation");
         Sit(game);
     }
 

@@ -63,7 +63,8 @@ public sealed partial class RaceMenu
     {
         SetBackToHostSelect();
         SaveData.RacePage = RaceType.Special;
-        Run(Switch<MultiConfirm>(confirm => confirm.Open(entry: null, () => Run(InLobbySelect(invitedLobby, confirm.LobbyKey)))));
+        Run(Switch<MultiConfirm>(confirm =>
+            confirm.Open(entry: null, () => Run(InLobbySelect(invitedLobby, confirm.LobbyKey)), isInvited: invitedLobby != AllLobbies)));
     }
 
     private async Routine InLobbySelect(int invitedLobby, string key)

@@ -11,7 +11,9 @@ public sealed class TurnDisplay : Node
     // How far above the cloth of the team a thing must stand to be clear of the team's skill icons.
     private const float Rise = 39;
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
-    private const float Depth = RaceDepths.Deck + 1;
+
+    // In front of the chat's stamps.
+    private const float Depth = RaceDepths.Deck - 2;
 
     // The strip lets the other player's drag show through.
     private const float SheerAlpha = 0.3f;

@@ -32,6 +32,9 @@ public sealed class LobbyView : Node
         RefleshUserData();
     }
 
+    /// <summary>The short screen has no room for the names of race and stage.</summary>
+    public bool ShowsNames => names.Active;
+
     public MultiLobbyItem[] Seats { get; } = [.. Enumerable.Range(0, LobbyRoom.Seats).Select(static seat => new MultiLobbyItem(seat))];
 
     public Button Cancel { get; }

@@ -28,12 +28,13 @@ public sealed class MultiConfirm : MenuBase
     public string LobbyKey { get; private set; } = LobbyPasswordWindow.NoKey;
 
     /// <param name="entry">Null for a guest.</param>
-    public void Open(StageEntry? entry, Action decided)
+    /// <param name="isInvited">The guest follows a link to one lobby.</param>
+    public void Open(StageEntry? entry, Action decided, bool isInvited = false)
     {
         this.entry = entry;
         LobbyKey = LobbyPasswordWindow.NoKey;
         decide.Tapped = decided;
-        decide.Caption!.Text = TextManager.GetText(entry == null ? "multi/confirm/search" : "multi/confirm/next");
+        decide.Caption!.Text = TextManager.GetText($"multi/confirm/{(entry != null ? "next" : isInvited ? "accept" : "search")}");
         if (entry == null)
             names.SetRaceNames(TextManager.GetText("multi/confirm/asGuest"), TextManager.GetText("multi/confirm/whoRuns"));
         else

@@ -1,5 +1,6 @@
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Multiplayer;
 
@@ -42,6 +43,8 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         MainMenuLogic.Instance?.LockBackGround();
         secondsToPoll = 0;
         base.In();
+        if (!view.ShowsNames)
+            TitleBoardManager.Instance.SetTitleText(ConditionTexts.GetStageName(room.Entry.Stage), isTextManager: false);
     }
 
     protected override void EndInAnim()
