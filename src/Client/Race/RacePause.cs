@@ -34,9 +34,7 @@ internal sealed class RacePause : Button
     protected override void Update()
     {
         Enabled = input.TakesMenus;
-
-        // It leaves with the counters at the goal.
-        Alpha = hud.Treasures.Alpha;
+        Alpha = hud.CountersAlpha;
     }
 
     private async Routine<Move?> PauseGame()

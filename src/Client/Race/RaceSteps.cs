@@ -4,7 +4,7 @@ namespace Rosette.Client.Racing;
 /// <param name="canSkip">A touch ends an encounter at once.</param>
 internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course, bool canSkip) : Node
 {
-    private const float CountersFadeTime = 3;
+    private const float CountersInTime = 0.3f, CountersOutTime = 3;
 
     private bool isAlongside;
 
@@ -12,6 +12,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     public void WaitInGate()
     {
         hud.Treasures.RepaintStepText(0, raceData.Steps.Length);
+        hud.CountersAlpha = 0;
         hud.Board.InitPlacement();
     }
 
@@ -41,6 +42,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         {
             hud.Veil.GreyPanelShow();
             await (now.Step == 0 ? course.RaceStart() : course.StartNextStep());
+            hud.FadeCounters(1, CountersInTime);
             if (course.IsBoss(now.Step))
                 await BossEntry();
             await Encounter(now);
@@ -55,10 +57,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     {
         hud.Veil.GreyPanelShow();
         hud.HideDiagram();
-
-        // The winner's raised arm needs the top of the picture.
-        hud.Treasures.FadeTo(0, CountersFadeTime, Ease.CubicIn);
-        hud.Limit.FadeTo(0, CountersFadeTime, Ease.CubicIn);
+        hud.FadeCounters(0, CountersOutTime);
         await course.Goal();
     }
 

@@ -58,7 +58,10 @@ internal sealed class RouteNavi : Node
     {
         bool isOffered = RouteView.ValidateNaviFunction && !race.Setup.IsTutorial;
         hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? ButtonSide + 5 : 0);
-        button.Active = isOffered && race.Phase is not (GamePhase.Start or GamePhase.Goal);
+        button.Active = isOffered;
+
+        // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.
+        button.Alpha = hud.CountersAlpha;
         button.Enabled = input.IsFree && input.TakesMenus && !race.Board.ExistsDarkness;
     }
 

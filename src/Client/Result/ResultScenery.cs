@@ -8,7 +8,7 @@ internal sealed class ResultScenery : Node
     public static readonly Vector2 RibbonAt = new(160, -82);
 
     private const float HorizonDepth = 340;
-    private const float HeadRoom = 108;
+    private const float HeadRoom = 110;
     private const float LargestZoom = 1.25f;
 
     private readonly Node ribbon = new() { At = RibbonAt, Zoom = 0 };

@@ -71,6 +71,15 @@ public sealed class RaceHud : Node
     /// <summary>The race has a limit of turns, which the snapshots count down.</summary>
     public bool CountsTurns { get; init; }
 
+    /// <summary>Counters and buttons make way for the gate and for the winning run. A limit stays.</summary>
+    public float CountersAlpha { get; set; } = 1;
+
+    public void FadeCounters(float alpha, float seconds)
+    {
+        float from = CountersAlpha;
+        Tween(seconds, share => CountersAlpha = float.Lerp(from, alpha, share), Ease.CubicIn);
+    }
+
     /// <summary>Moves team, stamina and rivals from what they show to the snapshot. Prizes count when their flights end.</summary>
     public void Show(RaceSnapshot now)
     {
@@ -109,6 +118,12 @@ public sealed class RaceHud : Node
         hurt.FadeTo(0, 0.5f, Ease.QuadIn);
     }
 
-    // The diagram stands among the counters, where it hides no horse, unless a limit needs that place.
-    protected override void LateUpdate() => diagram?.At = Limit.Active ? new(5, CourseBottom + 12) : Limit.At;
+    protected override void LateUpdate()
+    {
+        Treasures.Alpha = CountersAlpha;
+        diagram?.Alpha = CountersAlpha;
+
+        // The diagram stands among the counters, where it hides no horse, unless a limit needs that place.
+        diagram?.At = Limit.Active ? new(5, CourseBottom + 12) : Limit.At;
+    }
 }
