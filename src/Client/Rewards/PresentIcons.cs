@@ -36,8 +36,8 @@ public sealed class PresentIcons : Node
         PresentItemType.Money => "coin",
         PresentItemType.GachaTicket => $"draw-ticket/{((imageId ?? reward.Id) is >= 1 and <= TicketPictures and int id ? id - 1 : 0)}",
         PresentItemType.RaceTicket => "race-ticket",
-        PresentItemType.Carrot when reward.Id == (int)NwDataRecoveryItems.ItemId.Carrot100 => "carrots/2",
-        PresentItemType.Carrot when reward.Id == (int)NwDataRecoveryItems.ItemId.Carrot50 => "carrots/0",
+        PresentItemType.Carrot when reward.Id == (int)NwDataRecoveryItems.ItemId.Carrot100 => "carrots",
+        PresentItemType.Carrot when reward.Id == (int)NwDataRecoveryItems.ItemId.Carrot50 => "carrot",
         _ => null,
     };
 

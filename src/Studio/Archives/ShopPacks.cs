@@ -9,7 +9,7 @@ internal static class ShopPacks
 
     private static readonly (string Title, string Text, Action<SKCanvas> Thing)[] packs =
     [
-        ("CARROT BASKET", "Eat, rest and race again.", canvas => FarmIcons.Carrots(canvas, 2)),
+        ("CARROT BASKET", "Eat, rest and race again.", canvas => FarmIcons.Carrots(canvas, 3)),
         ("TICKET BUNDLE", "More capsules, more friends.", Treasures.Ticket),
         ("LUCKY SHOES", "One for every hoof, and one for luck.", Treasures.GoldShoe),
     ];

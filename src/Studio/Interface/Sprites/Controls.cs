@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>What a form is made of: fields, check boxes, sliders, and the dots below pages.</summary>
+/// <summary>What a form is made of: fields, check boxes, and the dots below pages.</summary>
 public static class Controls
 {
     public static IEnumerable<Sprite> All() =>
@@ -11,8 +11,6 @@ public static class Controls
         new("field-focus", 60, 30, canvas => Field(canvas, Palette.Gold.Middle)) { Margin = 2, Stretch = new(10) },
         new("check-off", 24, 24, canvas => Check(canvas, on: false)) { Margin = 2 },
         new("check-on", 24, 24, canvas => Check(canvas, on: true)) { Margin = 2 },
-        Sprite.Centred("slider-knob", 24, 3, canvas =>
-            Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 9.4f), Palette.Claret, 1.5f, 0.5f, 1.6f)),
         Sprite.Centred("lamp/0", 8, 1, canvas => Lamp(canvas, Palette.Night.Light, rim: Palette.Cream.Middle)),
         Sprite.Centred("lamp/1", 8, 1, canvas => Lamp(canvas, Palette.Gold.Middle, rim: Palette.Gold.Light)),
     ];

@@ -19,7 +19,8 @@ public static class FarmIcons
         .. new[] { Palette.Claret, Palette.Sky, Palette.Gold, Palette.Poison }
             .Select((tone, kind) => Sprite.Centred($"draw-ticket/{kind}", 26, 1, canvas => Treasures.Ticket(canvas, tone))),
         Sprite.Centred("race-ticket", 26, 1, RaceTicket),
-        .. Enumerable.Range(0, 4).Select(kind => Sprite.Centred($"carrots/{kind}", 26, 1, canvas => Carrots(canvas, kind))),
+        Sprite.Centred("carrot", 26, 1, canvas => Carrots(canvas, 1)),
+        Sprite.Centred("carrots", 26, 1, canvas => Carrots(canvas, 3)),
     ];
 
     private static void Team(SKCanvas canvas)
@@ -101,16 +102,11 @@ public static class FarmIcons
         canvas.At(0, 0, 0.3f, () => MenuIcons.Race(canvas));
     }
 
-    /// <summary>One, two, a bunch, and the golden one.</summary>
-    public static void Carrots(SKCanvas canvas, int kind)
+    /// <summary>A bunch of carrots, fanned out.</summary>
+    public static void Carrots(SKCanvas canvas, int count)
     {
-        if (kind == 3)
-            canvas.Glow(0, 0, 13, Palette.Gold.Light);
-        int count = kind % 3 + 1;
         for (int i = 0; i < count; i++)
             canvas.At(
                 (i - (count - 1) / 2f) * 5.4f, 0, count == 1 ? 1 : 0.86f, () => Treasures.Carrot(canvas), (i - (count - 1) / 2f) * 16);
-        if (kind == 3)
-            Bursts.Star(canvas, 5, -5, 6);
     }
 }

@@ -24,7 +24,7 @@ public static class Kit
         (string Name, Action<SKCanvas> Paint)[] treasures =
         [
             ("shoe-gold", Treasures.GoldShoe), ("shoe-platinum", Treasures.PlatinumShoe), ("shoe-silver", Treasures.SilverShoe),
-            ("coin", Treasures.Coin), ("carrot", Treasures.Carrot), ("ticket", Treasures.Ticket), ("energy", Treasures.Energy),
+            ("coin", Treasures.Coin), ("ticket", Treasures.Ticket), ("energy", Treasures.Energy),
         ];
         return [
             .. menu.Select(icon => Sprite.Centred($"icon-{icon.Name}", 38, 1, icon.Paint)),
