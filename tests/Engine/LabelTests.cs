@@ -21,6 +21,19 @@ public sealed class LabelTests : EngineTest
     }
 
     [Theory]
+    [InlineData(Align.Center, "one two three")]
+    [InlineData(Align.Left, "one two three one two")]
+    public void Centred_lines_are_made_equally_long(Align align, string widestLine)
+    {
+        float room = new Label("one two three one two").TextExtent.X + 1;
+
+        var label = new Label("one two three one two three") { WrapWidth = room, Align = align };
+
+        Assert.Equal(2, label.Lines);
+        Assert.Equal(new Label(widestLine).TextExtent.X, label.TextExtent.X, 0.01);
+    }
+
+    [Theory]
     [InlineData("[#FF0000]red[-] plain", "red plain")]
     [InlineData("[#FF00]no colour", null)]
     public void Colours_take_no_room(string text, string? same)

@@ -62,7 +62,7 @@ public class Label : Node
     /// <summary>The alignment of the lines. Follows the anchor unless it is set.</summary>
     public Align? Align { get; set => Set(ref field, value); }
 
-    /// <summary>Lines break at this width; 0 for never.</summary>
+    /// <summary>Lines break at this width; 0 for never. Centred lines break sooner where that makes them equally long.</summary>
     public float WrapWidth { get; set => Set(ref field, value); }
 
     /// <summary>Lines that are wider are squeezed to this width; 0 for never.</summary>

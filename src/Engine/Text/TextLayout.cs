@@ -123,39 +123,70 @@ internal sealed class TextLayout
     private void Wrap(Label label)
     {
         int first = 0;
+        for (int end = 0; end <= characters.Count; end++)
+        {
+            if (end < characters.Count && characters[end].Rune.Value != '\n')
+                continue;
+
+            bool isBalanced = label.WrapWidth > 0 && label.MaxLines == 0 && AlignOf(label) == Align.Center;
+            Break(label, first, end, isBalanced ? BalancedWidth(label, first, end) : label.WrapWidth);
+            first = end + 1;
+        }
+    }
+
+    // The narrowest width that costs a paragraph no further line and cuts no word, so that no word stands alone under a full line.
+    private float BalancedWidth(Label label, int first, int end)
+    {
+        int before = lines.Count;
+        (float tooNarrow, float enough) = (0, label.WrapWidth);
+        int fewest = LinesAt(enough);
+        while (fewest > 1 && enough - tooNarrow > 1)
+        {
+            float middle = (tooNarrow + enough) / 2;
+            if (LinesAt(middle) == fewest)
+                enough = middle;
+            else
+                tooNarrow = middle;
+        }
+
+        return enough;
+
+        // None if a word has to be cut.
+        int LinesAt(float room)
+        {
+            int count = Break(label, first, end, room) ? lines.Count - before : 0;
+            lines.RemoveRange(before, lines.Count - before);
+            return count;
+        }
+    }
+
+    // Adds the lines of one paragraph, and tells whether all its words have stayed whole.
+    private bool Break(Label label, int first, int end, float room)
+    {
+        bool areWordsWhole = true;
         int lastBreak = -1;
         float width = 0;
-        for (int i = 0; i < characters.Count; i++)
+        for (int i = first; i < end; i++)
         {
-            if (characters[i].Rune.Value == '\n')
-            {
-                lines.Add(new(first, i));
-                first = i + 1;
-                lastBreak = -1;
-                width = 0;
-                continue;
-            }
-
             width += Advance(label, i);
-            if (label.WrapWidth > 0 && width > label.WrapWidth && i > first && !Rune.IsWhiteSpace(characters[i].Rune))
+            if (room > 0 && width > room && i > first && !Rune.IsWhiteSpace(characters[i].Rune))
             {
+                areWordsWhole &= lastBreak > first;
                 int next = lastBreak > first ? lastBreak : i;
-                int end = next;
-                while (end > first && Rune.IsWhiteSpace(characters[end - 1].Rune))
-                    end--;
-                lines.Add(new(first, end));
+                int last = next;
+                while (last > first && Rune.IsWhiteSpace(characters[last - 1].Rune))
+                    last--;
+                lines.Add(new(first, last));
                 first = next;
-                lastBreak = -1;
-                width = 0;
-                for (int j = next; j <= i; j++)
-                    width += Advance(label, j);
+                width = Width(label, next, i + 1) + label.Spacing;
             }
 
             if (BreaksAfter(characters[i].Rune))
                 lastBreak = i + 1;
         }
 
-        lines.Add(new(first, characters.Count));
+        lines.Add(new(first, end));
+        return areWordsWhole;
     }
 
     // Lines may break after spaces and hyphens, and in Japanese after every character.
@@ -188,7 +219,7 @@ internal sealed class TextLayout
             widest = MathF.Max(widest, lines[i].Width);
         }
 
-        Align align = label.Align ?? AlignOf(label.Anchor);
+        Align align = AlignOf(label);
         for (int i = 0; i < lines.Count; i++)
         {
             float x = (widest - lines[i].Width) * (int)align / 2;
@@ -202,7 +233,7 @@ internal sealed class TextLayout
         Size = new(widest, height + (lines.Count - 1) * distance);
     }
 
-    private static Align AlignOf(Anchor anchor) => anchor switch
+    private static Align AlignOf(Label label) => label.Align ?? label.Anchor switch
     {
         Anchor.TopLeft or Anchor.Left or Anchor.BottomLeft => Align.Left,
         Anchor.TopRight or Anchor.Right or Anchor.BottomRight => Align.Right,
