@@ -30,10 +30,17 @@ internal static class Backgrounds
             canvas.At(0, 440, 1, () => Flowers.Row(canvas, 320, 129));
     }
 
-    /// <summary>Plain cloth for a foal, heavenly light for a legend.</summary>
+    /// <summary>Sunlit silk for a foal, stars and heavenly light for a legend.</summary>
     private static void Rank(SKCanvas canvas, HorseRank rank)
     {
-        Tone tone = Capsules.ToneOf(rank);
+        // The metals of the three lowest capsules are too dull to fill a screen.
+        Tone tone = rank switch
+        {
+            HorseRank.C => new(Palette.Rgb(0xFFF0D2), Palette.Rgb(0xFFBE8C), Palette.Rgb(0xD9734E)),
+            HorseRank.B => new(Palette.Rgb(0xE6FFE0), Palette.Rgb(0x84DEB0), Palette.Rgb(0x23957E)),
+            HorseRank.A => new(Palette.Rgb(0xEAF8FF), Palette.Rgb(0x9CC8F8), Palette.Rgb(0x5878CC)),
+            _ => Capsules.ToneOf(rank),
+        };
         canvas.Fill(Shapes.Box(0, 0, 320, 320, 0), tone.Light, tone.Middle, tone.Deep);
         for (int row = 0; row < 9; row++)
         {
@@ -42,10 +49,11 @@ internal static class Backgrounds
                     Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.10f), SKColors.White.Fade(0.02f));
         }
 
-        if (rank < HorseRank.S)
-            return;
         Festival.Rays(canvas, 160, 150, 300, SKColors.White.Fade(0.22f + 0.03f * (int)rank), 10 + 2 * (int)rank);
         canvas.Glow(160, 150, 130, SKColors.White.Fade(0.75f));
+        if (rank < HorseRank.S)
+            return;
+
         Random random = new((int)rank);
         for (int i = 0; i < 6 * (int)rank; i++)
             Bursts.Star(canvas, random.Next(320), random.Next(320), 2 + random.NextSingle() * (int)rank);

@@ -18,9 +18,9 @@ public static class FarmIcons
         Sprite.Centred("box/2", 38, 1, MenuIcons.Friends),
         .. new[] { Palette.Claret, Palette.Sky, Palette.Gold, Palette.Poison }
             .Select((tone, kind) => Sprite.Centred($"draw-ticket/{kind}", 26, 1, canvas => Treasures.Ticket(canvas, tone))),
-        Sprite.Centred("race-ticket", 26, 1, RaceTicket),
+        Sprite.Centred("race-ticket", 26, 2, RaceTicket),
         Sprite.Centred("carrot", 26, 1, canvas => Carrots(canvas, 1)),
-        Sprite.Centred("carrots", 26, 1, canvas => Carrots(canvas, 3)),
+        Sprite.Centred("carrots", 26, 4, canvas => Carrots(canvas, 3)),
     ];
 
     private static void Team(SKCanvas canvas)
