@@ -90,12 +90,12 @@ public sealed class FriendScreenTests
     public void A_figure_that_is_not_given_has_no_line()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
-        game.Do(static () => NetworkManager.GetCmd<NwCmdUserRank>().MakeData(new() { TotalClearCount = 3 }));
+        game.Do(static () => NetworkManager.GetCmd<NwCmdUserRank>().MakeData(new() { TotalClearCount = 4321 }));
 
         game.Open<PlayerRecordMenu>();
 
-        Assert.True(game.Sees("3 ×"));
-        Assert.False(game.Sees("Started") || game.Sees("Money earned") || game.Sees("Kinds in the stable"));
+        Assert.True(game.Sees("4,321"));
+        Assert.False(game.Sees("Started") || game.Sees("Coins earned") || game.Sees("Kinds in the stable"));
     }
 
     [Theory]

@@ -251,7 +251,7 @@ public sealed class EvolutionScreenTests
         CloseDetail(game);
 
         game.Line!.Cut = isCut ? Protocol.CommandPath : null;
-        game.Tap("Play record");
+        game.Tap("Your record");
         if (isCut)
             game.Tap("Not now");
 

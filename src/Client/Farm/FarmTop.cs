@@ -21,7 +21,7 @@ public sealed class FarmTop : MenuPage
         Row(ExchangeRow, FarmPhase.HorsePointExchange) with
         {
             Enabled = IsExchangeOpen,
-            Note = IsExchangeOpen ? null : TextManager.GetText("farm/horsepoint/openCondition"),
+            Note = IsExchangeOpen ? NoteOf(ExchangeRow) : TextManager.GetText("farm/horsepoint/openCondition"),
             Extra = static () => new Purse($"farm/{ExchangeRow}", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
         },
         Row(6, FarmPhase.Farm) with { Badge = BadgeManager.GetNewHorseCountWithoutPowerup() },
@@ -33,5 +33,8 @@ public sealed class FarmTop : MenuPage
 
     private static bool IsExchangeOpen => NwCmdBasicInfo.Known?.PlateNo >= NwDataHorsePointGoodsList.OpeningPlate;
 
-    private MenuRow Row(int number, FarmPhase phase) => new(TextManager.GetTexts("farm/menu")[number], $"farm/{number}", Opens(phase));
+    private static string NoteOf(int number) => TextManager.GetTexts("farm/notes")[number];
+
+    private MenuRow Row(int number, FarmPhase phase) =>
+        new(TextManager.GetTexts("farm/menu")[number], $"farm/{number}", Opens(phase)) { Note = NoteOf(number) };
 }

@@ -6,12 +6,6 @@ public static class Purchase
     /// <summary>The name of the dialog, and of the refusal that every command has for the same lack.</summary>
     private const string Short = "ShortHorseShoe";
 
-    /// <summary>Asks, and pays if the player agrees. True when the server has done it; otherwise the player knows why not.</summary>
-    /// <param name="dialog">The format of the question. Its first button agrees.</param>
-    /// <param name="detail">Replaces the format's own detail text.</param>
-    public static async Routine<bool> Make(string dialog, int price, Func<Routine<NetworkError>> send, string? detail = null) =>
-        await CommonWindow.Ask(dialog, detail) == 0 && await Pay(price, send);
-
     /// <summary>Sends the command, unless the player is short of the price: then it leads to the shop.</summary>
     public static async Routine<bool> Pay(int price, Func<Routine<NetworkError>> send)
     {

@@ -8,6 +8,7 @@ namespace Rosette.Client.RaceEntry;
 public static class RaceEntryPoint
 {
     private const int Price = 1;
+    private const string Picture = "energy";
 
     /// <summary>The carrots on offer, in the order of their buttons.</summary>
     private static readonly ItemId[] Carrots = [ItemId.Carrot50, ItemId.Carrot100];
@@ -25,7 +26,7 @@ public static class RaceEntryPoint
         if (!await (counts.Any(static count => count > 0) ? UseCarrot(counts) : UseGoldHorseShoe(purpose)))
             return false;
 
-        await CommonWindow.Ask("RecoveryResult", Detail("RecoveryResult", UserDataManager.GetEntryPoint()));
+        await RewardWindow.Ask("RecoveryResult", Picture, Detail("RecoveryResult", UserDataManager.GetEntryPoint()));
         return true;
     }
 
@@ -50,7 +51,8 @@ public static class RaceEntryPoint
     {
         string dialog = purpose == Purpose.RecoveryEntryPoint ? "RecoveryMain" : "ShortEntryPoint";
         var recovery = NetworkManager.GetCmd<NwCmdEntryPointRecovery>();
-        if (!await Purchase.Make(dialog, Price, recovery.ExecCmd, Detail(dialog, UserDataManager.GetGoldHorseShoe())))
+        string question = Detail(dialog, UserDataManager.GetMaxEntryPoint());
+        if (!await PriceWindow.Ask(dialog, Picture, question, Price) || !await Purchase.Pay(Price, recovery.ExecCmd))
             return false;
 
         UserDataManager.RecoveryOverEntryPoint();

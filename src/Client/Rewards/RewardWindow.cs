@@ -6,14 +6,15 @@ public sealed class RewardWindow : CommonWindow
     private const float PictureHeight = 72;
     private const int MostLargeLines = 3;
 
-    private RewardWindow(string format, IEnumerable<Node> pictures, string detail, string note, bool isSmallFont = false)
+    private RewardWindow(string format, Node[] pictures, string detail, string note, bool isSmallFont = false)
         : base(new(format, detail, new(298, 250), isSmallFont))
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
+        float zoom = pictures.Length == 1 ? 1.5f : isSmallFont ? 1 : 1.25f;
         Panel.Detail.Y -= PictureHeight / 2 - (note == "" ? 0 : 5);
         Panel.Add(
-            new Sprite("glow") { Y = y, Size = new(150, 100), Color = Colors.Gold, Alpha = 0.7f },
-            new Row(pictures) { Y = y, Gap = 8, Zoom = isSmallFont ? 1 : 1.25f },
+            new Sprite("glow") { Y = y, Size = new(210, 110), Color = Colors.Gold },
+            new Row(pictures) { Y = y, Gap = 8, Zoom = zoom },
             new Label(note, Styles.Small.In(Colors.Quiet)) { Y = Panel.Paper.Bottom + 4, MaxWidth = Panel.Paper.Width });
     }
 
@@ -29,7 +30,7 @@ public sealed class RewardWindow : CommonWindow
     public static Routine<int> Ask(string format, Reward[] rewards)
     {
         string names = string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one)));
-        return new RewardWindow(format, rewards.Select(IconOf), names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
+        return new RewardWindow(format, [.. rewards.Select(IconOf)], names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
     }
 
     private static Node IconOf(Reward reward) => new PresentIcons(reward, isFramed: false);

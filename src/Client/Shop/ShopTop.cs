@@ -31,5 +31,6 @@ public sealed class ShopTop : MenuPage
         shoes.Text = TextManager.Format("shop/horseShoe/shoeCount", shownShoes);
     }
 
-    private MenuRow Row(int number, string icon, ShopPhase phase) => new(TextManager.GetTexts("shop/menu")[number], icon, Opens(phase));
+    private MenuRow Row(int number, string icon, ShopPhase phase) =>
+        new(TextManager.GetTexts("shop/menu")[number], icon, Opens(phase)) { Note = TextManager.GetTexts("shop/notes")[number] };
 }

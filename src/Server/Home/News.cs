@@ -3,6 +3,8 @@ namespace Rosette.Server;
 /// <summary>What the game advertises: the news page, made from the season's calendar, and the banners of the home screen.</summary>
 public static class News
 {
+    private const string SeasonBanner = "HomeBanner/webview_001_banner_asb";
+
     // Where each banner leads, in the order of their numbers.
     private static readonly string[] BannerLinks = ["race/normal", "gacha", "race/special", "race/event"];
 
@@ -24,6 +26,7 @@ public static class News
         return Page.Write(
             "news",
             ("day", $"{world.Now:dddd, d MMMM}"),
+            ("banner", $"{Protocol.ArchivePath}{SeasonBanner}"),
             ("races", string.Join('\n', races)),
             ("events", string.Join('\n', events.Concat(campaigns).DefaultIfEmpty("A quiet day, and a good one to train."))));
     }

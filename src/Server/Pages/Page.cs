@@ -16,6 +16,7 @@ public static class Page
                color: #3a1026; background: #fff7e6 }
         a, button { display: table; margin: 1em 0; padding: .5em 1.2em; border: 0; border-radius: 1em;
                     font: inherit; font-weight: bold; color: inherit; background: #ffc637; text-decoration: none }
+        img { max-width: 100% }
         a[href^="rosette:"] { display: none }
         </style>
 

@@ -6,6 +6,7 @@ public sealed class MenuManager : Button
     private readonly Label text;
     private readonly Sprite arrow;
     private readonly Badge badge;
+    private Label? note;
 
     /// <param name="icon">The name of a picture; null for a row without an icon.</param>
     public MenuManager(string caption, Action tapped, string? icon = null)
@@ -37,10 +38,10 @@ public sealed class MenuManager : Button
     }
 
     /// <summary>Adds a small line under the caption.</summary>
-    public void AddNote(string note)
+    public void AddNote(string words)
     {
-        text.Y = 7;
-        Add(new Label(note, Styles.Fine.In(Colors.Claret)) { At = new(text.X, -10), Anchor = Anchor.Left, MaxWidth = text.MaxWidth });
+        text.Y = 8;
+        Add(note = new(words, Styles.Small.In(Colors.Quiet)) { At = new(text.X, -9), Anchor = Anchor.Left, MaxWidth = text.MaxWidth });
     }
 
     /// <summary>Puts something before the arrow at the right end. The caption makes room.</summary>
@@ -48,17 +49,19 @@ public sealed class MenuManager : Button
     {
         extra.X = arrow.X - 12 - extra.Width / 2;
         text.MaxWidth -= extra.Width;
+        note?.MaxWidth = text.MaxWidth;
         Add(extra);
     }
 
-    /// <summary>Disables the row: it pales, and a lock takes the place of its arrow.</summary>
+    /// <summary>Disables the row: all but its note pales, and a lock takes the place of its arrow.</summary>
     public void Lock()
     {
         Enabled = false;
         Color = Colors.CreamDeep;
         arrow.Show("lock");
         arrow.Size = new(15, 17);
-        foreach (Node part in Children.Where(part => part != arrow))
+        note?.Color = Colors.Claret;
+        foreach (Node part in Children.Where(part => part != arrow && part != note))
             part.Alpha = 0.6f;
     }
 }

@@ -7,8 +7,8 @@ public sealed class BreakthroughMain : MenuPage, IGrowthScreen
 {
     protected override IEnumerable<MenuRow> Rows =>
     [
-        new(TextManager.GetTexts("farm/breakthrough/menu")[0], "farm/4", () => Run(Enter<BreakthroughSelectBonus>())),
-        new(TextManager.GetTexts("farm/breakthrough/menu")[1], "icon-present", () => Run(ShowRewards())),
+        Row(0, "farm/4", () => Run(Enter<BreakthroughSelectBonus>())),
+        Row(1, "icon-present", () => Run(ShowRewards())),
     ];
 
     /// <summary>Opens the list of all horses that can take a package. The horse is among them.</summary>
@@ -19,4 +19,10 @@ public sealed class BreakthroughMain : MenuPage, IGrowthScreen
         if (await Request(NetworkManager.GetCmd<NwCmdBreakthroughPointBonusList>().ExecCmd))
             await Enter<BreakthroughPointBonusListMain>();
     }
+
+    private static MenuRow Row(int number, string icon, Action tapped) =>
+        new(TextManager.GetTexts("farm/breakthrough/menu")[number], icon, tapped)
+        {
+            Note = TextManager.GetTexts("farm/breakthrough/notes")[number],
+        };
 }

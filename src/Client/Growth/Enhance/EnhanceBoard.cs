@@ -51,6 +51,9 @@ public sealed class EnhanceBoard : Sprite
         if (grown.Level != shown.Level)
             level.Text = TextManager.Format("farm/enhance/newLevel", shown.Level, grown.GetLevelString(), CapText(grown));
 
+        values[0].ShowGain(grown.Speed - shown.Speed);
+        values[1].ShowGain(grown.Stamina - shown.Stamina);
+        values[2].ShowGain(grown.Recovery - shown.Recovery);
         promise.Active = preview.Exp > 0;
         promise.Fill = Math.Min(1, (float)(shown.Exp + preview.Exp) / shown.GetNeedExp());
 
@@ -90,11 +93,12 @@ public sealed class EnhanceBoard : Sprite
             next.Text = Gauge.Missing > 0 ? TextManager.Format("common/horse/detail/nextLevel", Gauge.Missing) : "";
     }
 
-    /// <summary>One of the three values, and its plus value.</summary>
+    /// <summary>One of the three values, what new levels will add to it, and its plus value.</summary>
     private sealed class ValueTile : Sprite
     {
         private readonly Label value = new(Styles.Name) { At = new(-39, -7), Anchor = Anchor.Left, MaxWidth = 44 };
         private readonly Label plus = new(Styles.SmallValue.In(Colors.Plus)) { At = new(40, -8), Anchor = Anchor.Right, MaxWidth = 32 };
+        private readonly Label gain = new(Styles.SmallValue.In(Colors.TurfDeep)) { At = new(40, 9), Anchor = Anchor.Right, MaxWidth = 30 };
         private readonly Label max = new(Styles.FineValue.In(Colors.Claret)) { At = new(40, 9), Anchor = Anchor.Right };
 
         public ValueTile(string key) : base("panel-inset")
@@ -103,14 +107,23 @@ public sealed class EnhanceBoard : Sprite
             Size = new(91, 40);
             max.Text = TextManager.GetText("common/horse/maxLevel");
             var caption = new Label(TextManager.GetText($"common/horse/{key}"), Styles.Small) { At = new(-39, 9), Anchor = Anchor.Left };
-            Add(caption, value, plus, max);
+            Add(caption, value, plus, gain, max);
         }
 
         public void Show(int own, int added, bool isMax)
         {
             value.Text = $"{own:N0}";
             plus.Text = $"+{added:N0}";
+            plus.Active = added > 0;
             max.Active = isMax;
+            gain.Active = false;
+        }
+
+        public void ShowGain(int amount)
+        {
+            gain.Text = TextManager.Format("farm/enhance/gain", amount);
+            gain.Active = amount > 0;
+            max.Active &= !gain.Active;
         }
     }
 }

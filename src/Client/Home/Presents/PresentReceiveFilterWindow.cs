@@ -16,7 +16,7 @@ public sealed class PresentReceiveFilterWindow : SubMenu
         [PresentItemType.Carrot, PresentItemType.Harness],
     ];
 
-    private readonly WindowPanel panel = new("PresentReceiveAll", "", new(298, 322));
+    private readonly WindowPanel panel = new("PresentReceiveAll", "", new(298, 330));
     private bool isConfirmed;
 
     private PresentReceiveFilterWindow()
@@ -27,7 +27,8 @@ public sealed class PresentReceiveFilterWindow : SubMenu
             isConfirmed = index == 0;
             Close();
         };
-        panel.Add(new Column(TextManager.GetTexts("mypage/present/kinds").Zip(Pairs, Pair)) { At = panel.Paper.Middle, Gap = 2 });
+        var hint = new Label(TextManager.GetText("mypage/present/kindsHint"), Styles.Small.In(Colors.Quiet));
+        panel.Add(new Column([hint, .. TextManager.GetTexts("mypage/present/kinds").Zip(Pairs, Pair)]) { At = panel.Paper.Middle, Gap = 2 });
         Add(panel);
         ShowButton();
     }
@@ -55,7 +56,7 @@ public sealed class PresentReceiveFilterWindow : SubMenu
     protected override void Start() => TitleBoardManager.Instance.UnlockExtraBtn();
 
     private OptionRow Pair(string name, PresentItemType[] kinds) =>
-        OptionRow.OnOff(name, new(panel.Paper.Width, 34), () => Kinds.Any(kinds.Contains), isOn =>
+        OptionRow.OnOff(name, new(panel.Paper.Width, 33), () => Kinds.Any(kinds.Contains), isOn =>
         {
             Kinds = isOn ? [.. Kinds, .. kinds] : [.. Kinds.Where(kind => !kinds.Contains(kind))];
             ShowButton();

@@ -5,7 +5,7 @@ internal sealed class SkillPanel : Button
 {
     public const float Tall = 54;
     private const float Margin = 9;
-    private const float ArrowRoom = 16;
+    private const float ArrowRoom = 22;
     private const float ChargeWidth = 108;
 
     /// <param name="arrow">The side on which an arrow leads to the horse's other skill.</param>

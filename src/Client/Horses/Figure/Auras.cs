@@ -18,8 +18,11 @@ internal sealed class Auras(HorseElement element)
     // A card without an element burns like fire.
     private readonly int index = Math.Max(0, element - HorseElement.Fire);
 
+    // The pure colour would look like stains on a light backdrop.
+    private Color Haze => Color.Lerp(Hues[index].Mist, Hues[index].Spark, 0.6f);
+
     /// <summary>Clouds that rise from the hooves.</summary>
-    public Node Mist() => new Swarm(10, () => new("smoke") { Color = Hues[index].Mist }, static (cloud, share, time) =>
+    public Node Mist() => new Swarm(10, () => new("glow") { Size = new(52), Color = Haze }, static (cloud, share, time) =>
     {
         float age = Cycle(time / 3.2f + share * 3);
         cloud.At = new((share - 0.45f) * 170, Ground + 4 + age * 46);

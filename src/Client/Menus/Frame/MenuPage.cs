@@ -9,7 +9,7 @@ public sealed record MenuRow(string Caption, string? Icon, Action? Tapped)
 
     public bool Enabled { get; init; } = true;
 
-    /// <summary>A small second line, such as what unlocks the row.</summary>
+    /// <summary>A small second line: what the row is for, or what unlocks it.</summary>
     public string? Note { get; init; }
 
     /// <summary>Makes what stands at the right end, such as a balance.</summary>

@@ -21,7 +21,7 @@ public sealed class RegisterSelectBoard : Button
     {
         Size = new(306, 130);
         Look = Looks[index];
-        var figure = new AssetSprite { At = new(-84, 2), Size = new(156, 156) };
+        var figure = new AssetSprite { At = new(-84, 5), Size = new(142, 142) };
         Add(
             figure,
             new Label(set.Name, Styles.Name) { At = new(-16, 42), Anchor = Anchor.Left, MaxWidth = 160 },

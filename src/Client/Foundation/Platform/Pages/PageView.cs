@@ -3,7 +3,8 @@ namespace Rosette.Client;
 /// <summary>Lays out the blocks of a page in a scrolling column.</summary>
 public sealed class PageView : ScrollArea
 {
-    private const float Margin = 12, Gap = 9, ButtonHeight = 36;
+    private const float Margin = 12, Gap = 9, HeadingGap = 3, RuleHeight = 2, ButtonHeight = 36;
+    private const float SmallestEmblem = 60, LargestEmblem = 120;
 
     private readonly Node content = new();
     private readonly Action<string> follow;
@@ -18,6 +19,7 @@ public sealed class PageView : ScrollArea
         Add(content);
         foreach (PagePart part in parts)
             Place(part, pictures);
+        FillWithEmblem();
         Moved();
     }
 
@@ -27,6 +29,17 @@ public sealed class PageView : ScrollArea
 
     protected override void Moved() => content.At = new(Extent.Left + Margin, Extent.Top + Offset);
 
+    // A short page leaves no bare paper.
+    private void FillWithEmblem()
+    {
+        float room = Height - length - Margin;
+        if (room < SmallestEmblem)
+            return;
+
+        Vector2 size = new(Math.Min(room, LargestEmblem));
+        content.Add(new Sprite("shoe-gold") { At = new(TextWidth / 2, -length - room / 2), Size = size, Alpha = 0.15f });
+    }
+
     private void Place(PagePart part, IReadOnlyDictionary<string, Picture> pictures)
     {
         switch (part)
@@ -35,7 +48,7 @@ public sealed class PageView : ScrollArea
                 Place(text);
                 break;
             case PageButton button:
-                Place(button.Text, () => follow(button.Address));
+                Place(button.Text, "button-claret", () => follow(button.Address));
                 break;
             case PagePicture { Address: string address } when pictures.TryGetValue(address, out Picture? picture):
                 Vector2 size = picture.Size * Math.Min(1, TextWidth / picture.Size.X);
@@ -52,7 +65,7 @@ public sealed class PageView : ScrollArea
         var label = new Label(text.Text)
         {
             Anchor = Anchor.TopLeft,
-            Style = text.Level switch { 0 => Styles.Text, 1 => Styles.Title, 2 => Styles.Name, _ => Styles.Value },
+            Style = text.Level switch { 0 => Styles.Text, 1 => Styles.Title, 2 => Styles.Name.In(Colors.Claret), _ => Styles.Value },
             WrapWidth = TextWidth,
             LineHeight = 1.1f,
             Y = -length,
@@ -60,7 +73,9 @@ public sealed class PageView : ScrollArea
         content.Add(label);
         foreach (PageLink link in text.Links)
             new JumpLinkButton().SetData(label, link.First, link.Length, () => follow(link.Address));
-        length += label.TextExtent.Y + Gap;
+        length += label.TextExtent.Y + (text.Level == 0 ? Gap : HeadingGap);
+        if (text.Level == 1)
+            Place(new Sprite("white") { Size = new(TextWidth, RuleHeight), Color = Colors.Gold }, RuleHeight);
     }
 
     private void Place(PageForm form)
@@ -71,13 +86,13 @@ public sealed class PageView : ScrollArea
             Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text,
         };
         Place(field, field.Height);
-        Place(form.Button, () =>
+        Place(form.Button, "button-gold", () =>
             follow($"{form.Address}?{WireForm.Join(form.HiddenFields.Append(new(form.Field, field.Text)))}"));
     }
 
-    private void Place(string caption, Action tapped)
+    private void Place(string caption, string look, Action tapped)
     {
-        var button = new Button(caption, "button-gold") { Size = new(Math.Min(TextWidth, 230), ButtonHeight), Tapped = tapped };
+        var button = new Button(caption, look) { Size = new(Math.Min(TextWidth, 230), ButtonHeight), Tapped = tapped };
         button.Caption!.MaxWidth = button.Width - 20;
         Place(button, ButtonHeight);
     }

@@ -1,4 +1,4 @@
-namespace Rosette.Client.Shop;
+namespace Rosette.Client.Menus;
 
 /// <summary>The question before a purchase: the thing, its price, and how many gold horse shoes the player has.</summary>
 internal sealed class PriceWindow : CommonWindow
