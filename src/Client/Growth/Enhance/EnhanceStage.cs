@@ -39,7 +39,7 @@ public sealed class EnhanceStage : Button
         Size = room.Size;
         grade.Y = room.Height - 24;
         exp.Y = room.Height - HeadingHeight + 4;
-        place.Zoom = (room.Height - HeadingHeight - Lift / 2) / FigureHeight;
+        place.Zoom = (room.Height - HeadingHeight - Lift) / FigureHeight;
         place.Y = Lift + FigureHeight / 2 * place.Zoom;
     }
 
@@ -47,7 +47,7 @@ public sealed class EnhanceStage : Button
     {
         grade.Picture = App.Current.Pictures[EnhanceEffect.WordOf(result)];
         grade.Size = grade.Picture.Size;
-        exp.Text = TextManager.Format("farm/enhance/expFormat", gained);
+        exp.Text = gained == 0 ? "" : TextManager.Format("farm/enhance/expFormat", gained);
         figure.SetData(horse);
         banners.Clear();
         prompt.Active = false;
