@@ -11,7 +11,7 @@ public sealed class TutorialPointer : Node
 
     private const float ArrowGap = 20;
     private const float Bob = 3;
-    private const float CircleMargin = 26;
+    private const float CircleMargin = 19;
 
     private readonly Sprite arrow = new("guide-arrow") { Active = false };
     private readonly Sprite circle = new("guide-ring") { Color = Colors.Claret, Active = false };
