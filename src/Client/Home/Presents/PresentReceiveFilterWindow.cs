@@ -28,7 +28,8 @@ public sealed class PresentReceiveFilterWindow : SubMenu
             Close();
         };
         var hint = new Label(TextManager.GetText("mypage/present/kindsHint"), Styles.Small.In(Colors.Quiet));
-        panel.Add(new Column([hint, .. TextManager.GetTexts("mypage/present/kinds").Zip(Pairs, Pair)]) { At = panel.Paper.Middle, Gap = 2 });
+        IEnumerable<OptionRow> rows = TextManager.GetTexts("mypage/present/kinds").Zip(Pairs, Pair);
+        panel.Add(new Column([hint, .. rows]) { At = panel.Paper.Middle, Gap = 2 });
         Add(panel);
         ShowButton();
     }
