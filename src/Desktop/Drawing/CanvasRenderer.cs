@@ -50,8 +50,7 @@ public sealed class CanvasRenderer : IDisposable
             return;
 
         Viewport screen = device.Viewport;
-        float scale = screen.Width / canvas.Bounds.Width;
-        Prepare(canvas, scale);
+        Prepare(canvas, screen.Width / canvas.Bounds.Width);
 
         // Creating or disposing a texture unbinds the current one without the device noticing.
         device.Textures[0] = device.Textures[1] = null;
@@ -65,11 +64,11 @@ public sealed class CanvasRenderer : IDisposable
             if (batch.Clip.Width <= 0 || batch.Clip.Height <= 0)
                 continue;
 
-            device.ScissorRectangle = ToPixels(batch.Clip, canvas.Bounds, screen, scale);
+            device.ScissorRectangle = ToPixels(batch.Clip, canvas.Bounds, screen);
             if (batch.View is Space space)
             {
-                device.Viewport = new(ToPixels(batch.ViewBox, canvas.Bounds, screen, scale));
-                spaces.Draw(space);
+                device.Viewport = new(ToPixels(batch.ViewBox, canvas.Bounds, screen));
+                spaces.Draw(space, batch.ViewBox.Width / batch.ViewBox.Height);
                 device.Viewport = screen;
                 Begin(canvas.Bounds);
                 continue;
@@ -115,12 +114,10 @@ public sealed class CanvasRenderer : IDisposable
 
     private void Paint(PaintedTexture painted, float scale)
     {
-        int fineness = painted.Fine ? 2 : 1;
-        int width = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Width * scale)) * fineness;
-        int height = Math.Max(1, (int)MathF.Round(painted.Canvas.Bounds.Height * scale)) * fineness;
-        TextureSlot slot = Textures.SlotOf(painted);
-        RenderTarget2D target = slot.RenderTarget(device, width, height);
-        if (slot.PaintedVersion == painted.Version)
+        var slot = (PaintedSlot)Textures.SlotOf(painted);
+        Box bounds = painted.Canvas.Bounds;
+        slot.Resize(device, (int)MathF.Round(bounds.Width * scale), (int)MathF.Round(bounds.Height * scale));
+        if (Textures.Ready(painted) is not RenderTarget2D target || slot.Version == painted.Version)
             return;
 
         long misses = Textures.Misses;
@@ -137,7 +134,7 @@ public sealed class CanvasRenderer : IDisposable
 
         // What lacks a texture is painted again.
         if (Textures.Misses == misses)
-            slot.PaintedVersion = painted.Version;
+            slot.Version = painted.Version;
     }
 
     private void Begin(in Box bounds)
@@ -155,12 +152,13 @@ public sealed class CanvasRenderer : IDisposable
     }
 
     // Edges are rounded, not sizes: neighbours meet without a gap.
-    private static Microsoft.Xna.Framework.Rectangle ToPixels(in Box box, in Box bounds, in Viewport screen, float scale)
+    private static Microsoft.Xna.Framework.Rectangle ToPixels(in Box box, in Box bounds, in Viewport screen)
     {
-        int left = (int)MathF.Round((box.Left - bounds.Left) * scale);
-        int top = (int)MathF.Round((bounds.Top - box.Top) * scale);
-        int right = (int)MathF.Round((box.Right - bounds.Left) * scale);
-        int bottom = (int)MathF.Round((bounds.Top - box.Bottom) * scale);
+        (float across, float down) = (screen.Width / bounds.Width, screen.Height / bounds.Height);
+        int left = (int)MathF.Round((box.Left - bounds.Left) * across);
+        int top = (int)MathF.Round((bounds.Top - box.Top) * down);
+        int right = (int)MathF.Round((box.Right - bounds.Left) * across);
+        int bottom = (int)MathF.Round((bounds.Top - box.Bottom) * down);
         return new(screen.X + left, screen.Y + top, right - left, bottom - top);
     }
 

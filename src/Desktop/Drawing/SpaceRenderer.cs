@@ -32,6 +32,7 @@ public sealed class SpaceRenderer : IDisposable
     private readonly Effect smeared;
     private readonly Matrix4x4[] pose = new Matrix4x4[MostBones];
     private readonly Microsoft.Xna.Framework.Vector4[] bones = new Microsoft.Xna.Framework.Vector4[MostBones * 3];
+    private float aspectRatio = 1;
 
     public SpaceRenderer(GraphicsDevice device, Textures textures)
     {
@@ -61,8 +62,10 @@ public sealed class SpaceRenderer : IDisposable
     }
 
     /// <summary>Draws into the current viewport.</summary>
-    public void Draw(Space space)
+    /// <param name="shape">The view's width by its height. The pixels of a render target need not be square.</param>
+    public void Draw(Space space, float shape)
     {
+        aspectRatio = shape;
         Prepare(space.Backdrops);
         Prepare(space.Solid);
         Prepare(space.Transparent);
@@ -132,7 +135,7 @@ public sealed class SpaceRenderer : IDisposable
     private void SetView(Effect program, Space space)
     {
         (float from, float to) = space.FogRange;
-        program.Parameters["View"].SetValue(space.Camera.Through(device.Viewport.AspectRatio));
+        program.Parameters["View"].SetValue(space.Camera.Through(aspectRatio));
         program.Parameters["Eye"].SetValue(new Vector4(space.Camera.Place, 1));
         program.Parameters["Haze"].SetValue(new Vector4(from, 1 / (to - from), space.Crest.From, space.Crest.Slope));
         program.Parameters["Fog"].SetValue(ToVector(space.Fog));

@@ -104,7 +104,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     {
         if (texture.Host is not TextureSlot slot)
         {
-            texture.Host = slot = new(texture);
+            texture.Host = slot = texture is PaintedTexture painted ? new PaintedSlot(painted) : new PictureSlot(texture);
             slots.Add(slot);
         }
 

@@ -1,0 +1,47 @@
+using Microsoft.Xna.Framework.Graphics;
+using Rosette.Engine;
+
+namespace Rosette.Desktop;
+
+/// <summary>The slot of a <see cref="PaintedTexture"/>: a render target with a depth buffer.</summary>
+internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
+{
+    private const int BytesPerPixel = 8;
+
+    // A fine target with three quarters of the rows it should have still smooths the edges, and a new one would hold up a frame.
+    private const float FewestFineRows = 0.75f;
+
+    private int width;
+    private int height;
+
+    public override int Bytes => width * height * BytesPerPixel;
+
+    /// <summary>Which version of the texture the target shows.</summary>
+    public int Version { get; set; } = -1;
+
+    /// <summary>Sets the size in the window's pixels. A target that doesn't suit it is replaced at once, and is blank then.</summary>
+    public void Resize(GraphicsDevice device, int shownWidth, int shownHeight)
+    {
+        int fineness = source.Fine ? 2 : 1;
+        (int columns, int rows) = (Math.Max(1, shownWidth) * fineness, Math.Max(1, shownHeight) * fineness);
+        if (width == columns && height <= rows && height >= rows * (source.Fine ? FewestFineRows : 1))
+            return;
+
+        (width, height) = (columns, rows);
+        if (Target != null)
+            CreateTarget(device);
+    }
+
+    public override bool Prepare() => Warm(Bytes);
+
+    public override void UploadPortion(GraphicsDevice device, byte[] buffer) => CreateTarget(device);
+
+    private void CreateTarget(GraphicsDevice device)
+    {
+        FreeWarmMemory();
+        Target?.Dispose();
+        Target = new RenderTarget2D(
+            device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+        Version = -1;
+    }
+}
