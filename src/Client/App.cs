@@ -94,6 +94,9 @@ public sealed class App : Stage
     public async Routine ChangeScene(Func<Scene> scene)
     {
         LoadingManager.Pause();
+
+        // That has released a lock, perhaps the fade's, and the old scene stays until the next frame.
+        InputLock.Lock("scene change");
         Load(scene);
         await Routine.Until(static () => false);
     }

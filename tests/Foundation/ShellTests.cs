@@ -42,6 +42,18 @@ public sealed class ShellTests
     }
 
     [Fact]
+    public void Input_stays_locked_until_the_next_scene_is_there()
+    {
+        using var game = TestGame.Start();
+        Scene old = game.Open<Scene>();
+
+        game.Do(() => old.Run(App.Current.FadeTo(static () => new Scene(), seconds: 0.1f)));
+        game.WaitFor(() => !game.App.InputLock.Locked);
+
+        Assert.False(old.Alive);
+    }
+
+    [Fact]
     public void Rapid_taps_never_leave_the_input_locked()
     {
         using var game = TestGame.Start(Samples.Newcomer);
