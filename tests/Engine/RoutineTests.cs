@@ -190,4 +190,15 @@ public sealed class RoutineTests : EngineTest
 
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }
+
+    [Fact]
+    public void Even_the_quickest_work_comes_back_only_with_the_next_frame()
+    {
+        Routine work = Routine.From(Task.CompletedTask);
+        Assert.False(work.IsCompleted);
+
+        Frames(1);
+
+        Assert.True(work.IsCompleted);
+    }
 }

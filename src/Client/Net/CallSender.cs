@@ -66,8 +66,7 @@ internal static class CallSender
         CancellationToken cancel = timeout.Token;
 
         // The first request sets up all of HTTP, which takes longer than a frame.
-        Task<Reply> exchange = Task.Run(() => Exchange.Send(url.Method, address, form, call.Id, cancel));
-        _ = Routine.From(exchange);
+        Routine<Reply> exchange = Routine.From(Task.Run(() => Exchange.Send(url.Method, address, form, call.Id, cancel)));
         for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
         {
             if (left < 0)
@@ -79,7 +78,7 @@ internal static class CallSender
             await Wait.Frame;
         }
 
-        return exchange.Result;
+        return await exchange;
     }
 
     private static NetworkError Lose(PendingCall call, NetworkError error)

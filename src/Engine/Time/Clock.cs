@@ -45,8 +45,11 @@ public sealed class Clock
     /// Blocks until the tasks that routines await have ended, for games that run faster than real time. A failure is thrown in the
     /// routine.
     /// </summary>
-    public void WaitForOthers() =>
-        Task.WaitAll([.. tasks.Select(static task => task.ContinueWith(static _ => { }, TaskScheduler.Default))], TimeSpan.FromSeconds(30));
+    public void WaitForOthers()
+    {
+        if (!tasks.TrueForAll(static task => task.IsCompleted))
+            Task.WaitAny([Task.WhenAll(tasks)], TimeSpan.FromSeconds(30));
+    }
 
     /// <summary>Adds work on another thread to what <see cref="WaitForOthers"/> waits for.</summary>
     public void Watch(Task task) => tasks.Add(task);

@@ -166,12 +166,15 @@ public sealed class Routine : RoutineBase
         }
     }
 
-    /// <summary>Awaits a task and resumes on the game's thread.</summary>
+    /// <summary>
+    /// Awaits a task and resumes on the game's thread, always in a later frame: a task that happens to be quick changes no order of events.
+    /// </summary>
     public static async Routine From(Task task)
     {
         Stage.Current.Clock.Watch(task);
-        while (!task.IsCompleted)
+        do
             await Wait.Frame;
+        while (!task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
 
