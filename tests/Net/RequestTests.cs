@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Rosette.Tests;
 
 public sealed class RequestTests : IDisposable
@@ -60,8 +63,9 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(NetworkError.NoConnect, game.Ask(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
         game.Do(() => NetworkManager.IsReachable = _ => true);
 
-        using var line = new FaultyLine(server.Address, 0, 0) { Passed = _ => Thread.Sleep(500) };
-        game.Do(() => NwConfig.Server = line.Address.ToString());
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        game.Do(() => NwConfig.Server = $"http://{silent.LocalEndpoint}/");
         game.Impatient = true;
         Assert.Equal(NetworkError.TimeOut, game.Ask(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()));
         Assert.Equal(-102, game.Do(() => NetworkManager.GetCmd<NwCmdMyData>().ErrorCodeId));

@@ -47,7 +47,7 @@ public sealed class KilledServerTests : IDisposable
                     answered.Add(player);
             }
         }
-        catch (Exception error) when (error is HttpRequestException or SocketException or AggregateException)
+        catch (Exception error) when (error is HttpRequestException or IOException or SocketException or AggregateException)
         {
             // The server is gone.
         }
