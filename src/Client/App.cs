@@ -45,6 +45,9 @@ public sealed class App : Stage
     /// <summary>The player's real-time clock.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;
 
+    /// <summary>Draws the seeds of races. It is apart from <see cref="Stage.Random"/>, so that no visual effect changes a board.</summary>
+    public Random RaceSeeds { get; set; } = new();
+
     /// <summary>
     /// This game's singleton of a type, created on first use. Static classes such as <see cref="RaceData"/> keep their state here,
     /// so that several games can run in one process.

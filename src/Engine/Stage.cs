@@ -53,7 +53,7 @@ public class Stage
     public Keyboard Keyboard { get; } = new();
 
     /// <summary>The random generator for visual effects. The rules have seeded ones of their own.</summary>
-    public Random Random { get; init; } = new();
+    public Random Random { get; set; } = new();
 
     /// <summary>Height of the virtual screen.</summary>
     public float Height { get; set; } = 569;

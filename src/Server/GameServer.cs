@@ -23,7 +23,7 @@ public sealed class GameServer : IAsyncDisposable
         clock = options.Clock;
         season = Season.Load(options.ContentFolder);
         database = new Database(Path.Combine(options.DataFolder, DatabaseName));
-        dispatcher = new CommandDispatcher(database, season, clock, options.Luck, () => Address, options.Log);
+        dispatcher = new CommandDispatcher(database, season, () => Address, options);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Microsoft.Extensions.Logging.Abstractions;
 
 namespace Rosette.Server;
@@ -27,10 +28,19 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
     /// <summary>Decides rivals, drops and draws. Only writing commands use it, one at a time.</summary>
     public Random Luck { get; init; } = Random.Shared;
 
+    /// <summary>
+    /// Draws the ids and codes of new players from a range. They must not be guessable; only samples and tests bring seeded ones,
+    /// because the id decides which helpers a player meets.
+    /// </summary>
+    public Func<int, int, int> DrawId { get; init; } = RandomNumberGenerator.GetInt32;
+
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>After so long a silence the relay takes a player for lost, and he the relay.</summary>
     public TimeSpan RelayTimeout { get; init; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>How often the relay notes in the lobbies who is connected.</summary>
+    public TimeSpan PresenceInterval { get; init; } = TimeSpan.FromSeconds(2);
 
     /// <summary>How many players may be connected to the relay at once.</summary>
     public int MostRelayPlayers { get; init; } = 3000;

@@ -21,6 +21,7 @@ public static class RacePicture
     {
         using SampleServer server = new();
         App app = Games.New(Task.FromResult(server.Address));
+        app.RaceSeeds = new(1);
         app.Clock.Real = () => app.Clock.FrameTime;
 
         VirtualDisplay.StartIfNeeded();

@@ -20,7 +20,7 @@ public static class RaceLoader
     public static Scene Open()
     {
         RaceSaveData record = RaceData.LoadGameStatus();
-        int seed = App.Current.Random.Next();
+        int seed = App.Current.RaceSeeds.Next();
         try
         {
             RaceSetup setup = Setup(record);

@@ -1,21 +1,26 @@
+using System.Net;
+using System.Net.Sockets;
 using Microsoft.Extensions.Logging;
 using Rosette.Server;
 
 namespace Rosette.Gallery;
 
-/// <summary>A real game server with a database in a temporary folder, seeded luck, and a clock that can be turned.</summary>
+/// <summary>A real game server with a database in a temporary folder, seeded luck and ids, and a clock that can be turned.</summary>
 public class SampleServer : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly IPEndPoint AnyPort = new(IPAddress.Loopback, 0);
     private static readonly ILogger Log = ServerLog.ToConsole();
     private static readonly Lazy<SampleServer> ForPages = new(StartForPages);
+
+    private readonly Socket? reservation = ReservePort();
 
     /// <param name="database">A file of which the server starts with a copy; without one it starts empty.</param>
     public SampleServer(string? database = null)
     {
         if (database != null)
             File.Copy(database, DatabaseFile);
-        Game = Open("http://127.0.0.1:0");
+        Game = Open($"http://{reservation?.LocalEndPoint ?? AnyPort}");
         Address = Game.Address;
     }
 
@@ -40,6 +45,7 @@ public class SampleServer : IDisposable
     public virtual void Dispose()
     {
         Stop();
+        reservation?.Dispose();
         Folder.Delete(recursive: true);
     }
 
@@ -55,12 +61,30 @@ public class SampleServer : IDisposable
             Address = address,
             Clock = Clock,
             Luck = new(1),
+            DrawId = new Random(1).Next,
             Log = Log,
 
             // A busy machine must not look like a frozen player.
             RelayTimeout = relayTimeout ?? TimeSpan.FromMinutes(10),
+
+            // Whoever turns the clock calls ReportPresence.
+            PresenceInterval = Timeout.InfiniteTimeSpan,
         };
         return GameServer.Start(options).WaitAsync(Patience).Result;
+    }
+
+    /// <summary>
+    /// Linux hands out free ports at random, so another program could get that of a stopped server. A socket that is bound but doesn't
+    /// listen keeps it, and there the server can listen on it all the same.
+    /// </summary>
+    private static Socket? ReservePort()
+    {
+        if (!OperatingSystem.IsLinux())
+            return null;
+
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(AnyPort);
+        return socket;
     }
 
     private static SampleServer StartForPages()

@@ -21,7 +21,7 @@ internal sealed record Reply(string Status, byte[] Body)
 /// Runs commands and pages, each in a transaction of its own that is committed unless it refuses or throws. A command whose
 /// reply got lost comes again with the same request id: it gets the stored answer, and nothing happens twice.
 /// </summary>
-internal sealed class CommandDispatcher(Database database, Season season, TimeProvider clock, Random luck, Func<Uri> home, ILogger log)
+internal sealed class CommandDispatcher(Database database, Season season, Func<Uri> home, ServerOptions options)
 {
     private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
@@ -37,7 +37,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
 
         if (!command.TryBind(sent, out object? request))
         {
-            log.InvalidParameters(name);
+            options.Log.InvalidParameters(name);
             return Reply.Of(Refusal.InvalidRequest);
         }
 
@@ -47,7 +47,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
         }
         catch (Exception error)
         {
-            log.Failed(name, error, sent.Values);
+            options.Log.Failed(name, error, sent.Values);
             return Reply.ServerError;
         }
 
@@ -97,7 +97,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
         }
         catch (Exception error)
         {
-            log.Failed(name, error, sent.Values);
+            options.Log.Failed(name, error, sent.Values);
             return (StatusCodes.Status500InternalServerError, null);
         }
 
@@ -121,7 +121,7 @@ internal sealed class CommandDispatcher(Database database, Season season, TimePr
     private World Enter(Transaction transaction, bool readOnly, Uri address)
     {
         Schema.Check(transaction.Store);
-        return new(transaction.Store, readOnly, season, clock.GetLocalNow(), address, home, log) { Luck = luck };
+        return new(transaction.Store, readOnly, season, address, home, options);
     }
 
     /// <summary>A token is the player's id, a hyphen and a secret.</summary>

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Rosette.Server;
 
 /// <summary>
@@ -12,15 +10,17 @@ public sealed class World
     private readonly Dictionary<int, Account> loaded = [];
     private readonly List<Account> edited = [];
 
-    internal World(Store store, bool isReadOnly, Season season, DateTimeOffset now, Uri address, Func<Uri> home, ILogger log)
+    internal World(Store store, bool isReadOnly, Season season, Uri address, Func<Uri> home, ServerOptions options)
     {
         IsReadOnly = isReadOnly;
         Store = store;
         Season = season;
-        Now = now;
+        Now = options.Clock.GetLocalNow();
         Address = address;
         this.home = home;
-        Log = log;
+        Log = options.Log;
+        Luck = options.Luck;
+        DrawId = options.DrawId;
     }
 
     public Season Season { get; }
@@ -36,7 +36,10 @@ public sealed class World
     public ILogger Log { get; }
 
     /// <summary>The luck of races, draws and training. A simulation brings a seeded one.</summary>
-    public Random Luck { get; set; } = Random.Shared;
+    public Random Luck { get; set; }
+
+    /// <inheritdoc cref="ServerOptions.DrawId"/>
+    internal Func<int, int, int> DrawId { get; }
 
     internal bool IsReadOnly { get; }
 
@@ -79,12 +82,12 @@ public sealed class World
     {
         int id;
         do
-            id = RandomNumberGenerator.GetInt32(Account.FirstId, int.MaxValue);
+            id = DrawId(Account.FirstId, int.MaxValue);
         while (loaded.ContainsKey(id) || ProfileOf(id) != null);
 
         string alias;
         do
-            alias = PlayerCode.Of(RandomNumberGenerator.GetInt32(Account.FirstId, PlayerCode.Count));
+            alias = PlayerCode.Of(DrawId(Account.FirstId, PlayerCode.Count));
         while (IdNamed($"alias/{alias}") != null);
 
         var account = new Account { Id = id, AliasCd = alias, Nickname = nickname, Since = Now };

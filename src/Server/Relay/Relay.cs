@@ -11,8 +11,6 @@ internal sealed class Relay : IAsyncDisposable
     // Room for a drag of several minutes; a hub's default is 32 KB.
     private const int MaxCallBytes = 512 * 1024;
 
-    private static readonly TimeSpan PresenceInterval = TimeSpan.FromSeconds(2);
-
     private readonly GameServer server;
     private readonly ILogger log;
     private readonly ServiceProvider services;
@@ -41,7 +39,7 @@ internal sealed class Relay : IAsyncDisposable
         services = needs.BuildServiceProvider();
         Serve = new ApplicationBuilder(services).UseRouting().UseEndpoints(routes => routes.MapHub<RelayHub>(Protocol.RelayPath)).Build();
 
-        presenceTimer = new(PresenceInterval);
+        presenceTimer = new(options.PresenceInterval);
         reportingPresence = KeepReportingPresence();
     }
 

@@ -37,7 +37,7 @@ internal sealed class MultiRaceLoader(RaceSetup setup) : Scene
     {
         if (MultiPlayManager.IsHost)
         {
-            int own = App.Current.Random.Next();
+            int own = App.Current.RaceSeeds.Next();
             RelayManager.SendSeedData(own);
             return own;
         }
