@@ -7,7 +7,7 @@ namespace Rosette.Tests;
 
 /// <summary>
 /// A real game without a window, as fast as the machine allows. Tests tap what a player would tap and read what a player
-/// would see. Time stands still while work outside the game goes on, so no test depends on speed.
+/// would see. Time stands still while work outside the game goes on, and all luck is seeded: a test plays the same way each time.
 /// </summary>
 public sealed class TestGame : IDisposable
 {
@@ -17,12 +17,17 @@ public sealed class TestGame : IDisposable
     private readonly Canvas canvas = new();
     private TestServer? server;
 
-    private TestGame(App app)
+    private TestGame(App app, int seed = 1)
     {
         App = app;
+        App.Random = new(seed);
+        App.RaceSeeds = new(seed);
         App.Title = static () => new Client.Startup.TitleLogic();
         App.Clock.Real = () => App.Clock.FrameTime;
         App.WallClock = new GameDay(App.Clock);
+
+        // All games of the process share it, and the home screen shows its horse only once it is there.
+        App.Clock.Watch(Client.Racing.RunnerModel.Shared);
     }
 
     public App App { get; }
@@ -73,7 +78,7 @@ public sealed class TestGame : IDisposable
 
     /// <summary>A game on the server of a table; see <see cref="TestTable.Add"/>.</summary>
     internal static TestGame Start(TestTable table, Storage? disk, FaultyLine? line, int seed) =>
-        new(NewApp(line?.Address ?? table.Server.Address, disk, seed)) { server = table.Server, Table = table, Line = line };
+        new(NewApp(line?.Address ?? table.Server.Address, disk), seed) { server = table.Server, Table = table, Line = line };
 
     public static TestGame Start<T>() where T : Scene, new()
     {
@@ -162,9 +167,11 @@ public sealed class TestGame : IDisposable
 
     internal void OwnFrame()
     {
-        if (!Impatient)
-            App.Clock.WaitForOthers();
+        WaitForOthers();
         App.Frame();
+
+        // What the frame has sent is through before the test or another game does the next thing.
+        WaitForOthers();
     }
 
     public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / Clock.Step));
@@ -250,14 +257,21 @@ public sealed class TestGame : IDisposable
     {
         using (App.Enter())
             App.Root.Destroy();
+        WaitForOthers();
         App.Preferences.Flush();
         Line?.Dispose();
         if (Table == null)
             server?.Dispose();
     }
 
-    private static App NewApp(Uri server, Storage? disk = null, int seed = 1) =>
-        new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser(), Random = new(seed) };
+    private void WaitForOthers()
+    {
+        if (!Impatient)
+            App.Clock.WaitForOthers();
+    }
+
+    private static App NewApp(Uri server, Storage? disk = null) =>
+        new(disk) { Server = Task.FromResult(server), Browser = new NotedBrowser() };
 
     /// <summary>A summer's day that passes with the game.</summary>
     private sealed class GameDay(Clock clock) : TimeProvider

@@ -145,10 +145,14 @@ public sealed class TestTable : IDisposable
         if (++frames % FramesBetweenPresenceReports == 0)
             Server.Game.ReportPresence().Wait(Patience);
 
+        // Line by line, so that the calls of one frame don't race each other to the hub.
         TestRelayLine[] all = [.. Lines().Select(one => one.Line)];
         foreach (TestRelayLine line in all)
+        {
             line.Frame();
-        Deliver(all);
+            Deliver(line, Array.FindAll(all, other => other.LobbyId == line.LobbyId));
+        }
+
         FramePassed?.Invoke();
     }
 
@@ -179,22 +183,18 @@ public sealed class TestTable : IDisposable
             return [.. lines];
     }
 
-    /// <summary>Waits until each line has got what the others in its room have sent, and knows who has left.</summary>
-    private void Deliver(TestRelayLine[] all)
+    /// <summary>Waits until the room has got what a line has sent, and knows if its player has left.</summary>
+    private void Deliver(TestRelayLine line, TestRelayLine[] room)
     {
-        foreach (TestRelayLine line in all)
+        if (line is { IsOpen: true, HasNews: true })
         {
-            TestRelayLine[] room = Array.FindAll(all, other => other.LobbyId == line.LobbyId);
-            if (line is { IsOpen: true, HasNews: true })
-            {
-                int mark = ++marks;
-                line.SendMark(mark);
-                WaitFor(room, other => other.HasGot(mark) || !line.IsOpen);
-            }
-
-            bool isGone = !room.Any(other => other.IsOpen && other.UserId == line.UserId);
-            WaitFor(room, other => !isGone || !other.Knows(line.UserId));
+            int mark = ++marks;
+            line.SendMark(mark);
+            WaitFor(room, other => other.HasGot(mark) || !line.IsOpen);
         }
+
+        bool isGone = !room.Any(other => other.IsOpen && other.UserId == line.UserId);
+        WaitFor(room, other => !isGone || !other.Knows(line.UserId));
     }
 
     private static void WaitFor(TestRelayLine[] room, Predicate<TestRelayLine> isDone)
