@@ -126,6 +126,32 @@ public sealed class RoutineTests : EngineTest
         Assert.False(went);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_routine_that_lacks_a_result_takes_its_caller_along_and_one_that_is_skipped_does_not(bool isSkipped)
+    {
+        async Routine<int> Ask()
+        {
+            await Routine.Until(() => false);
+            return 1;
+        }
+
+        Routine<int> ask = Root.Run(Ask());
+        async Routine Step() => await ask;
+        Routine step = Step();
+        bool went = false;
+        async Routine Chain()
+        {
+            await step;
+            went = true;
+        }
+
+        Routine chain = Root.Run(Chain());
+        (isSkipped ? step : (RoutineBase)ask).Stop();
+
+        Assert.Equal((true, isSkipped), (chain.IsCompleted, went));
+    }
+
     [Fact]
     public void An_error_that_nobody_awaits_names_the_whole_chain()
     {

@@ -39,6 +39,9 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Changes each request on its way. It must keep its length.</summary>
     public Func<string, string>? Rewrite { get; set; }
 
+    /// <summary>The status with which the line answers a command in the server's place, or null to pass it on.</summary>
+    public Func<string, string?>? Forge { get; set; }
+
     public void Dispose() => listener.Stop();
 
     private async Task Accept()
@@ -79,6 +82,13 @@ public sealed class FaultyLine : IDisposable
         if (Cut is { } cut && address.Contains(cut))
             return false;
 
+        string command = address.Split('?')[0].Split('/')[^1];
+        if (Forge?.Invoke(command) is { } status)
+        {
+            await line.WriteAsync(Encoding.Latin1.GetBytes($"HTTP/1.1 200 OK\r\n{Protocol.Status}: {status}\r\nContent-Length: 0\r\n\r\n"));
+            return true;
+        }
+
         if (Rewrite is { } rewrite)
             request = Encoding.Latin1.GetBytes(rewrite(Encoding.Latin1.GetString(request)));
 
@@ -87,7 +97,7 @@ public sealed class FaultyLine : IDisposable
             return false;
 
         byte[] answer = await Ask(request);
-        Passed?.Invoke(address.Split('?')[0].Split('/')[^1]);
+        Passed?.Invoke(command);
         if (fault == 1 || (CutReplies is { } lost && address.Contains(lost)))
             return false;
         if (fault == 2)

@@ -71,6 +71,18 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(-102, game.Do(() => NetworkManager.GetCmd<NwCmdMyData>().ErrorCodeId));
     }
 
+    [Fact]
+    public void A_lost_call_that_nobody_awaits_any_more_cancels_no_other()
+    {
+        using TestGame game = Start(server.Address);
+        using var line = new FaultyLine(server.Address, 0, 0) { Cut = "get_datetime" };
+        game.Do(() => NwConfig.Server = line.Address.ToString());
+
+        game.Do(() => NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd().Stop());
+
+        game.Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

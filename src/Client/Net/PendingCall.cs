@@ -36,6 +36,9 @@ internal sealed class PendingCall(NwCmdBase command, object? request, CallKind k
     /// <summary>A new login has already been tried for this call.</summary>
     public bool HasNewLogin { get; set; }
 
+    /// <summary>False once the caller's routine has ended, with its scene for instance.</summary>
+    public bool IsAwaited { get; set; } = true;
+
     /// <summary>What the caller gets; null while the call goes on.</summary>
     public NetworkError? Result { get; set; }
 

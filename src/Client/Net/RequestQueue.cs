@@ -36,8 +36,15 @@ internal sealed class RequestQueue
         if (!IsBusy)
             _ = SendAll();
 
-        await Routine.Until(() => call.Result != null || call.IsDropped);
-        return call.Result ?? throw new OperationCanceledException();
+        try
+        {
+            await Routine.Until(() => call.Result != null || call.IsDropped);
+            return call.Result ?? throw new OperationCanceledException();
+        }
+        finally
+        {
+            call.IsAwaited = false;
+        }
     }
 
     /// <summary>Nobody will retry this call. If the server may have applied it, the account is reloaded before the next one.</summary>
@@ -115,6 +122,13 @@ internal sealed class RequestQueue
         {
             foreach (PendingCall failed in call.WithPrepared())
                 failed.Result = result;
+
+            // Nobody would tell the player why the calls behind this one have ended, so they are sent.
+            if (!call.WithPrepared().Last().IsAwaited)
+            {
+                calls.RemoveAll(static other => other.Result != null);
+                return;
+            }
         }
         else
         {

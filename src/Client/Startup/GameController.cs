@@ -103,16 +103,8 @@ public static class GameController
     /// </summary>
     private static async Routine Insist(Func<Routine<NetworkError>> send)
     {
-        try
-        {
-            if (await Requests.Insist(send) == NetworkError.NoError)
-                return;
-        }
-        catch (OperationCanceledException)
-        {
-            // An update is due, or the server is out of order. That dialog leads away, and the chain must not go on behind it.
-            await Routine.Until(static () => false);
-        }
+        if (await Requests.Insist(send) == NetworkError.NoError)
+            return;
 
         App.Current.Service<RejectedCredentials>().Key = Key;
         await App.Current.ReturnTitle();

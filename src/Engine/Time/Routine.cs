@@ -6,7 +6,8 @@ namespace Rosette.Engine;
 /// <summary>
 /// A coroutine, written as an async method: it runs at once up to its first wait and then continues frame by frame. One that is awaited
 /// directly stops with its caller; one that a node runs stops with that node. Stopping runs the finally blocks, so "using" releases what
-/// a routine holds.
+/// a routine holds. Whoever awaits a routine goes on when somebody stops that one, as after a skipped animation. But one that breaks
+/// off by itself, with an <see cref="OperationCanceledException"/> or for want of a result, takes all who await it along.
 /// </summary>
 public abstract class RoutineBase : Awaited, IGameWait
 {
@@ -21,6 +22,7 @@ public abstract class RoutineBase : Awaited, IGameWait
     internal long AsleepSince;
     private ExceptionDispatchInfo? error;
     private bool running;
+    private bool isBrokenOff;
 
     internal static RoutineBase? Current => current;
 
@@ -93,9 +95,14 @@ public abstract class RoutineBase : Awaited, IGameWait
     internal void Finish(Exception? exception)
     {
         if (exception is OperationCanceledException)
+        {
+            isBrokenOff = !Stopped;
             Stopped = true;
+        }
         else if (exception != null)
+        {
             error = ExceptionDispatchInfo.Capture(exception);
+        }
 
         // A routine that failed before its first wait may still be awaited: the stage checks at the end of the frame.
         if (!Complete() && error != null)
@@ -128,6 +135,8 @@ public abstract class RoutineBase : Awaited, IGameWait
     {
         ThrowIfStopped();
         TakeError()?.Throw();
+        if (isBrokenOff)
+            throw new OperationCanceledException();
     }
 
     private sealed class Heap<TMachine> : IAsyncStateMachine where TMachine : IAsyncStateMachine
