@@ -144,6 +144,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void The_silence_of_a_host_turns_no_defeat_into_a_victory_and_lets_nobody_into_the_race()
+    {
+        Meet();
+        Play(Rounds[..1], rowan, ivy);
+        Assert.Equal(["OK", "OK"], [host.Do(111), rowan.Do(113)]);
+        host.Player.Send("race_retire");
+
+        Pass(seconds: 10, rowan);
+
+        Assert.Equal(["OK", "lobbyTimeout", "lobbyTimeout"], [rowan.Do(120), ivy.Do(113), ivy.Do(120)]);
+        Assert.Equal((0, 0), (Wins(rowan), Wins(ivy)));
+    }
+
+    [Fact]
     public void A_host_who_races_on_alone_continues_and_is_paid_and_the_lost_guests_are_not()
     {
         Meet();

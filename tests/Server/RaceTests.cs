@@ -152,7 +152,7 @@ public sealed class RaceTests : OnePlayerTests
 
         string refusal = player.Refused("race_exec", new RaceActionRequest(SaturdayFair, OneOfEach, twin.UserId, 1, 1, false));
 
-        Assert.Equal("invalidHorsesSame", refusal);
+        Assert.Equal("invalidUser", refusal);
         player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(SaturdayFair, OneOfEach, 1, 1, 1, false));
     }
 

@@ -52,6 +52,9 @@ internal sealed class Lobby
     /// <summary>What the host has reported.</summary>
     public bool IsWon { get; set; }
 
+    /// <summary>The host has retired from the race, as he does after a defeat. No guest can have won it then.</summary>
+    public bool IsGivenUp { get; set; }
+
     /// <summary>The host fell silent while a guest waited for the result. From then on each guest's own report counts.</summary>
     public bool IsLeftToGuests { get; set; }
 
@@ -79,8 +82,7 @@ internal sealed class Lobby
     /// <summary>Lets a guest who has ridden the race go on without a silent host, and tells whether that has just changed.</summary>
     public bool LeaveToGuests(int userId, DateTimeOffset now)
     {
-        bool hasRidden = Guests.Any(guest => guest.UserId == userId && guest.Phase >= LobbyPhase.Racing);
-        if (IsLeftToGuests || Phase == LobbyPhase.Paid || !hasRidden || !Host.IsSilent(now))
+        if (IsLeftToGuests || Phase == LobbyPhase.Paid || userId == Host.UserId || !HasRidden(userId) || !Host.IsSilent(now))
             return false;
 
         IsLeftToGuests = true;
@@ -97,7 +99,7 @@ internal sealed class Lobby
             return Lobbies.Canceled;
 
         // Once the host is paid, the guests need nothing more from him.
-        if (!Host.IsSilent(now) || HasReached(LobbyPhase.Paid))
+        if (!Host.IsSilent(now) || Phase == LobbyPhase.Paid || (IsLeftToGuests && HasRidden(userId)))
             return null;
 
         bool isAwaited = Phase == LobbyPhase.Open && IsForInvited && now - Host.Seen < InvitationPatience;
@@ -111,6 +113,8 @@ internal sealed class Lobby
     /// <summary>The horses that a member brings: those of the stored team, until the host calls to the start.</summary>
     public NwDataUserHorse[] TeamOf(LobbyMember member, World world) =>
         Phase == LobbyPhase.Open ? world.ProfileOf(member.UserId)!.LobbyTeam : member.Team;
+
+    private bool HasRidden(int userId) => Find(userId) is { RaceExecId: > 0 };
 }
 
 /// <summary>A player in a lobby.</summary>

@@ -80,14 +80,25 @@ public static class LobbyEnd
         Lobbies.AsHost<NwDataMultiStatus>(
             request, player, world, lobby => lobby.Phase == LobbyPhase.Paid ? Lobbies.Ok : Lobbies.NoMatchStatus);
 
+    /// <summary>Tells the lobby of a race that its host has retired. A guest who does so gives up only his own part.</summary>
+    internal static void NoteRetirement(int userId, int raceExecId, World world)
+    {
+        if (world.LobbiesOfHost(userId).Find(lobby => lobby.Host.RaceExecId == raceExecId) is not { } hosted)
+            return;
+
+        hosted.IsGivenUp = true;
+        world.SaveLobby(hosted);
+    }
+
     /// <summary>A member who never received the result gets it again.</summary>
     private static Answer<NwDataRaceResult> Pay(MultiResultRequest request, Lobby lobby, LobbyMember member, Account player, World world)
     {
         if (player.LastRace is { } paid && paid.RaceExecId == member.RaceExecId)
             return paid.Result;
 
-        // A report of the host holds over those of the guests.
-        bool isWon = (lobby.IsWon || lobby.Phase < LobbyPhase.Paid) && request.Order == RaceEnd.Victory;
+        // What is known of the host holds over the reports of the guests.
+        bool mayBeWon = lobby.Phase == LobbyPhase.Paid ? lobby.IsWon : !lobby.IsGivenUp;
+        bool isWon = mayBeWon && request.Order == RaceEnd.Victory;
         if (player.Race is not { } race || race.Plan.RaceExecId != member.RaceExecId || (isWon && race.IsGivenUp))
             return Lobbies.NoMatchStatus;
         if (Lobbies.StageOf(lobby, world) is not (SeasonRace season, SeasonStage stage))

@@ -44,9 +44,11 @@ public static class RaceEnd
 
     /// <summary>Gives the race up. It also succeeds without a race.</summary>
     [Api("race_retire")]
-    public static Answer<NwDataRaceRetire> Retire(Account player)
+    public static Answer<NwDataRaceRetire> Retire(Account player, World world)
     {
         player.Race?.IsGivenUp = true;
+        if (player.Race is { IsInLobby: true } race)
+            LobbyEnd.NoteRetirement(player.Id, race.Plan.RaceExecId, world);
         return new NwDataRaceRetire("OK");
     }
 

@@ -8,6 +8,7 @@ public static class RaceStart
     internal static readonly Refusal NotOpened = new("notOpend");
 
     private static readonly Refusal ShortEntryPoint = new("shortEntryPoint");
+    private static readonly Refusal InvalidHelper = new("invalidUser");
 
     /// <summary>Makes the race. Nothing is paid yet; a race that was still open is closed.</summary>
     [Api("race_exec")]
@@ -32,7 +33,7 @@ public static class RaceStart
         else
         {
             if (helper == null || !Neighbours.IsOffered(helper.UserId, player, world))
-                return new Refusal("invalidUser");
+                return InvalidHelper;
             if (FindFault(stage, player, request.UseTeamId, helper.LeaderHorse, world) is { } fault)
                 return fault;
 
@@ -135,7 +136,10 @@ public static class RaceStart
             return new("invalidLeader");
         if (team.Sum(horse => horse?.Master.Cost ?? 0) > player.Limits(world).Cost)
             return new("costOver");
-        return FindBrokenCondition(ConditionOf(stage), player.Rank, [.. team, helper]);
+
+        // The helper may have changed the leader since the list was sent. The player's own horses are not to blame for that.
+        RaceCondition condition = ConditionOf(stage);
+        return FindBrokenCondition(condition, player.Rank, team) ?? (condition.Admits([.. team, helper]) ? null : InvalidHelper);
     }
 
     public static RaceCondition ConditionOf(SeasonStage stage) =>
