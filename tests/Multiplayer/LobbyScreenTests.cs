@@ -59,6 +59,23 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_sent_behind_an_error_that_leads_to_the_title()
+    {
+        TestGame third = Player("Clover", breakingLine: true);
+        Host();
+        Join(third);
+        int sent = 0;
+        third.Line!.Forge = command => command.StartsWith("multiplay") && sent++ == 0 ? "500" : null;
+
+        third.WaitFor(() => third.Sees("Something stumbled"));
+        third.Seconds(3);
+
+        Assert.Equal(1, sent);
+        third.Tap("OK");
+        third.WaitFor(() => third.App.Scenes.First() is TitleLogic);
+    }
+
+    [Fact]
     public void A_locked_lobby_lets_in_only_who_knows_the_key()
     {
         Host("Only with the key", key: "4x2");

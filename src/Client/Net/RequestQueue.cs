@@ -23,6 +23,9 @@ internal sealed class RequestQueue
 
     public Action<NetworkError, NwCmdBase> Announce { get; set; } = AssertManager.Announce;
 
+    /// <summary>While this node lives, an error leads away from the scene, and every call is dropped: no poll goes on behind it.</summary>
+    public Node? HaltedBy { get; set; }
+
     public NwCmdBase? LastFailed { get; private set; }
 
     /// <summary>The request id of the last call that was lost, itself or through the call that prepared it.</summary>
@@ -30,6 +33,9 @@ internal sealed class RequestQueue
 
     public async Routine<NetworkError> Run(PendingCall call, string? id)
     {
+        if (HaltedBy is { Alive: true })
+            throw new OperationCanceledException();
+
         using IDisposable? held = call.Kind == CallKind.Usual ? App.Current.InputLock.Hold(call.Command.GetType().Name) : null;
         call.Id = id ?? unanswered.IdFor(call, calls) ?? call.Id;
         calls.Insert(call.Command is NwCmdAuth ? 0 : calls.Count, call);

@@ -91,8 +91,11 @@ public static class AssertManager
             NetworkError.ServiceClosed => AssertType.ServiceClosed,
             _ => null,
         };
-        if (type != null)
-            _ = Set(type.Value, cmd);
+        if (type == null)
+            return;
+
+        NetworkManager.Queue.HaltedBy = State;
+        _ = Set(type.Value, cmd);
     }
 
     // A displaced error must not come back over the page.
