@@ -57,16 +57,16 @@ public static class DrawPages
         static () => new GachaAnimMain(Gacha(Fair), Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2)),
         static () => Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2));
 
-    [Gallery("Draws/Capsule machine in gold", Frames = [70, 150, 430])]
+    [Gallery("Draws/Capsule machine in gold", Frames = [70, 150, 380])]
     public static Node GoldMachine() => MachineFor(GachaType.Rare);
 
-    [Gallery("Draws/Capsule machine in platinum", Frames = [70, 150, 430])]
+    [Gallery("Draws/Capsule machine in platinum", Frames = [70, 150, 380])]
     public static Node PlatinumMachine() => MachineFor(GachaType.Platinum);
 
     [Gallery("Draws/Race/Plain", Frames = [100, 270, 340, 470, 540, 630, 700, 780])]
     public static Node PlainRace() => Race(row: 1);
 
-    [Gallery("Draws/Race/For an L horse", Frames = [100, 270, 340, 420, 580, 660, 740, 820])]
+    [Gallery("Draws/Race/For an L horse", Frames = [100, 270, 360, 420, 560, 579, 660, 740, 820])]
     public static Node GoodRace() => Race(row: 7);
 
     [Gallery("Draws/Race/For the rarest", Frames = [100, 270, 340, 420, 600, 690, 750, 840])]

@@ -12,6 +12,8 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
     private const int DayTrack = 5, NightTrack = 12, SpeedLineCombo = 7;
     private const float TopBand = 48, BottomBand = 72, Nose = 1.7f, PhotoTempo = 0.1f;
 
+    private static readonly Color Dusk = new(110, 84, 160);
+
     private readonly Label caller = new(Styles.Name.OnCloth()) { At = new(160, BottomBand / 2 - App.Current.Height), MaxWidth = 300 };
     private CourseView view = null!;
     private GachaRaceField field = null!;
@@ -64,6 +66,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
     private async Routine RunLast()
     {
         Sky.Film(view, Hero.Home);
+        field.ShowAllSandSmoke(1);
         Gallop(dust: 1);
         Call(signs.IsNight ? "night" : "day");
         await Seconds(0.3f);
@@ -72,6 +75,8 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
         await cover.WipeIn().Done;
 
         Shoot(Bend, RaceCourseType.CurveRight, HorseState.Gallop, lead: 8);
+        field.ShowAllSandSmoke(2);
+        Gallop(dust: 2);
         cover.WipeOut();
         Call("bend");
         await Seconds(Bend.Seconds - 0.3f);
@@ -94,15 +99,33 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
     {
         Shoot(Face, RaceCourseType.CurveRight, HorseState.Whip, lead: 8);
         cover.FadeIn(Color.White, 0.3f);
-        Gallop(dust: 2);
         Call("whip");
-        await effects.ShowBossCutIn(signs.CutIn, seconds: 0.9f);
+        Routine cutIn = effects.ShowBossCutIn(signs.CutIn, seconds: 0.9f);
+        await (signs.StopsTime ? StopTime(until: cutIn) : cutIn);
 
         effects.ShowReflection(Hero);
         if (signs.HasFlames)
             await Hero.Attack([signs.CutIn == BossEffectCutInColor.Gold ? HorseElement.Light : HorseElement.Fire], SpeedLineCombo);
         await Seconds(signs.HasFlames ? 0.7f : 0.4f);
         await cover.FadeOut(Color.White, 0.15f).Done;
+    }
+
+    /// <summary>Ground, rivals and hooves stop and the light goes down. Only the camera moves, around the horse in its pose.</summary>
+    private async Routine StopTime(Routine until)
+    {
+        field.StrikePose();
+        field.ShowAllSandSmoke(0);
+        view.Tempo = 0;
+        view.Dim(Dusk);
+        SoundManager.StopSe(hooves);
+        await until;
+
+        field.ReleasePose();
+        field.ShowAllSandSmoke(2);
+        view.Tempo = 1;
+        view.Dim(Color.White, 0.2f);
+        hooves = -1;
+        Gallop(dust: 2);
     }
 
     private async Routine ComeThrough()
@@ -118,13 +141,16 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
 
         if (signs.Surge > 0)
             Surge();
-        await Seconds(Pass.Seconds - 1);
+        await Seconds(Pass.Seconds - 1 - GachaRaceEffects.WipeSeconds);
+        await effects.WhiteWipe();
         field.Line = null;
+        view.Pace = 1;
     }
 
     private void Surge()
     {
         field.Glitter = signs.Surge;
+        view.Pace = 1 + 0.15f * signs.Surge;
         Gallop(dust: 3);
         Call($"surge{signs.Surge}");
         effects.ShowSonicImpact(Hero, Color.White, rings: signs.Surge);
@@ -139,6 +165,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
         const float Behind = 0.8f;
         Shoot(Duel, RaceCourseType.LinearStand, HorseState.Whip, lead: Behind);
         field.Gain(Behind + signs.Finish.Margin, Duel.Seconds, Ease.CubicIn);
+        field.ShowSandSmoke(field.Leader, 3);
         speedLines.StartAnim(Colors.ClaretLight, SpeedLineCombo);
         SoundManager.PlaySe(SeType.EnhanceAfter);
         Call("duel");
@@ -174,10 +201,10 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
         cut.Film(view, Hero.Home);
     }
 
-    /// <summary>The hooves get louder with the dust, from 1 to 3.</summary>
+    /// <summary>The hooves get louder with the dust of the player's horse, from 1 to 3.</summary>
     private void Gallop(int dust)
     {
-        field.Dust = dust;
+        field.ShowSandSmoke(Hero, dust);
         if (hooves >= 0)
             SoundManager.StopSe(hooves);
         hooves = dust == 3

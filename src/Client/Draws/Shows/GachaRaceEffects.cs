@@ -5,6 +5,9 @@ namespace Rosette.Client.Draws;
 /// <summary>What flashes up over the race of a draw: shooting stars, tap prompt, cut-in, shock waves and the light at the goal.</summary>
 internal sealed class GachaRaceEffects(CourseView view) : Node
 {
+    /// <summary>How long the white wipe takes to hide the view.</summary>
+    public const float WipeSeconds = 0.2f;
+
     private const float StarSeconds = 1.3f;
 
     /// <summary>One star, a shower of the five elements, or nothing.</summary>
@@ -41,6 +44,22 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
         await Seconds(seconds);
         await band.MoveTo(place - aside, Sweep, Ease.QuadIn).Done;
         band.Destroy();
+    }
+
+    /// <summary>A slanted sheet of white sweeps across the view. Ends when it hides all of it, and sweeps on by itself.</summary>
+    public async Routine WhiteWipe()
+    {
+        Vector2 aside = new(view.Width * 1.9f, 0), size = new(view.Width * 1.4f, view.Height * 1.5f);
+        var sheet = new Sprite("white") { At = view.Extent.Middle + aside, Size = size, Angle = -12 };
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int stripe = 1; stripe <= 3; stripe++)
+                sheet.Add(new Sprite("white") { X = side * (size.X / 2 + 30 * stripe), Size = new(32 - 8 * stripe, size.Y) });
+        }
+
+        Add(sheet);
+        await sheet.MoveTo(view.Extent.Middle, WipeSeconds, Ease.Linear).Done;
+        sheet.MoveTo(view.Extent.Middle - aside, WipeSeconds, Ease.Linear).Ended = sheet.Destroy;
     }
 
     /// <summary>A glint in the eye of a horse.</summary>

@@ -15,6 +15,9 @@ internal sealed class GachaRaceField : Node
     /// <summary>The legs fly faster than in a real race.</summary>
     private const float AnimationSpeed = 1.2f;
 
+    /// <summary>The end of the stride, where a horse has its forelegs in the air.</summary>
+    private const float PosePhase = 0.99f;
+
     /// <summary>The elements in the order of a rainbow.</summary>
     public static readonly HorseElement[] AllElements =
         [HorseElement.Water, HorseElement.Wind, HorseElement.Light, HorseElement.Earth, HorseElement.Fire];
@@ -26,6 +29,7 @@ internal sealed class GachaRaceField : Node
 
     private readonly CourseView view;
     private readonly RaceHorse[] rivals;
+    private readonly int[] dust = new int[1 + RivalCount];
     private readonly Picture plain = Stage.Current.Pictures["white"].Middle;
     private readonly Picture smoke = Stage.Current.Pictures["smoke"];
     private readonly Picture streak = Stage.Current.Pictures["streak"];
@@ -43,10 +47,10 @@ internal sealed class GachaRaceField : Node
     /// <summary>The player's horse.</summary>
     public RaceHorse Hero { get; }
 
-    /// <summary>How much dust and how many leaves it throws up, from 0 to 3.</summary>
-    public int Dust { get; set; }
+    /// <summary>The rival that leads the field.</summary>
+    public RaceHorse Leader => rivals[0];
 
-    /// <summary>Its trail of light: none, silver, gold or, at 3, all colours.</summary>
+    /// <summary>The trail of light of the player's horse: none, silver, gold or, at 3, all colours.</summary>
     public int Glitter { get; set; }
 
     /// <summary>The colour of the line that shows it the way; null for none.</summary>
@@ -74,6 +78,24 @@ internal sealed class GachaRaceField : Node
             rival.RunTo(-metres * (1 + 0.15f * Places[index]), seconds, ease);
     }
 
+    /// <summary>How much dust and how many leaves a horse throws up, from 0 to 3.</summary>
+    public void ShowSandSmoke(RaceHorse horse, int strength) => dust[horse.Number] = strength;
+
+    public void ShowAllSandSmoke(int strength) => Array.Fill(dust, strength);
+
+    /// <summary>The player's horse stands still in the leap of a boss, until the next cut or <see cref="ReleasePose"/>.</summary>
+    public void StrikePose()
+    {
+        Hero.Figure.Reset(HorseState.Boss, PosePhase);
+        Hero.AnimationSpeed = 0;
+    }
+
+    public void ReleasePose()
+    {
+        Hero.ChangeState(HorseState.Whip);
+        Hero.AnimationSpeed = AnimationSpeed;
+    }
+
     public static Track TrackOf(RaceCourseType part) => new(part, RaceTurnDir.Right);
 
     protected override void Draw(Canvas canvas)
@@ -84,7 +106,8 @@ internal sealed class GachaRaceField : Node
         CourseBrush brush = new(canvas, view);
         if (Line is { } color)
             DrawLine(brush, color);
-        DrawDust(brush);
+        foreach (RaceHorse horse in view.Horses)
+            DrawDust(brush, horse, dust[horse.Number]);
         if (Glitter > 0)
             DrawGlitter(brush);
     }
@@ -116,15 +139,18 @@ internal sealed class GachaRaceField : Node
     private void Strip(in CourseBrush brush, float along, float half, uint ink) =>
         brush.Quad(plain, ink, Near(along, 0, half), Near(along + 1, 0, half), Near(along, 0, -half), Near(along + 1, 0, -half));
 
-    private void DrawDust(in CourseBrush brush)
+    private void DrawDust(in CourseBrush brush, RaceHorse horse, int strength)
     {
-        for (int i = 0; i < 4 * Dust; i++)
+        for (int i = 0; i < (horse == Hero ? 4 : 2) * strength; i++)
         {
-            (float age, float chance) = Life(view.Time * 2.2f + i * 0.618f, 500 + i);
-            float size = (0.2f + age * 0.25f * Dust) * (0.7f + 0.6f * chance);
-            brush.Facing(smoke, view.Dress.Dust.Pack(0.7f * MathF.Min(age * 10, 1 - age)), Near(-0.9f - age * 4, size * 0.6f), new(size));
-            brush.Facing(leaf, uint.MaxValue, Near(-0.8f - age * 4.5f, (1 + 3 * chance) * age * (1.3f - age)), new(0.07f), age * 9);
+            (float age, float chance) = Life(view.Time * 2.2f + i * 0.618f + horse.Number * 0.37f, 500 + 12 * horse.Number + i);
+            float size = (0.2f + age * 0.25f * strength) * (0.7f + 0.6f * chance);
+            uint ink = view.Dress.Dust.Pack(0.7f * MathF.Min(age * 10, 1 - age) * horse.Presence);
+            brush.Facing(smoke, ink, Behind(0.9f + age * 4, size * 0.6f), new(size));
+            brush.Facing(leaf, uint.MaxValue, Behind(0.8f + age * 4.5f, (1 + 3 * chance) * age * (1.3f - age)), new(0.07f), age * 9);
         }
+
+        Vector3 Behind(float metres, float up) => view.InWorld(horse.OnTrack - new Vector2(metres, 0), up);
     }
 
     private void DrawGlitter(in CourseBrush brush)

@@ -32,6 +32,9 @@ public sealed class GachaRaceSigns(MasterGachaAnimRateData row)
     /// <summary>The better of each colour's two cut-ins ends in flames.</summary>
     public bool HasFlames => row.SceneNumbers[2] is 1 or 3;
 
+    /// <summary>Under a golden cut-in the race stands still.</summary>
+    public bool StopsTime => CutIn == BossEffectCutInColor.Gold;
+
     public LineEffectColor Line => row.SceneNumbers[3] is >= 4 and <= 8 ? LineEffectColor.Red : LineEffectColor.Blue;
 
     /// <summary>How the horse comes through the field, from 0 to 3. The best run hides behind the plain blue line.</summary>
