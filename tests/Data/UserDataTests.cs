@@ -48,6 +48,14 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal("2", Ids(UserDataManager.GetNotMaxLevelAndNotCompletedItemList()));
         Assert.Equal("3", Ids(UserDataManager.GetNotCompletedReincarnationItemList(UserDataManager.GetHorseList())));
         Assert.Equal("4", Ids(UserDataManager.GetImpossibleEvolutionAndReincarnationList()));
+        Assert.Equal("4", Ids(UserDataManager.GetImpossibleEvolutionList()));
+        Assert.Equal("1 2 4", Ids(UserDataManager.GetImpossibleReincarnationList()));
+        Assert.Equal("2 3", Ids(UserDataManager.GetNotMaxLevelList()));
+        Assert.Equal("1 3", Ids(UserDataManager.GetCostLessList(UserDataManager.GetOmitIdHorse(2), limitCost: 3)));
+        Assert.Empty(UserDataManager.GetUnavailableEnhanceList());
+
+        UserDataManager.GetHorse(2)!.IsFavorite = true;
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(UserDataManager.ExistUnusedAndUnfavorite));
 
         static string Ids(List<NwDataUserHorse> horses) => string.Join(' ', horses.Select(horse => horse.HorseId));
 
@@ -55,7 +63,7 @@ public sealed class UserDataTests : IDisposable
         {
             HorseId = id,
             Level = level,
-            Master = new() { HorseCardId = id, MaxLevel = 9, Evolutions = [evolution], Reincarnations = [reincarnation] },
+            Master = new() { HorseCardId = id, Cost = id, MaxLevel = 9, Evolutions = [evolution], Reincarnations = [reincarnation] },
         };
     }
 

@@ -227,6 +227,31 @@ public sealed class EvolutionScreenTests
     }
 
     [Fact]
+    public void A_player_who_picks_another_material_after_a_lost_request_pays_with_that_one()
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Cayenne Count"), EvolutionSelect.Reincarnation, breakingLine: true);
+        long[] before = [.. game.Account.Horses.Select(horse => horse.HorseId)];
+        game.Tap("Rebirth B");
+        var confirm = (ReincarnationConfirm)Screen(game);
+        long suggested = confirm.Route.MaterialIds[0];
+        game.Line!.Cut = "farm_horse_reincarnation";
+        game.Tap("Be reborn!");
+        game.Tap("Not now");
+        game.Line.Cut = null;
+
+        game.Tap(Screen(game).Find<MaterialRow>()!.Cards[0]);
+        game.Tap(Screen(game).Find<HorseCardSprite>(card => card.Horse.HorseId != suggested)!);
+        game.Tap(game.Do(() => TextManager.GetText("common/btn/main/Default")));
+        long[] shown = [.. Screen(game).Find<MaterialRow>()!.All<HorseCardSprite>().Select(card => card.Horse.HorseId)];
+        Assert.False(game.Sees("you pay only once"));
+        game.Tap("Be reborn!");
+        CloseDetail(game);
+
+        Assert.DoesNotContain(suggested, shown);
+        Assert.Equal(before.Except(shown), game.Account.Horses.Select(horse => horse.HorseId));
+    }
+
+    [Fact]
     public void A_horse_that_has_evolved_behind_a_lost_reply_is_not_offered_again()
     {
         using TestGame game = LoseReply();

@@ -28,6 +28,9 @@ public sealed class GrowthPickingTests
         game.Do(grid.DisableAll);
         Assert.Equal(["empty", "2", "shaded", "shaded", "empty"], Places());
 
+        game.Do(grid.ActiveAll);
+        Assert.Equal(["empty", "2", "shaded", "0", "empty"], Places());
+
         IEnumerable<string> Places() => grid.Rows.OrderBy(row => row.Key).Select(row => row.Value switch
         {
             Card { Marks: { IsFree: false, Number: 0 } } => "shaded",

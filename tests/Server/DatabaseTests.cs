@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Rosette.Client.Racing;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -47,6 +48,24 @@ public sealed class DatabaseTests
         // Her friend hasn't logged in since, and still his profile has the horses for a lobby.
         Assert.Equal(3, server.Edit(world => world.ProfileOf(world.Read(ivy.UserId)!.Friends[0])!).LobbyTeam.Length);
         Assert.Empty(ivy.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest("0,0", "", "", 0)).LobbyList);
+    }
+
+    [Fact]
+    public void A_race_that_was_killed_under_version_4_goes_on_after_its_first_turn()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");
+        string folder = Path.Combine(GameContent.Folder, "..", "tests", "Server", "Version4");
+        var disk = new Storage();
+        foreach (string name in new[] { "settings.json", "key" })
+            disk.Write(name, File.ReadAllText(Path.Combine(folder, name)));
+        using var server = new TestServer(Path.Combine(folder, "server.db"));
+        using TestGame game = TestGame.Start(server.Address, disk);
+
+        game.StartFromTitle();
+        game.Tap("Yes");
+
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+        Assert.Equal(("Maple", 1), game.Do(() => (UserDataManager.GetNickname(), RaceData.LoadGameStatus().TurnCount)));
     }
 
     [Fact]
