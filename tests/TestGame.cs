@@ -122,16 +122,22 @@ public sealed class TestGame : IDisposable
     /// <summary>Runs something as part of the game, between two frames.</summary>
     public T Do<T>(Func<T> function)
     {
+        T result;
         using (App.Enter())
-            return function();
+            result = function();
+
+        // At a table, what this has sent must not race with what the next game sends.
+        if (Table != null)
+            WaitForOthers();
+        return result;
     }
 
     /// <inheritdoc cref="Do{T}"/>
-    public void Do(Action action)
+    public void Do(Action action) => Do(() =>
     {
-        using (App.Enter())
-            action();
-    }
+        action();
+        return true;
+    });
 
     /// <summary>Sends a command and waits for its end.</summary>
     public NetworkError Ask(Func<Routine<NetworkError>> command)

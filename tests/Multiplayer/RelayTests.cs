@@ -117,19 +117,13 @@ public sealed class RelayTests : IDisposable
 
         ann.Send(static () => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().ExecCmd());
         Assert.Equal(ids[..2], ann.Do(static () => MultiLobbyStatus.Members.Select(member => member.UserId)));
-        Assert.True(SpinWait.SpinUntil(() => !IsConnectedAfterAFrame(cat), TimeSpan.FromMinutes(1)));
+        Assert.False(cat.Do(static () => RelayManager.IsConnected));
 
         Routine<bool> again = cat.Do(() => RelayRoom.JoinRoom(table.Server.Address.ToString()));
         cat.WaitFor(() => cat.Sees("couldn't get into that room"));
         cat.Tap("OK");
         cat.WaitFor(() => again.IsCompleted);
         Assert.False(again.GetResult());
-    }
-
-    private static bool IsConnectedAfterAFrame(TestGame game)
-    {
-        game.Frames(1);
-        return game.Do(static () => RelayManager.IsConnected);
     }
 
     private static List<RelayMessage> Take(TestGame game) => game.Do(static () =>

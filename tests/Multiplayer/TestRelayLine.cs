@@ -38,7 +38,7 @@ public sealed class TestRelayLine(IRelayLine hub, int lobbyId, int userId, Rando
     internal bool IsOpen => !isClosed && !hasFailed;
 
     /// <summary>Whether the hub has been given something that the others may not have yet. Joining is such a thing.</summary>
-    internal bool HasNews { get; private set; } = true;
+    internal bool HasNews { get; set; } = true;
 
     /// <summary>Breaks the line at once. What is still on its way is lost.</summary>
     public void Cut()

@@ -142,15 +142,21 @@ public sealed class TestTable : IDisposable
         }
 
         Server.Clock.Turn(TimeSpan.FromSeconds(Clock.Step));
-        if (++frames % FramesBetweenPresenceReports == 0)
-            Server.Game.ReportPresence().Wait(Patience);
-
-        // Line by line, so that the calls of one frame don't race each other to the hub.
         TestRelayLine[] all = [.. Lines().Select(one => one.Line)];
+        if (++frames % FramesBetweenPresenceReports == 0)
+        {
+            // The relay may unseat players now. Their marks never come back, so time stands still until their lines have failed.
+            Server.Game.ReportPresence().Wait(Patience);
+            Array.ForEach(all, static line => line.HasNews = true);
+        }
+
+        // First who has come and gone, then the calls line by line, so that none race each other to the hub.
+        foreach (TestRelayLine line in all)
+            Deliver(line, all);
         foreach (TestRelayLine line in all)
         {
             line.Frame();
-            Deliver(line, Array.FindAll(all, other => other.LobbyId == line.LobbyId));
+            Deliver(line, all);
         }
 
         FramePassed?.Invoke();
@@ -184,8 +190,9 @@ public sealed class TestTable : IDisposable
     }
 
     /// <summary>Waits until the room has got what a line has sent, and knows if its player has left.</summary>
-    private void Deliver(TestRelayLine line, TestRelayLine[] room)
+    private void Deliver(TestRelayLine line, TestRelayLine[] all)
     {
+        TestRelayLine[] room = Array.FindAll(all, other => other.LobbyId == line.LobbyId);
         if (line is { IsOpen: true, HasNews: true })
         {
             int mark = ++marks;
