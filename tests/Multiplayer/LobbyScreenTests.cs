@@ -228,6 +228,21 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void An_entry_that_is_answered_without_a_seat_leads_back_to_the_list()
+    {
+        TestGame third = Player("Clover", breakingLine: true);
+        Host();
+        Search(third);
+        third.Line!.RewriteReplies = static reply => reply.Replace("\"OK\",\"relay_address", "\"NO\",\"relay_address");
+
+        third.Tap("Difficulty");
+        third.WaitFor(() => third.Sees("gone on without you"));
+        third.Tap("OK");
+
+        Reach(third, RaceMenuPhase.MultiLobbySelect);
+    }
+
+    [Fact]
     public void A_server_that_offers_no_races_together_closes_that_way()
     {
         guest.Do(static () => NwCmdBasicInfo.Known!.IsMulti = 0);

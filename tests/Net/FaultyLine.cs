@@ -42,6 +42,9 @@ public sealed class FaultyLine : IDisposable
     /// <summary>The status with which the line answers a command in the server's place, or null to pass it on.</summary>
     public Func<string, string?>? Forge { get; set; }
 
+    /// <summary>Like <see cref="Rewrite"/>, for each reply.</summary>
+    public Func<string, string>? RewriteReplies { get; set; }
+
     public void Dispose() => listener.Stop();
 
     private async Task Accept()
@@ -89,9 +92,7 @@ public sealed class FaultyLine : IDisposable
             return true;
         }
 
-        if (Rewrite is { } rewrite)
-            request = Encoding.Latin1.GetBytes(rewrite(Encoding.Latin1.GetString(request)));
-
+        request = Rewritten(request, Rewrite);
         int fault = random.NextDouble() < faults ? random.Next(5) : -1;
         if (fault == 0)
             return false;
@@ -107,9 +108,12 @@ public sealed class FaultyLine : IDisposable
         if (fault == 4)
             answer = answer[..(answer.Length / 2)];
 
-        await line.WriteAsync(answer);
+        await line.WriteAsync(Rewritten(answer, RewriteReplies));
         return fault != 4;
     }
+
+    private static byte[] Rewritten(byte[] message, Func<string, string>? rewrite) =>
+        rewrite == null ? message : Encoding.Latin1.GetBytes(rewrite(Encoding.Latin1.GetString(message)));
 
     private async Task<byte[]> Ask(byte[] request)
     {

@@ -25,6 +25,15 @@ public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, LobbyE
             info?.SkillMasterVersion,
             info?.LskillMasterVersion));
     }
+
+    /// <summary>A status other than "OK" gives no seat, and is read as an error kind.</summary>
+    public override void MakeData(NwDataMultiGuestEntry reply)
+    {
+        base.MakeData(reply);
+        ClearError();
+        if (reply.Status != NwDataMultiStatus.Ok && !ReadError(reply.Status))
+            ReadError("noMatchStatus");
+    }
 }
 
 /// <summary>Gives the seat up.</summary>

@@ -61,9 +61,15 @@ public static class LobbyEntry
         if (!await RaceVersionCheck() || !await Succeeds(Enter))
             return null;
 
+        var seat = NetworkManager.GetCmd<NwCmdMultiGuestEntry>();
+        if (seat.GetError() != LobbyError.None)
+        {
+            await AssertManager.SetInconsistentError(seat);
+            return null;
+        }
+
         MultiLobbyStatus.HostFormation = lobby.HostFormation;
-        string relay = NetworkManager.GetCmd<NwCmdMultiGuestEntry>().GetData().RelayAddress;
-        if (await RelayRoom.JoinRoom(relay))
+        if (await RelayRoom.JoinRoom(seat.GetData().RelayAddress))
             return LobbyRoom.Enter(MultiType.Guest, entry);
 
         await LobbyRoom.Withdraw(isHost: false);
