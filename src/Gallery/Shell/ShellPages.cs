@@ -76,6 +76,9 @@ public static class ShellPages
     [Gallery("Shell/Loading", Frames = [110, 116, 122])]
     public static Node Loading() => Behind(() => LoadingManager.Play());
 
+    [Gallery("Shell/Loading as a screen", Frames = [110])]
+    public static Node LoadingScreen() => Samples.Veteran.Opens<LoadingManageBase>();
+
     [Gallery("Shell/Background", Frames = [20, 36, 60])]
     public static Node Background()
     {
