@@ -32,6 +32,9 @@ public sealed partial class Monkey(TestGame game, int seed)
     /// <summary>The controls that it leaves alone, such as one that ends the game.</summary>
     public Func<Node, bool> Avoids { get; init; } = static _ => false;
 
+    /// <summary>The controls that it takes every other time, on the way to a screen that chance would seldom find.</summary>
+    public Func<Node, bool> Favours { get; set; } = static _ => false;
+
     public int Steps { get; private set; }
 
     /// <summary>The types of all screens, scenes and windows that were on the screen.</summary>
@@ -52,7 +55,7 @@ public sealed partial class Monkey(TestGame game, int seed)
             for (int last = Steps + steps; Steps < last && !game.App.IsOver && (until == null || !game.Do(until));)
             {
                 BreakOrMendLine();
-                Step(static _ => false);
+                Step(node => Favours(node) && random.Next(2) == 0);
                 if (IsHome != null && Steps % StepsBetweenVisitsHome == 0)
                     GoHome(IsHome);
             }
@@ -90,7 +93,7 @@ public sealed partial class Monkey(TestGame game, int seed)
         game.Do(Inspect);
         game.Draw();
 
-        Control[] preferred = [.. controls.Where(control => prefers(control.Node))];
+        Control[] preferred = game.Do(() => controls.Where(control => prefers(control.Node)).ToArray());
         map.Arrive(game.Do(static () => MenuBase.CurMenuBase?.GetType().Name), controls);
         Control chosen = (preferred.Length > 0 ? preferred : [.. controls])
             .MaxBy(control => map.Appeal(control) * (1 + random.NextDouble() * Whim))!;

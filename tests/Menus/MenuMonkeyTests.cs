@@ -1,6 +1,8 @@
 using Rosette.Client.Farm;
 using Rosette.Client.Home;
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 using Rosette.Gallery;
 using static Rosette.Client.LayoutAdjuster;
 
@@ -70,6 +72,7 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
         var monkey = new Monkey(game, seed: (int)tab) { Avoids = node => LeadsAstray(node, tab, row) };
         if (tab == MenuType.RaceList)
         {
+            monkey.Favours = node => !monkey.Reached.Contains(typeof(HelperReselectList)) && ChangesHelper(node);
             ResultTests.Finish(game, drops: [], raceId: Legend.Race.Id, stageId: Legend.Stage.Id);
             ResultTests.ShowResult(game);
             monkey.Play(MostSteps, until: static () => Menu is not (MenuType.Result or MenuType.None));
@@ -112,6 +115,9 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
             row != null ? caption != row : DeepRows.Any(deep => deep.Row == caption),
         _ => node is Button && node.Find<Label>(label => label.Text == "Sort") != null,
     };
+
+    private static bool ChangesHelper(Node node) => MenuBase.CurMenuBase is RaceConfirm
+        && (node == node.Above<TeamCards>()?.Cards[Deck.HelperSlot] || node == node.Above<HorseSelectWindow>()?.MainButton);
 
     private static MenuType TabOf(Type screen) => screen.Namespace!.Split('.')[^1] switch
     {
