@@ -114,7 +114,6 @@ public sealed class EnhanceBoard : Sprite
         {
             value.Text = $"{own:N0}";
             plus.Text = $"+{added:N0}";
-            plus.Active = added > 0;
             max.Active = isMax;
             gain.Active = false;
         }
