@@ -1,9 +1,4 @@
-using Rosette.Client.Friends;
-using Rosette.Client.Growth;
-using Rosette.Client.Home;
-using Rosette.Client.Result;
 using Rosette.Client.Startup;
-using Rosette.Client.Tutorials;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -11,13 +6,6 @@ namespace Rosette.Tests;
 
 public sealed class EveningTests(ITestOutputHelper output)
 {
-    /// <summary>The screens that take a first day, a known code or a plan. The monkey leaves them to this test.</summary>
-    public static readonly Type[] OwnScreens =
-    [
-        typeof(TutorialMenu), typeof(LoginMenu), typeof(FarmTutorial), typeof(FriendSearchBoard), typeof(EnhanceExp),
-        typeof(EvolutionResult), typeof(ResultHelperMain),
-    ];
-
     [Fact]
     public void A_new_player_spends_an_evening_with_the_game_and_it_knows_at_the_end_what_the_server_knows()
     {
@@ -29,7 +17,6 @@ public sealed class EveningTests(ITestOutputHelper output)
             rowan.Do(() => rowan.App.Root.Run(play()));
         });
 
-        HashSet<Type> seen = [];
         foreach ((string name, Func<Routine> play) in evening.Chapters)
         {
             output.WriteLine($"{TimeSpan.FromSeconds(hazel.App.Clock.FrameTime):mm\\:ss} {name}");
@@ -38,8 +25,6 @@ public sealed class EveningTests(ITestOutputHelper output)
             {
                 hazel.Frames(12);
                 hazel.Draw();
-                foreach (TestGame game in table.Games)
-                    seen.UnionWith(game.Do(static () => Sight.All<MenuBase>().Select(screen => screen.GetType()).ToList()));
             }
 
             chapter.GetResult();
@@ -47,7 +32,6 @@ public sealed class EveningTests(ITestOutputHelper output)
 
         hazel.CompareWithServer(table.Server.Address);
         table[1].CompareWithServer(table.Server.Address);
-        Assert.Empty(OwnScreens.Except(seen));
         Account account = hazel.Account;
         Deed[] deeds = [Deed.Enhance, Deed.Exceed, Deed.Evolution, Deed.Reincarnation, Deed.RaceAsHost];
         Assert.DoesNotContain(deeds, deed => account.Deeds.Total[deed] == 0);

@@ -63,7 +63,7 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     {
         HashSet<Type> wanted =
         [
-            .. from type in typeof(MenuBase).Assembly.GetTypes().Except(EveningTests.OwnScreens)
+            .. from type in typeof(MenuBase).Assembly.GetTypes().Except(LedMonkeyTests.Screens)
                where type.IsSubclassOf(typeof(MenuBase)) && !type.IsAbstract && !WithoutFlow.Contains(type.Name) && TabOf(type) == tab
                select type,
         ];
