@@ -20,6 +20,9 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
     private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(12);
 
+    // Creating a large texture may take longer than all the rest, so it comes early in a frame or waits for the next.
+    private static readonly TimeSpan CreationTime = TimeSpan.FromMilliseconds(3);
+
     // What one call uploads: well under a millisecond.
     private readonly byte[] portion = new byte[1 << 19];
     private readonly List<TextureSlot> slots = [];
@@ -114,9 +117,12 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
 
     private bool Upload(TextureSlot slot, long start, TimeSpan time)
     {
-        while (!slot.IsReady && slot.Prepare() && Stopwatch.GetElapsedTime(start) < time)
+        while (!slot.IsReady && slot.Prepare() && HasTime())
             slot.UploadPortion(device, portion);
         return slot.IsReady;
+
+        bool HasTime() => Stopwatch.GetElapsedTime(start) is var spent && spent < time
+            && (slot.Target != null || slot.Bytes <= WarmMemory.SmallTexture || spent < CreationTime);
     }
 
     /// <summary>The spare texture that was needed longest ago; null if all spare ones fit into the room.</summary>

@@ -9,10 +9,11 @@ namespace Rosette.Desktop;
 /// </summary>
 internal sealed class WarmMemory : SafeHandle
 {
+    /// <summary>Up to so many bytes, creating a texture never holds up a frame.</summary>
+    public const int SmallTexture = 4 << 20;
+
     // Both ends of a block lie in small pages, which can't stand in for a huge one.
     private const int HugePage = 2 << 20;
-
-    private const int SmallTexture = 4 << 20;
 
     private unsafe WarmMemory(int bytes) : base(0, ownsHandle: true)
     {
