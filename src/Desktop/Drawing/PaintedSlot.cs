@@ -13,6 +13,9 @@ internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
 
     private int width;
     private int height;
+    private bool isReady;
+
+    public override bool IsReady => isReady;
 
     public override int Bytes => width * height * BytesPerPixel;
 
@@ -34,7 +37,13 @@ internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
 
     public override bool Prepare() => Warm(Bytes);
 
-    public override void UploadPortion(GraphicsDevice device, byte[] buffer) => CreateTarget(device);
+    // Two steps, so that a frame which was slow to create the target doesn't paint it as well.
+    public override void UploadPortion(GraphicsDevice device, byte[] buffer)
+    {
+        isReady = Target != null;
+        if (!isReady)
+            CreateTarget(device);
+    }
 
     private void CreateTarget(GraphicsDevice device)
     {

@@ -13,7 +13,7 @@ internal abstract class TextureSlot(Texture source) : IDisposable
 
     public Texture2D? Target { get; protected set; }
 
-    public virtual bool IsReady => Target != null;
+    public abstract bool IsReady { get; }
 
     public virtual int Bytes => source.Bytes;
 
