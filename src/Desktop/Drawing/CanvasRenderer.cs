@@ -40,9 +40,6 @@ public sealed class CanvasRenderer : IDisposable
 
     public Textures Textures { get; }
 
-    /// <inheritdoc cref="SpaceRenderer.WarmUp"/>
-    public void WarmUp() => spaces.WarmUp();
-
     /// <summary>Draws into the current viewport, which shows all of the canvas.</summary>
     public void Draw(Canvas canvas)
     {

@@ -42,25 +42,6 @@ public sealed class SpaceRenderer : IDisposable
         smeared = PackedShader.Build(device, "smeared", SpaceShaders.BackdropVertex, SpaceShaders.Smeared);
     }
 
-    /// <summary>Uses each shader once. Drivers compile a shader at its first use, which would hold up the first race.</summary>
-    public void WarmUp()
-    {
-        Body shadow = Body.Shadow(1, 1);
-        Space space = new();
-        Prepare([shadow]);
-        device.SamplerStates[0] = Repeating;
-        device.BlendState = BlendState.AlphaBlend;
-        foreach (DepthStencilState depth in new[] { DepthStencilState.Default, DepthStencilState.DepthRead })
-        {
-            device.DepthStencilState = depth;
-            Draw(shadow, space);
-        }
-
-        device.DepthStencilState = DepthStencilState.None;
-        foreach (float smear in new[] { 0, 0.01f })
-            DrawBackdrop(new() { Mesh = shadow.Mesh, Picture = shadow.Picture, Smear = smear }, space);
-    }
-
     /// <summary>Draws into the current viewport.</summary>
     /// <param name="shape">The view's width by its height. The pixels of a render target need not be square.</param>
     public void Draw(Space space, float shape)

@@ -189,7 +189,7 @@ public class GameWindow : Game
         Textures textures = renderer!.Textures;
         textures.Waits = true;
         if (drawnFrames == 1)
-            renderer.WarmUp();
+            CompileShaders();
 
         textures.Waits = false;
         textures.Upload(TakeUploadTime(), stage.Preloads);
@@ -209,6 +209,15 @@ public class GameWindow : Game
         // The window manager has added its decorations and moved the window.
         if (drawnFrames == 1 && !graphics.IsFullScreen)
             Window.Position = new(place.X, place.Y);
+    }
+
+    private void CompileShaders()
+    {
+        Stage samples = ShaderSamples.For(stage);
+        Show(samples);
+
+        // The device is now in another state, for which a driver compiles some of them again.
+        Show(samples);
     }
 
     private void Show(Stage game)
