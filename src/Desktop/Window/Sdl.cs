@@ -39,9 +39,9 @@ public sealed unsafe class Sdl
         ((delegate* unmanaged[Cdecl]<nint, nint, void>)Function("SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
         stage.Keyboard.Clipboard = new DesktopClipboard();
 
-        // A full-screen window stays up when it loses the focus.
-        fixed (byte* name = "SDL_VIDEO_MINIMIZE_ON_FOCUS_LOSS\0"u8, no = "0\0"u8)
-            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)Function("SDL_SetHint"))(name, no);
+        // A full-screen window stays up when it loses the focus. A click that brings the focus back is a tap like any other.
+        SetHint("SDL_VIDEO_MINIMIZE_ON_FOCUS_LOSS\0"u8, "0\0"u8);
+        SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH\0"u8, "1\0"u8);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
@@ -90,6 +90,12 @@ public sealed unsafe class Sdl
     }
 
     private static nint Function(string name) => NativeLibrary.GetExport(Library, name);
+
+    private static void SetHint(ReadOnlySpan<byte> name, ReadOnlySpan<byte> value)
+    {
+        fixed (byte* nameText = name, valueText = value)
+            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)Function("SDL_SetHint"))(nameText, valueText);
+    }
 
     private static List<Area> Screens()
     {
