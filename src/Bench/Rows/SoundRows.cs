@@ -18,12 +18,8 @@ public static class SoundRows
                 .Select(_ => Enumerable.Range(0, Sound.Rate * 2).Select(_ => (short)chance.Next(-3000, 3000)).ToArray()),
         ];
         Mixer mixer = new();
-        for (int i = 0; i < Voices; i++)
-        {
-            Voice voice = mixer.AddVoice();
-            voice.Play(new Sound(sounds[i]), loops: true);
-            voice.FadeIn(60);
-        }
+        foreach (short[] sound in sounds)
+            mixer.AddVoice().Play(new Sound(sound), loops: true, fadeIn: 60);
 
         short[] block = new short[Samples * 2];
         return new(() => Time(_ => mixer.Mix(block)), () => Time(number =>

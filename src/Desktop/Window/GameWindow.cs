@@ -125,6 +125,7 @@ public class GameWindow : Game
 
         DateTime wallTime = DateTime.UtcNow;
         stage.SendToBackground(sdl.IsMinimised || wallTime - lastWallTime > SleepGap);
+        speakers.IsPaused = stage.InBackground;
         lastWallTime = wallTime;
 
         // In the background time stands still, and the loop sleeps.
@@ -147,7 +148,6 @@ public class GameWindow : Game
             Exit();
         if (stage.Keyboard.Focus is { } field)
             PlaceInputMethod(field);
-        speakers.Update();
     }
 
     // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.

@@ -89,7 +89,8 @@ public sealed unsafe class Sdl
         return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height);
     }
 
-    private static nint Function(string name) => NativeLibrary.GetExport(Library, name);
+    /// <summary>The address of one of SDL's functions.</summary>
+    internal static nint Function(string name) => NativeLibrary.GetExport(Library, name);
 
     private static void SetHint(ReadOnlySpan<byte> name, ReadOnlySpan<byte> value)
     {

@@ -1,11 +1,12 @@
 namespace Rosette.Engine;
 
 /// <summary>
-/// Mixes all voices into one stream, which the host reads block by block. Without an audio device the game advances the voices itself, so
-/// that each still ends on time.
+/// Mixes all voices into one stream, which the host reads block by block on a thread of its own. Without an audio device the game advances
+/// the voices itself, so that each still ends on time.
 /// </summary>
 public sealed class Mixer
 {
+    private readonly Lock mixing = new();
     private readonly List<Voice> voices = [];
     private readonly PeakLimiter limiter = new();
     private float[] block = [];
@@ -25,8 +26,9 @@ public sealed class Mixer
 
     public Voice AddVoice()
     {
-        var voice = new Voice();
-        voices.Add(voice);
+        var voice = new Voice(mixing);
+        lock (mixing)
+            voices.Add(voice);
         return voice;
     }
 
@@ -41,8 +43,11 @@ public sealed class Mixer
 
         Span<float> sum = block.AsSpan(0, stereo.Length);
         sum.Clear();
-        foreach (Voice voice in voices)
-            voice.MixInto(sum);
+        lock (mixing)
+        {
+            foreach (Voice voice in voices)
+                voice.MixInto(sum);
+        }
 
         foreach (ref float sample in sum)
             sample *= Volume;

@@ -1,8 +1,11 @@
 namespace Rosette.Engine;
 
-/// <summary>A channel of the mixer. It plays one sound at a time and is reused.</summary>
+/// <summary>
+/// A channel of the mixer. It plays one sound at a time and is reused. The game changes it while another thread may be mixing.
+/// </summary>
 public sealed class Voice
 {
+    private readonly Lock mixing;
     private SampleBuffer? samples;
     private int cursor, loopStart, loopEnd;
     private float fadeTo = 1, fadeStep;
@@ -10,9 +13,8 @@ public sealed class Voice
     // The last gain. Changes ramp over one block, because a jump is heard as a click.
     private float gain;
 
-    internal Voice()
-    {
-    }
+    /// <param name="mixing">Held while a block is mixed.</param>
+    internal Voice(Lock mixing) => this.mixing = mixing;
 
     public Sound? Sound { get; private set; }
 
@@ -28,57 +30,73 @@ public sealed class Voice
     /// <summary>The gain of the current fade, from 0 to 1.</summary>
     public float Fade { get; private set; } = 1;
 
-    /// <summary>In seconds. Exactly 0 until something of the sound has been heard.</summary>
-    public double Position
-    {
-        get => (double)cursor / Sound.Rate;
-        set => cursor = Math.Clamp((int)(value * Sound.Rate), 0, Sound?.Length ?? 0);
-    }
+    /// <summary>In seconds.</summary>
+    public double Position => (double)cursor / Sound.Rate;
 
-    public void Play(Sound sound, bool loops = false)
+    /// <param name="fadeIn">Over how many seconds it gets loud.</param>
+    /// <param name="isPaused">It waits for <see cref="Resume"/>.</param>
+    public void Play(Sound sound, bool loops = false, double fadeIn = 0, bool isPaused = false)
     {
-        ReleaseSamples();
-        Sound = sound;
-        Loops = loops;
-        cursor = 0;
-        (loopStart, loopEnd) = (sound.LoopStart, sound.LoopEnd);
-        Fade = 1;
-        fadeTo = 1;
-        (IsPlaying, IsPaused) = (true, false);
-        gain = 0;
+        lock (mixing)
+        {
+            ReleaseSamples();
+            Sound = sound;
+            Loops = loops;
+            cursor = 0;
+            (loopStart, loopEnd) = (sound.LoopStart, sound.LoopEnd);
+            Fade = fadeIn > 0 ? 0 : 1;
+            FadeTowards(1, fadeIn);
+            (IsPlaying, IsPaused) = (!isPaused, isPaused);
+            gain = 0;
+        }
     }
 
     /// <summary>Loops between two moments of the sound, in seconds, in place of its own loop.</summary>
     public void LoopBetween(double start, double end)
     {
-        loopEnd = Math.Clamp((int)(end * Sound.Rate), 1, Sound?.Length ?? 1);
-        loopStart = Math.Clamp((int)(start * Sound.Rate), 0, loopEnd - 1);
+        lock (mixing)
+        {
+            loopEnd = Math.Clamp((int)(end * Sound.Rate), 1, Sound?.Length ?? 1);
+            loopStart = Math.Clamp((int)(start * Sound.Rate), 0, loopEnd - 1);
+        }
     }
 
-    public void Stop() => IsPlaying = IsPaused = false;
-
-    public void Pause() => (IsPlaying, IsPaused) = (false, IsPlaying || IsPaused);
-
-    public void Resume() => (IsPlaying, IsPaused) = (IsPlaying || IsPaused, false);
-
-    /// <summary>Fades in from silence.</summary>
-    public void FadeIn(double seconds)
+    public void Stop()
     {
-        Fade = seconds > 0 ? 0 : 1;
-        FadeTowards(1, seconds);
+        lock (mixing)
+            IsPlaying = IsPaused = false;
+    }
+
+    public void Pause()
+    {
+        lock (mixing)
+            (IsPlaying, IsPaused) = (false, IsPlaying || IsPaused);
+    }
+
+    public void Resume()
+    {
+        lock (mixing)
+            (IsPlaying, IsPaused) = (IsPlaying || IsPaused, false);
     }
 
     /// <summary>Fades out and stops.</summary>
     public void FadeOut(double seconds)
     {
-        if (seconds > 0)
-            FadeTowards(0, seconds);
-        else
-            Stop();
+        lock (mixing)
+        {
+            if (seconds > 0)
+                FadeTowards(0, seconds);
+            else
+                Stop();
+        }
     }
 
     /// <summary>Ends a fade where it is now.</summary>
-    public void HoldFade() => fadeTo = Fade;
+    public void HoldFade()
+    {
+        lock (mixing)
+            fadeTo = Fade;
+    }
 
     /// <summary>Adds the next samples of this voice to the block.</summary>
     internal void MixInto(Span<float> block)

@@ -38,6 +38,6 @@ public static class VirtualDisplay
             ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
 
         // Such a machine has no speakers either.
-        return [("DISPLAY", ":" + number), ("ALSOFT_DRIVERS", "null")];
+        return [("DISPLAY", ":" + number), ("SDL_AUDIODRIVER", "dummy")];
     }
 }

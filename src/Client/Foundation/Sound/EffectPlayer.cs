@@ -6,6 +6,7 @@ internal sealed class EffectPlayer
     private const float Loudness = 0.5f;
 
     private readonly Voice[] channels = [.. Enumerable.Range(0, 6).Select(_ => App.Current.Mixer.AddVoice())];
+    private readonly long[] startFrames = new long[6];
     private readonly Voice[] voices = [.. Enumerable.Range(0, 2).Select(_ => App.Current.Mixer.AddVoice())];
 
     public static Sound Clip(SeType type) => GameContent.Sound($"sounds/{type}");
@@ -25,15 +26,14 @@ internal sealed class EffectPlayer
             if (IsBusy(channel))
             {
                 // The same effect twice in a frame would only be louder.
-                if (channel.IsPlaying && channel.Sound == clip && channel.Position == 0)
+                if (channel.IsPlaying && channel.Sound == clip && startFrames[id] == App.Current.Clock.Frames)
                     return -1;
                 continue;
             }
 
             channel.Volume = Loudness * SoundManager.SeVolume * volume;
-            channel.Play(clip, loops);
-            if (!SoundManager.IsSeEnabled)
-                channel.Pause();
+            channel.Play(clip, loops, isPaused: !SoundManager.IsSeEnabled);
+            startFrames[id] = App.Current.Clock.Frames;
             return id;
         }
 

@@ -70,18 +70,15 @@ internal sealed class MusicPlayer
         Sound? sound = await fetching;
 
         (track, fadingOut) = (fadingOut, track);
-        fadingOut.FadeOut(fadeTime);
+        fadingOut.FadeOut(SoundManager.IsBgmEnabled ? fadeTime : 0);
         Type = type;
         if (sound == null)
             return;
 
         SetLevel();
-        track.Play(sound, loops);
-        track.FadeIn(fadeTime);
+        track.Play(sound, loops, fadeTime, isPaused: !SoundManager.IsBgmEnabled);
         if (loop is { Start: >= 0, End: >= 0 } points)
             track.LoopBetween(points.Start, points.End);
-        if (!SoundManager.IsBgmEnabled)
-            Pause();
     }
 
     private static async Routine<Sound?> Fetch(BgmType type)
