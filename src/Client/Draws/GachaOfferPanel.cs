@@ -6,7 +6,7 @@ namespace Rosette.Client.Draws;
 /// <summary>The terms of one draw button: what it brings, what it costs, what the player has, and the button that draws.</summary>
 internal sealed class GachaOfferPanel : Sprite
 {
-    private const float TextWidth = 260;
+    private const float TextWidth = 260, HeightWithButton = 206, HeightWithout = 168;
 
     private readonly NwDataGachaData gacha;
     private readonly GachaType currency;
@@ -20,22 +20,30 @@ internal sealed class GachaOfferPanel : Sprite
         count = gacha.GetGachaCount(kind);
         price = gacha.GetGachaPrice(kind);
         balance = gacha.GetBalance(kind);
-        Size = new(298, 206);
-        Add(
-            new Label(gacha.Title, Styles.Title.OnCloth()) { Y = 86, MaxWidth = TextWidth },
-            description = new(gacha.GetGachaWindowMessage(kind)) { Y = 46, WrapWidth = TextWidth, MaxLines = 2, LineHeight = 0.9f },
-            PriceLine(),
-            new Label(UnderText(), Styles.Small.In(IsShort ? Colors.Claret : Colors.Quiet))
-            {
-                Y = -22,
-                Anchor = Anchor.Top,
-                MaxWidth = TextWidth,
-            });
-
+        Size = new(298, HeightWithButton);
         if (!IsShort)
             AddButton(gacha.GetGachaButtonTitle(kind), "button-gold", draw);
         else if (currency == GachaType.Rare)
             AddButton("gacha/gold/shortageBtnText", "button-cream", static () => MainMenuLogic.TouchShop());
+        else
+            Height = HeightWithout;
+
+        Add(new Node
+        {
+            Y = (Height - HeightWithButton) / 2,
+            Nodes =
+            [
+                new Label(gacha.Title, Styles.Title.OnCloth()) { Y = 86, MaxWidth = TextWidth },
+                description = new(gacha.GetGachaWindowMessage(kind)) { Y = 46, WrapWidth = TextWidth, MaxLines = 2, LineHeight = 0.9f },
+                PriceLine(),
+                new Label(UnderText(), Styles.Small.In(IsShort ? Colors.Claret : Colors.Quiet))
+                {
+                    Y = -22,
+                    Anchor = Anchor.Top,
+                    MaxWidth = TextWidth,
+                },
+            ],
+        });
     }
 
     private bool IsShort => balance < price;
