@@ -3,11 +3,13 @@ namespace Rosette.Server;
 /// <summary>How the season's draws are offered to a player.</summary>
 public static class DrawOffers
 {
+    /// <summary>What is offered only once comes first: it is the best draw that a newcomer can pay for.</summary>
     public static NwDataGachaCategory For(Account? player, World world)
     {
         ILookup<bool, NwDataGachaData> offers = world.Season.Draws
             .Select(draw => new PlayerDraw(draw, player))
             .Where(mine => mine.IsOffered)
+            .OrderByDescending(mine => mine.Draw.OneTime)
             .ToLookup(mine => mine.Draw.Currency is GachaType.Rare or GachaType.Platinum, mine => Offer(mine, world.Season));
         return new([.. offers[true]], [.. offers[false]]);
     }
