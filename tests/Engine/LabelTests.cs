@@ -27,7 +27,7 @@ public sealed class LabelTests : EngineTest
     {
         float room = new Label("one two three one two").TextExtent.X + 1;
 
-        var label = new Label("one two three one two three") { WrapWidth = room, Align = align };
+        var label = new Label("one two three one two three") { WrapWidth = room, Align = align, MaxLines = 2 };
 
         Assert.Equal(2, label.Lines);
         Assert.Equal(new Label(widestLine).TextExtent.X, label.TextExtent.X, 0.01);

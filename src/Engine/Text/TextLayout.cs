@@ -128,7 +128,7 @@ internal sealed class TextLayout
             if (end < characters.Count && characters[end].Rune.Value != '\n')
                 continue;
 
-            bool isBalanced = label.WrapWidth > 0 && label.MaxLines == 0 && AlignOf(label) == Align.Center;
+            bool isBalanced = label.WrapWidth > 0 && AlignOf(label) == Align.Center;
             Break(label, first, end, isBalanced ? BalancedWidth(label, first, end) : label.WrapWidth);
             first = end + 1;
         }
@@ -140,6 +140,11 @@ internal sealed class TextLayout
         int before = lines.Count;
         (float tooNarrow, float enough) = (0, label.WrapWidth);
         int fewest = LinesAt(enough);
+
+        // Lines that will be cut off need all the room they can get.
+        if (label.MaxLines > 0 && before + fewest > label.MaxLines)
+            return enough;
+
         while (fewest > 1 && enough - tooNarrow > 1)
         {
             float middle = (tooNarrow + enough) / 2;
