@@ -16,11 +16,14 @@ internal sealed class GachaPoster : AssetSprite
         Show(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion);
     }
 
-    /// <summary>A framed poster over a panel, as large as the area allows.</summary>
+    /// <summary>A framed poster over a panel. Where the area is too low for both, the poster's foot is cut off.</summary>
     public static Column Over(Node panel, NwDataGachaData gacha, Box area)
     {
-        var poster = new GachaPoster(gacha, MathF.Min(Widest, (area.Height - panel.Height - 5 * Gap) / Shape));
-        var frame = new Sprite("panel-night") { Size = poster.Size + new Vector2(2 * Gap), Nodes = [poster] };
+        var poster = new GachaPoster(gacha, Widest) { Anchor = Anchor.Top, FillFrom = Side.Top };
+        float height = MathF.Min(poster.Height, area.Height - panel.Height - 5 * Gap);
+        poster.Y = height / 2;
+        poster.Fill = height / poster.Height;
+        var frame = new Sprite("panel-night") { Size = new Vector2(Widest, height) + new Vector2(2 * Gap), Nodes = [poster] };
         return new(frame, panel) { At = area.Middle, Gap = Gap };
     }
 }
