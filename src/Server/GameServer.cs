@@ -135,7 +135,6 @@ public sealed class GameServer : IAsyncDisposable
     private Uri AddressOf(HttpRequest request) =>
         Uri.TryCreate($"{request.Scheme}://{request.Host}", UriKind.Absolute, out Uri? address) ? address : Address;
 
-    /// <summary>A parameter that was sent twice counts with its first value.</summary>
     // Of a parameter that comes twice the last counts: a token that a command names itself may be from before a new login.
     private static Dictionary<string, string> Read(IEnumerable<KeyValuePair<string, StringValues>> sent) =>
         sent.ToDictionary(pair => pair.Key, pair => pair.Value[^1] ?? "");

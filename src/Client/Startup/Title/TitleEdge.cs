@@ -3,7 +3,6 @@ namespace Rosette.Client.Startup;
 /// <summary>The small items around the title: version, player code, terms, privacy and the settings button.</summary>
 public sealed class TitleEdge : Node
 {
-
     private readonly Label playerCode;
 
     public TitleEdge()
