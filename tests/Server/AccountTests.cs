@@ -139,11 +139,12 @@ public sealed class AccountTests : IDisposable
     public void A_stable_moves_to_another_device_with_a_code_that_works_once()
     {
         using TestPlayer home = server.Player().Register("Hazel");
-        string code = Link(home, again: false);
-        Assert.Equal("alreadyLinked", home.Refused("account_link_check", new AccountLinkCheckRequest(home.UserId, false)));
+        string lost = Link(home);
+        string code = Link(home);
 
         using TestPlayer away = server.Neighbour();
         string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, false)).Url;
+        Assert.DoesNotContain("Hazel", away.Page($"{url}&code={lost}"));
         string found = away.Page($"{url}&code={code.ToLowerInvariant()}");
         Assert.Contains("Hazel", found);
         var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
@@ -170,9 +171,9 @@ public sealed class AccountTests : IDisposable
     {
         using TestPlayer home = server.Player().Register();
         using TestPlayer thief = server.Player();
-        string found = thief.Page($"?pid=account_transfer&code={Link(home, again: false)}");
+        string found = thief.Page($"?pid=account_transfer&code={Link(home)}");
 
-        Link(home, again: true);
+        Link(home);
 
         var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
         Assert.Equal("notFound", thief.Refused("account_transfer_exec", takeOver));
@@ -196,9 +197,9 @@ public sealed class AccountTests : IDisposable
     }
 
     /// <summary>Gets a transfer code and confirms it.</summary>
-    private static string Link(TestPlayer player, bool again)
+    private static string Link(TestPlayer player)
     {
-        var check = player.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(player.UserId, again));
+        var check = player.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(player.UserId, Retry: false));
         string page = player.Page(check.Url);
         var confirmation = new AccountLinkExecRequest(player.UserId, Between(page, "?data=", "\""), false);
         player.Get<NwDataAccountLinkExec>("account_link_exec", confirmation);

@@ -10,12 +10,10 @@ public static class AccountTransfer
 {
     private static readonly TimeSpan PageLife = TimeSpan.FromMinutes(30);
 
+    /// <summary>Opens the page with a new code, as often as the player asks: the old one may be lost.</summary>
     [Api("account_link_check")]
-    public static Answer<NwDataAccountLinkCheck> OpenLink(AccountLinkCheckRequest request, Account player, World world)
+    public static Answer<NwDataAccountLinkCheck> OpenLink(Account player, World world)
     {
-        if (player.Transfer.Code != null && !request.Retry)
-            return new Refusal("alreadyLinked");
-
         string page = Secret.New();
         player.Transfer.Page = Secret.Digest(page);
         player.Transfer.PageEnd = world.Now + PageLife;
