@@ -110,7 +110,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.WaitFor(() => game.Sees("Who are you?"));
         TextField field = game.App.Root.Find<TextField>()!;
 
-        game.Tap("Up to 10 letters");
+        game.WaitFor(() => field.HasFocus);
         game.Type("Longest name ever");
         Assert.Equal("Longest na", field.Text);
 
