@@ -169,6 +169,19 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
+    public void An_account_that_arrives_during_a_lesson_waits_for_its_end()
+    {
+        using Stage.Scope inside = game.App.Enter();
+        UserDataManager.Lend([Horse(1)], []);
+
+        UserDataManager.LoadData(new() { HorseList = [Horse(2)] });
+
+        Assert.Equal([1], UserDataManager.GetHorseList().Select(horse => horse.HorseId));
+        UserDataManager.ReturnLent();
+        Assert.Equal([2], UserDataManager.GetHorseList().Select(horse => horse.HorseId));
+    }
+
+    [Fact]
     public void An_account_that_contradicts_itself_is_refused_and_the_old_one_stays()
     {
         using Stage.Scope inside = game.App.Enter();

@@ -9,7 +9,7 @@ public static partial class UserDataManager
 
     private static NwDataMyData Data => Current.Data;
 
-    /// <summary>Replaces the whole account copy.</summary>
+    /// <summary>Replaces the whole account copy. What a lesson lends stays.</summary>
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
     public static void LoadData(NwDataMyData data)
     {
@@ -26,8 +26,9 @@ public static partial class UserDataManager
         }
 
         Current.Data = copy.Data;
-        Current.Horses = copy.Horses;
-        Current.Leis = copy.Leis;
+        AccountCopy own = Current.Own ?? Current;
+        own.Horses = copy.Horses;
+        own.Leis = copy.Leis;
 
         // A lesson's reward or the prize of a lost reply reaches the copy only this way.
         Current.Collection.UnionWith(data.HorseList.Select(static horse => horse.Master.HorseCardId));
