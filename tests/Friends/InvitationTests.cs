@@ -130,19 +130,21 @@ public sealed class InvitationTests
         Assert.Equal((asked, posted, posted > 0), (network.Asked.Count, network.Posts.Count, post.GetResult()));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_title_logs_in_where_there_is_a_network_and_says_so_where_there_is_none(bool hasNetwork)
+    [Fact]
+    public void The_title_offers_a_login_only_where_there_is_a_network()
     {
-        using TestGame game = TestGame.Start(new App { Facebook = hasNetwork ? new ScriptedNetwork() : new SocialNetwork() });
+        const string login = "Log in to Facebook";
+        using TestGame game = TestGame.Start();
         game.Open<Scene>();
         game.Do(SettingWindow.Open);
+        game.WaitFor(() => game.Sees("Reload all pictures"));
+        Assert.False(game.Sees(login));
+        game.Tap("Close");
 
-        game.Tap("Log in to Facebook");
-        game.Seconds(1);
+        game.App.Facebook = new ScriptedNetwork();
+        game.Do(SettingWindow.Open);
+        game.Tap(login);
 
-        Assert.Equal(!hasNetwork, game.Sees("doesn't log in"));
-        Assert.Equal(hasNetwork ? ["78", "79"] : null, game.Do(static () => GlobalConfig.FacebookFriendIds));
+        game.WaitFor(() => game.Do(static () => GlobalConfig.FacebookFriendIds) is ["78", "79"]);
     }
 }

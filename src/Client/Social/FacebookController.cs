@@ -34,19 +34,18 @@ public sealed class FacebookController
 
     public void Logout() => Network.LogOut();
 
-    /// <summary>Logs in and learns the ids that the next login to the game sends. False if a step has failed.</summary>
-    public async Routine<bool> Connect()
+    /// <summary>Logs in and learns the ids that the next login to the game sends.</summary>
+    public async Routine Connect()
     {
         if (!await Login())
-            return false;
+            return;
 
         await CheckPublishPermission();
         if (await GetFacebookId() is not { } id)
-            return false;
+            return;
 
         GlobalConfig.FacebookId = id;
         GlobalConfig.FacebookFriendIds = await GetFacebookFriendsId();
-        return GlobalConfig.FacebookFriendIds != null;
     }
 
     public async Routine CheckPublishPermission()

@@ -16,6 +16,8 @@ public sealed class ScriptedNetwork(bool isLoggedIn = false) : SocialNetwork
 
     public List<string> Posts { get; } = [];
 
+    public override bool HasLogin => true;
+
     public override bool IsLoggedIn => isIn;
 
     public override async Routine<bool> LogIn()

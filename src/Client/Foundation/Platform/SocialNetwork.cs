@@ -5,6 +5,8 @@ namespace Rosette.Client;
 /// <summary>What the game asks of a social network. As it stands here it is a network without a login, which refuses everything.</summary>
 public class SocialNetwork
 {
+    public virtual bool HasLogin => false;
+
     public virtual bool IsLoggedIn => false;
 
     /// <summary>Whether the player is logged in afterwards.</summary>

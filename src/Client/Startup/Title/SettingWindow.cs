@@ -25,7 +25,8 @@ public sealed class SettingWindow : CommonWindow
     public static async Routine Open()
     {
         // The last row is the login, which goes once it has succeeded.
-        IEnumerable<string> rows = TextManager.GetTexts("title/settings").SkipLast(GlobalConfig.FacebookFriendIds == null ? 0 : 1);
+        bool offersLogin = App.Current.Facebook.HasLogin && GlobalConfig.FacebookFriendIds == null;
+        IEnumerable<string> rows = TextManager.GetTexts("title/settings").SkipLast(offersLogin ? 0 : 1);
         switch (await new SettingWindow([.. rows]).Ask())
         {
             case 1:
@@ -39,8 +40,8 @@ public sealed class SettingWindow : CommonWindow
                 AssetBundleManager.ClearCache();
                 await App.Current.FadeTo(BootLogic.First, 0.2f);
                 break;
-            case 4 when !await FacebookController.Instance.Connect():
-                await Ask("NoSocialLogin");
+            case 4:
+                await FacebookController.Instance.Connect();
                 break;
         }
     }
