@@ -36,9 +36,9 @@ public sealed class WebViewTests : IDisposable
     {
         Open(server.Address + "?pid=account_transfer");
 
-        game.Tap("XXXX-XXXX-XXXX-XXXX");
+        game.WaitFor(() => game.Sees("Find my stable"));
         game.Type("GR3Y-MAR3 & co");
-        game.Tap("Find my stable");
+        game.App.Keyboard.Press(Key.Enter);
         game.Tap("Try again");
 
         game.WaitFor(() => game.Sees("Welcome back"));

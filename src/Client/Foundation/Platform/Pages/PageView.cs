@@ -9,6 +9,7 @@ public sealed class PageView : ScrollArea
     private readonly Node content = new();
     private readonly Action<string> follow;
     private float length = Margin;
+    private TextField? firstField;
 
     /// <param name="pictures">The images that have loaded, by their addresses.</param>
     /// <param name="follow">Gets the address of each link that is tapped, as the page names it.</param>
@@ -26,6 +27,8 @@ public sealed class PageView : ScrollArea
     public override float ContentLength => length;
 
     private float TextWidth => Width - 2 * Margin;
+
+    protected override void Start() => firstField?.TakeFocus();
 
     protected override void Moved() => content.At = new(Extent.Left + Margin, Extent.Top + Offset);
 
@@ -85,9 +88,12 @@ public sealed class PageView : ScrollArea
             Size = new(TextWidth, 32),
             Validate = text => text.Length > form.MaxLength ? text[..form.MaxLength] : text,
         };
+        field.Confirmed = Send;
+        firstField ??= field;
         Place(field, field.Height);
-        Place(form.Button, "button-gold", () =>
-            follow($"{form.Address}?{WireForm.Join(form.HiddenFields.Append(new(form.Field, field.Text)))}"));
+        Place(form.Button, "button-gold", Send);
+
+        void Send() => follow($"{form.Address}?{WireForm.Join(form.HiddenFields.Append(new(form.Field, field.Text)))}");
     }
 
     private void Place(string caption, string look, Action tapped)
