@@ -221,12 +221,11 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.True(away.Sees("Hazel"));
         Assert.Equal(1, server.CountAccounts());
 
-        // The old machine's credentials no longer work.
-        home.Do(() => _ = App.Current.ReturnTitle());
-        home.Seconds(5);
-        home.TapToStart();
+        // The old machine's credentials no longer work, which it notices in mid-game.
+        home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("We can't find your stable"));
         home.Tap("OK");
+        home.Seconds(5);
         home.Tap("Open my stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Breeze and Friends");

@@ -6,14 +6,6 @@ namespace Rosette.Client.Startup;
 /// </summary>
 public static class GameController
 {
-    /// <summary>
-    /// Whether the server rejected the stored credentials because the account was transferred away. They are kept until new ones
-    /// replace them.
-    /// </summary>
-    public static bool IsKeyRefused => App.Current.Service<RejectedCredentials>().Key == Key;
-
-    private static string Key => SaveData.SecureCode ?? "";
-
     /// <summary>Runs the whole load chain. Without an account it changes to the registration scene instead and never completes.</summary>
     public static async Routine LoadDatas()
     {
@@ -106,12 +98,7 @@ public static class GameController
         if (await Requests.Insist(send) == NetworkError.NoError)
             return;
 
-        App.Current.Service<RejectedCredentials>().Key = Key;
+        SaveData.NoteRefusedKey();
         await App.Current.ReturnTitle();
-    }
-
-    private sealed class RejectedCredentials
-    {
-        public string? Key { get; set; }
     }
 }

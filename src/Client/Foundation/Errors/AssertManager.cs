@@ -65,8 +65,20 @@ public static class AssertManager
         return await ShowUntilAnswered("TryAgain", () => CommonWindow.AskNow("TryAgain", detail)) == 0;
     }
 
-    /// <summary>Reports that the server has refused a command, with the command's own error text.</summary>
-    public static async Routine SetInconsistentError(NwCmdBase cmd) => await ShowError(cmd.ErrorKey, cmd);
+    /// <summary>
+    /// Reports that the server has refused a command, with the command's own error text. After a refused login nothing else works,
+    /// so it leads to the title, which offers other ways in.
+    /// </summary>
+    public static async Routine SetInconsistentError(NwCmdBase cmd)
+    {
+        await ShowError(cmd.ErrorKey, cmd);
+        if (cmd is not NwCmdAuth)
+            return;
+
+        SaveData.NoteRefusedKey();
+        State.IsLeaving = true;
+        await App.Current.ReturnTitle();
+    }
 
     public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await ShowError($"Relay/{type}", cmd);
 

@@ -32,6 +32,12 @@ public static partial class SaveData
         set => Store.SetSecret("SecureCode", value);
     }
 
+    /// <summary>
+    /// Whether the server has rejected the stored credentials, as it does when the account was transferred away. They are kept
+    /// until new ones replace them.
+    /// </summary>
+    public static bool IsKeyRefused => App.Current.Service<RejectedCredentials>().Key == Key;
+
     /// <summary>A link or transfer of the account may have reached the server although its answer was lost.</summary>
     public static bool AccountRetry { get => Flag("AccountRetry", false); set => Set("AccountRetry", value); }
 
@@ -39,6 +45,8 @@ public static partial class SaveData
     public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }
 
     private static Preferences Store => App.Current.Preferences;
+
+    private static string Key => SecureCode ?? "";
 
     /// <summary>
     /// Proves that a repeated request for the secure code comes from the machine that asked first; null before the first
@@ -53,6 +61,8 @@ public static partial class SaveData
             Set("IsRetry", MakeRetryCode());
         Store.Flush();
     }
+
+    public static void NoteRefusedKey() => App.Current.Service<RejectedCredentials>().Key = Key;
 
     /// <summary>The MD5 digest of a text in lower-case hexadecimal. For checksums, not for secrets.</summary>
     public static string Md5(string text) => Checks.Md5(text);
@@ -89,4 +99,9 @@ public static partial class SaveData
     private static void Set(string key, int value) => Store.Set(key, value);
 
     private static void Set(string key, bool value) => Store.Set(key, value ? 1 : 0);
+
+    private sealed class RejectedCredentials
+    {
+        public string? Key { get; set; }
+    }
 }

@@ -44,7 +44,7 @@ public sealed class TitleLogic : Scene
         accountPanel.Active = false;
     }
 
-    private static bool HasAccount => SaveData.UserId != -1 && !GameController.IsKeyRefused;
+    private static bool HasAccount => SaveData.UserId != -1 && !SaveData.IsKeyRefused;
 
     protected override void Start()
     {
