@@ -9,11 +9,8 @@ public sealed class EnemyGauge : Button
     private const float DrainTime = 0.7f;
     private const float NumberInterval = 0.5f;
 
-    /// <summary>How far the line of icons reaches up over the plate's edge.</summary>
-    private const float IconTuck = 2;
-
-    /// <summary>So many icons fit side by side under the narrowest plate.</summary>
-    private const int FewestIcons = 4;
+    /// <summary>Four icons fit side by side under the narrowest plate.</summary>
+    private const float RowIconZoom = 0.78f;
 
     /// <summary>A rival that still runs never shows less.</summary>
     private const float LeastShare = 0.1f;
@@ -26,7 +23,7 @@ public sealed class EnemyGauge : Button
 
     private static readonly Clip<EnemyGauge> AttackPanelEffect = new(0.5)
     {
-        { (gauge, zoom) => gauge.plate.Zoom = zoom, Ease.QuadOut, (0, 1), (0.12, 1.22), (0.35, 1.15), (0.5, 1) },
+        { (gauge, zoom) => gauge.Swell(zoom), Ease.QuadOut, (0, 1), (0.12, 1.22), (0.35, 1.15), (0.5, 1) },
         { (gauge, red) => gauge.plate.Tint = Colors.Claret.WithAlpha(red), (0, 0), (0.1, 1), (0.35, 0.8), (0.5, 0) },
     };
 
@@ -134,18 +131,22 @@ public sealed class EnemyGauge : Button
     private static PuzzleSkillBoard IconsFor(RaceParamPosition place, bool isAlone)
     {
         const float Middle = LayoutAdjuster.Screen_Width / 2;
-        float zoom = MathF.Min(PuzzleSkillBoard.IconZoom, place.Width / (FewestIcons * PuzzleSkillBoard.Pitch));
-        float pitch = PuzzleSkillBoard.Pitch * zoom;
+        float zoom = isAlone ? PuzzleSkillBoard.IconZoom : RowIconZoom;
+        float pitch = zoom * PuzzleSkillBoard.Pitch;
         float half = place.Width / 2;
         if (!isAlone)
-            return Line(place.Width, side: 1, at: new(pitch / 2 - half, IconTuck - (GaugePlaces.Height + pitch) / 2));
+        {
+            // The plate's arrow stays free. On the short screen there is no room for that.
+            float gap = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3 ? -2 : 6;
+            return Line(place.Width, side: 1, at: new(pitch / 2 - half, -gap - (GaugePlaces.Height + pitch) / 2));
+        }
 
         int side = place.ToPos.X > Middle ? -1 : 1;
         float room = Middle + MathF.Abs(place.ToPos.X - Middle) - half - pitch / 2;
         return Line(room, side, at: new(side * (half + 3 + pitch / 2), 0));
 
         PuzzleSkillBoard Line(float length, int side, Vector2 at) =>
-            new(perLine: (int)MathF.Round(length / pitch), lines: 1, direction: new(side, -1)) { At = at, Zoom = zoom };
+            new(perLine: (int)(length / pitch), lines: 1, direction: new(side, -1)) { At = at, Zoom = zoom };
     }
 
     private static async Routine ShowNumbers(Node layer, int[] numbers, Vector2 at)
@@ -155,6 +156,14 @@ public sealed class EnemyGauge : Button
             layer.Add(new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - 1 - layer.StageZ });
             await Seconds(NumberInterval);
         }
+    }
+
+    /// <summary>At the edge of the screen the plate swells inward.</summary>
+    private void Swell(float zoom)
+    {
+        float half = zoom * plate.Width / 2;
+        plate.Zoom = zoom;
+        plate.X = MathF.Max(0, half - X) - MathF.Max(0, half - (LayoutAdjuster.Screen_Width - X));
     }
 
     private void Paint(EnemySnapshot enemy)
