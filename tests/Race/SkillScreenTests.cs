@@ -68,6 +68,19 @@ public sealed class SkillScreenTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_warns_of_a_rival_that_is_held()
+    {
+        Open(() => Setup.WithSkills("Lasso").InBattle().Charged());
+        Assert.True(Warns());
+
+        Use(0);
+
+        Assert.False(Warns());
+
+        bool Warns() => Hud.Enemies[0].Find<DangerSign>() is { Active: true };
+    }
+
+    [Fact]
     public void An_exchanged_leader_leaps_over_the_row_and_leaves_its_frame_behind()
     {
         screen = game.Open(() => Setup.AgainstSkills("Charm").InBattle());

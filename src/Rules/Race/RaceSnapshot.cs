@@ -96,9 +96,13 @@ public sealed record EnemySnapshot(string Name, HorseElement Element, int Stamin
 {
     public IReadOnlyList<PuzzleSkillIconCondition> Icons { get; init; } = [];
 
+    /// <summary>It is held, so its countdown stands still.</summary>
+    public bool IsBind { get; init; }
+
     internal static EnemySnapshot Of(Race race, RaceHorseParam enemy) =>
         new(enemy.Name, enemy.Element, enemy.Stamina, enemy.MaxStamina, enemy.AttackCount)
         {
             Icons = SkillIcons.OfEnemy(race, enemy),
+            IsBind = enemy.IsBind,
         };
 }

@@ -173,7 +173,7 @@ public sealed class EnemyGauge : Button
         SkillBoard.Show(enemy.Icons);
         count.Show(enemy.Stamina > 0 ? enemy.AttackCount : -1);
 
-        bool isAboutToStrike = enemy is { AttackCount: <= 1, Stamina: > 0 };
+        bool isAboutToStrike = enemy is { AttackCount: <= 1, IsBind: false, Stamina: > 0 };
         if (isAboutToStrike && !alarm.Active)
             this.Play(Alarm);
         alarm.Active = danger.Active = isAboutToStrike;
