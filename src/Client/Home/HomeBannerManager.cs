@@ -20,6 +20,7 @@ public sealed class HomeBannerManager : Node
         Size = BannerSize, OneTouchEnabledTime = LongestTap, MinDragDistance = FarthestTap,
     };
 
+    private readonly BannerActions actions;
     private readonly Sprite lamps = new("purse") { Y = -27.5f, Z = -1, Zoom = 0.66f };
     private readonly Node arrows = new() { Z = -2 };
     private NwDataHomeBanner[] banners = [];
@@ -42,10 +43,9 @@ public sealed class HomeBannerManager : Node
             new Window { Size = BannerSize, Nodes = [ring] },
             new Sprite("banner-frame") { Size = new(304, StripHeight), Z = -1 },
             lamps,
-            arrows);
+            arrows,
+            actions = new BannerActions(rebuild: Init));
     }
-
-    public Action<NwDataHomeBanner>? Tapped { get; init; }
 
     /// <summary>The banner in the middle.</summary>
     public NwDataHomeBanner? Current => banners.ElementAtOrDefault(ring.Index);
@@ -116,7 +116,7 @@ public sealed class HomeBannerManager : Node
             return;
 
         SoundManager.PlaySe(SeType.ButtonTap);
-        Tapped?.Invoke(pressed);
+        actions.ActionBanner(pressed.ActionType, pressed.ActionValue);
     }
 
     private sealed class Window : Node

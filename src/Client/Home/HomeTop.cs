@@ -10,8 +10,7 @@ public sealed class HomeTop : MenuBase
 
     private readonly TeamParade parade = new();
     private readonly Node mainButtons = new() { X = 160 };
-    private readonly HomeBannerManager banners;
-    private readonly BannerActions actions;
+    private readonly HomeBannerManager banners = new() { X = 160 };
     private readonly Badge horseBadge = new();
     private readonly Badge presentBadge = new();
     private readonly Badge missionBadge = new();
@@ -31,8 +30,7 @@ public sealed class HomeTop : MenuBase
             MainButton(captions[0], "icon-race", "button-turf", -77, MainMenuLogic.TouchRace),
             MainButton(captions[1], "icon-farm", "button-gold", 77, static () => MainMenuLogic.TouchFarm(), horseBadge));
 
-        banners = new() { X = 160, Tapped = banner => actions!.ActionBanner(banner.ActionType, banner.ActionValue) };
-        Add(parade, tiles, mainButtons, banners, actions = new(banners.Init), new LayoutAdjuster(Place));
+        Add(parade, tiles, mainButtons, banners, new LayoutAdjuster(Place));
     }
 
     /// <summary>An ornament beside the team's horse, which runs while the screen is shown. The game's own layout has none.</summary>
