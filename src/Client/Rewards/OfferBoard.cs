@@ -94,7 +94,7 @@ public sealed class OfferBoard : Button
         {
             float width = LayoutGroup.Bounds(End).Width;
             LayoutGroup.Center(End, new(right - width / 2, 0));
-            right -= width + 4;
+            right -= width + 8;
         }
 
         name.MaxWidth = detail.WrapWidth = note.MaxWidth = right - TextLeft;
