@@ -56,7 +56,7 @@ public sealed class MissionTests
         int points = game.Account.FriendPoints;
 
         game.Tap("Up with the lark");
-        game.WaitFor(() => game.Sees("Collect it before"));
+        game.WaitFor(() => game.Sees("Collect it before 2 Jul, 00:00"));
         game.Tap("Collect");
         game.Tap("OK");
         game.WaitFor(() => !game.Sees("Up with the lark"));

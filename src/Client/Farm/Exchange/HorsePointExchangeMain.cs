@@ -1,4 +1,3 @@
-using System.Globalization;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
@@ -63,9 +62,7 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
             : UserDataManager.GetDataFromCardId(good.ItemId).Sum(static horse => horse.HorseCount));
 
     private static string TermOf(NwDataHorsePointGoodsListElement good) =>
-        DateTime.TryParse(good.ExpiredDatetime, CultureInfo.InvariantCulture, out DateTime end)
-            ? TextManager.Format("farm/horsepoint/termFormat", end)
-            : good.ExpiredDatetime ?? "";
+        string.IsNullOrEmpty(good.ExpiredDatetime) ? "" : TimeManager.FormatDate("farm/horsepoint/termFormat", good.ExpiredDatetime);
 
     private static Routine ShowDetail(NwDataHorsePointGoodsListElement good) => good.GoodsType == HorsePointGoodsType.Lei
         ? MenuLeiDetail.Show(MasterDataManager.Instance.GetLeiData(good.ItemId))

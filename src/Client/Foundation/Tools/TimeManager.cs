@@ -37,6 +37,11 @@ public static class TimeManager
     public static string GetFormatDateTimeString(string baseString, string formatString) =>
         Parse(baseString).ToString(formatString, CultureInfo.InvariantCulture);
 
+    /// <summary>Fills a text with a date that the server has written. One that can't be read stands there as it was sent.</summary>
+    /// <param name="path">The text, whose {0} has a format for dates.</param>
+    public static string FormatDate(string path, string date) =>
+        TextManager.Format(path, DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime time) ? time : date);
+
     public static TimeData GetTimeData(int seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);

@@ -80,7 +80,7 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
             MissionStatus.Achieved => ("receiveExpiredDatetime", mission.ReceiveExpiredDatetime),
             _ => ("achievedDatetime", isDaily ? mission.AchievedDatetime : ""),
         };
-        string note = date == "" ? "" : TextManager.Format($"mypage/mission/{key}", date);
+        string note = date == "" ? "" : TimeManager.FormatDate($"mypage/mission/{key}", date);
         bool isDue = mission.Status == MissionStatus.Achieved;
 
         if (await RewardWindow.Ask(isDue ? "MissionDue" : "MissionPrize", mission.Reward, mission.Prize, note) == 0 && isDue)

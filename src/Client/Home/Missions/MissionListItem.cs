@@ -41,7 +41,7 @@ internal static class MissionListItem
         var left = TimeSpan.FromSeconds(mission.TimeLeft);
         return mission.Status switch
         {
-            MissionStatus.Received => mission.AchievedDatetime,
+            MissionStatus.Received => TimeManager.FormatDate("mypage/mission/achievedDatetime", mission.AchievedDatetime),
             MissionStatus.InProgress when left.TotalHours >= 1 => TextManager.Format("mypage/mission/hoursLeft", (int)left.TotalHours),
             MissionStatus.InProgress => TextManager.Format("mypage/mission/minutesLeft", left.Minutes),
             _ => "",

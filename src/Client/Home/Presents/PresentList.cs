@@ -35,14 +35,13 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
     protected override Node Cell(NwDataPresentList present) =>
         new OfferBoard(new PresentIcons(present.Reward, present.ImageId), present.Title, present.Detail)
         {
-            Note = sort.IsByGiving ? Dated("presentFormat", present.PresentDate) : Dated("expiredFormat", present.ExpiredDate),
+            Note = sort.IsByGiving
+                ? TimeManager.FormatDate("mypage/present/presentFormat", present.PresentDate)
+                : TimeManager.FormatDate("mypage/present/expiredFormat", present.ExpiredDate),
             End = OfferBoard.Action("mypage/present/take", () => Run(Receive(present))),
         };
 
     protected override void ShowCount(NumPanel panel, int all) => panel.SetHorseNumText(Listed.Count, all);
-
-    private static string Dated(string format, string time) =>
-        TextManager.Format($"mypage/present/{format}", DateTime.TryParse(time, out DateTime date) ? date : time);
 
     // Each of the two buttons closes the window that is open.
     private static bool CloseWindow()
