@@ -208,6 +208,37 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_helper_who_may_no_longer_ride_along_is_replaced()
+    {
+        using TestPlayer rowan = game.Server.Player().Register("Rowan");
+        SamplePlayer friend = Samples.Veteran.With((player, _) =>
+        {
+            player.Friends.Clear();
+            player.Friends.Add(rowan.UserId);
+        });
+        Open(friend, Saturday, "special");
+        game.Tap("Saturday Fair");
+        game.Tap("One of Each I");
+        game.Tap("Rowan");
+        game.Tap("Choose");
+        Reach(RaceMenuPhase.Confirm);
+        MasterHorseData ownLeader = game.Account.Leader!.Master;
+        game.Server.Edit(world =>
+        {
+            var helper = world.Edit(rowan.UserId)!;
+            return helper.Teams[0].Horses[0] = helper.Add(ownLeader, world).HorseId;
+        });
+
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.Sees("Your helper can't ride along today."));
+        game.Tap("OK");
+        Reach(RaceMenuPhase.HelperReselect);
+        TakeHelper(row: 1);
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+    }
+
+    [Fact]
     public void Any_other_refusal_of_the_start_leads_to_the_title()
     {
         Open(Samples.Veteran, HalfPriceDay, "normal/1");

@@ -86,13 +86,30 @@ public sealed partial class RaceMenu
             await FadeToRace();
         }
 
-        if (error != NetworkError.Inconsistent || entry.Refusal == NwCmdRaceAction.ErrorType.CostOver)
+        if (error != NetworkError.Inconsistent)
             return;
 
-        // Any other refusal means that the account copy is out of date.
-        if (entry.Refusal == NwCmdRaceAction.ErrorType.NotOpend)
-            MainMenuLogic.TouchRace();
-        else
-            await App.Current.ReturnTitle();
+        switch (entry.Refusal)
+        {
+            case NwCmdRaceAction.ErrorType.CostOver:
+                break;
+            case NwCmdRaceAction.ErrorType.InvalidUser:
+                await ReplaceHelper(entry);
+                break;
+            case NwCmdRaceAction.ErrorType.NotOpend:
+                MainMenuLogic.TouchRace();
+                break;
+            default:
+                // The account copy is out of date.
+                await App.Current.ReturnTitle();
+                break;
+        }
+    }
+
+    /// <summary>The helper has changed the leader since the list was sent, or has gone.</summary>
+    private async Routine ReplaceHelper(StageEntry entry)
+    {
+        if (await Request(() => NetworkManager.GetCmd<NwCmdHelperList>().ExecCmd(entry.Race.Id)))
+            ChangeMember(entry, Deck.HelperSlot);
     }
 }
