@@ -8,11 +8,12 @@ internal sealed class ResultScenery : Node
     public static readonly Vector2 RibbonAt = new(160, -82);
 
     private const float HorizonDepth = 340;
-    private const float HeadRoom = 110;
+    private const float HeadRoom = 114;
     private const float LargestZoom = 1.25f;
 
     private readonly Node ribbon = new() { At = RibbonAt, Zoom = 0 };
     private readonly Node stand = new() { X = 160 };
+    private readonly HorseFigureSprite figure = new() { Y = 30 - HorseFigureSprite.Ground };
     private readonly Confetti cannon = Confetti.Cannon(reach: 130);
     private readonly bool isWin;
     private Tween? ribbonFade;
@@ -22,13 +23,10 @@ internal sealed class ResultScenery : Node
     {
         this.isWin = isWin;
         var ground = new Sprite(isWin ? "ground-gala" : "ground-dusk") { Anchor = Anchor.TopLeft };
-        var figure = new HorseFigureSprite { Y = 30 - HorseFigureSprite.Ground };
         if (Leader is { } card)
             figure.SetData(card);
 
-        stand.Y = floor - 2;
-        stand.Zoom = Math.Min(LargestZoom, (-floor - HeadRoom) / (figure.Y + figure.Height / 2 - 14));
-        cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
+        StandOn(floor);
         ribbon.Add(
             new Sprite("ribbon") { Size = new(286, 44) },
             new Sprite(isWin ? "word-winner" : "word-so-close") { Y = 4, Zoom = 0.68f });
@@ -62,6 +60,10 @@ internal sealed class ResultScenery : Node
     public static float DuskY(float floor) =>
         Math.Clamp(floor + HorizonDepth, 0, Math.Max(0, LayoutAdjuster.Screen_16_9_WindowHeigt - App.Current.Height));
 
+    /// <summary>Makes way for a higher panel, with the whole horse still in sight.</summary>
+    public void Rise(float from, float to, float seconds) =>
+        Tween(seconds, share => StandOn(float.Lerp(from, to, share)), Ease.CubicOut);
+
     public void Cheer() => cannon.Burst(70);
 
     /// <summary>The ribbon gives way to a notice, so that the horse stays in sight.</summary>
@@ -72,6 +74,13 @@ internal sealed class ResultScenery : Node
     }
 
     protected override void Start() => Run(Unfurl());
+
+    private void StandOn(float floor)
+    {
+        stand.Y = floor - 2;
+        stand.Zoom = Math.Min(LargestZoom, (-floor - HeadRoom) / (figure.Y + figure.Height / 2 - 14));
+        cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
+    }
 
     private async Routine Unfurl()
     {
