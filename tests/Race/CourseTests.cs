@@ -129,7 +129,7 @@ public sealed class CourseTests : IDisposable
     }
 
     [Fact]
-    public void A_skipped_encounter_ends_at_once_with_all_in_their_places()
+    public void A_skipped_encounter_ends_at_once_and_all_hurry_to_their_places()
     {
         RaceLogic course = Resume();
         Vector2 home = course.GetHorseScreenPoint(0);
@@ -138,8 +138,9 @@ public sealed class CourseTests : IDisposable
 
         game.Do(course.SkipAnim);
         game.Frames(2);
-
         Assert.True(encounter.IsCompleted);
+
+        game.Seconds(0.25f);
         Assert.True(Vector2.Distance(home, course.GetHorseScreenPoint(0)) < 8);
     }
 

@@ -34,7 +34,7 @@ public interface IRaceCourse
     /// <param name="order">The running order, the leader first.</param>
     Routine Encounter(int step, IReadOnlyList<int> order);
 
-    /// <summary>Brings a running encounter to its end.</summary>
+    /// <summary>Ends a running encounter. All hurry to their places.</summary>
     void SkipAnim();
 
     /// <summary>Shows a step of a resumed race and plays its music, in place of start and encounter.</summary>

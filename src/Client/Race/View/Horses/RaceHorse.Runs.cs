@@ -63,14 +63,11 @@ public sealed partial class RaceHorse
     /// <summary>Runs away from a player who has lost, until it is out of sight.</summary>
     public void OtherWinRun() => RunTo(GoneAt, (GoneAt - lead) / WinSpeed, Ease.Linear);
 
-    /// <summary>Is at home at once, unless it is beaten.</summary>
-    public void SkipAnim()
+    /// <summary>Ends what it was doing and hurries home, unless it is beaten.</summary>
+    public void SkipAnim(float seconds)
     {
-        if (IsLose)
-            return;
-
-        run?.Stop();
-        lead = 0;
+        if (!IsLose)
+            RunTo(0, seconds, Ease.CubicOut);
     }
 
     /// <summary>Drops back and leaves the course.</summary>

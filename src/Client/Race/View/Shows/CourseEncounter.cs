@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>One step on the course: where the player's horse and its rivals run, how they come in, and where the gauges hang.</summary>
 internal sealed class CourseEncounter
 {
-    private const float EntrySeconds = 2.4f, EntryTurn = 24;
+    private const float EntrySeconds = 2.4f, EntryTurn = 24, HurrySeconds = 0.25f;
 
     private static readonly CourseLook CloseUp = new(0, 0.1f, new(0.3f, 1.4f), new(4.6f, 3.4f));
     private static readonly CourseLook FromAbove = new(0, 0.9f, new(0.3f, 1.1f), new(8, 4.6f));
@@ -53,12 +53,12 @@ internal sealed class CourseEncounter
         await Routine.All(Rivals.Zip(moves, static (rival, move) => rival.Move(move.Entry, EntrySeconds)));
     }
 
-    /// <summary>All who still run are at their homes at once, and so is the camera.</summary>
+    /// <summary>All who still run hurry to their homes, and the camera to its place.</summary>
     public void Settle()
     {
-        player.SkipAnim();
-        Array.ForEach(Rivals, static rival => rival.SkipAnim());
-        view.Camera.Film(Battle);
+        player.SkipAnim(HurrySeconds);
+        Array.ForEach(Rivals, static rival => rival.SkipAnim(HurrySeconds));
+        view.Camera.Film(Battle, glide: HurrySeconds);
     }
 
     public Routine Rebirth(RaceHorse rival) => rival.Revive(gait, -RaceHorseMoveType.EntryMetres, EntrySeconds);
