@@ -162,7 +162,7 @@ public sealed class ResultMain : MenuBase
         scenery.ShowRibbon(true);
     }
 
-    /// <summary>Waits for a tap anywhere. A drag of the capsules and a tap on the banner are none.</summary>
+    /// <summary>Waits for a tap anywhere. A drag of the capsules is none, and neither is a tap on the banner or in its window.</summary>
     private async Routine NextTap()
     {
         Touch touch;
@@ -170,6 +170,6 @@ public sealed class ResultMain : MenuBase
         {
             touch = await ScreenTouchReactionObject.NextRelease();
         }
-        while (touch.Taken || (touch.Target != null && touch.Target == ranking?.Banner));
+        while (touch.Taken || CommonWindow.IsActive || (touch.Target != null && touch.Target == ranking?.Banner));
     }
 }
