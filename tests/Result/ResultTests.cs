@@ -106,6 +106,24 @@ public sealed class ResultTests
         AssertCopyIsTrue(game);
     }
 
+    [Fact]
+    public void The_points_of_a_ranking_race_stay_while_the_page_of_the_event_is_read()
+    {
+        using TestGame game = TestGame.Start(Samples.Veteran);
+        ((NotedBrowser)game.App.Browser).IsMissing = true;
+        Finish(game, [], raceId: ComboConcours);
+        ShowResult(game);
+        while (!game.Sees("Your place") && game.App.Clock.Time < 60)
+            TapOn(game);
+        game.Seconds(0.5f);
+
+        game.Tap(game.App.Root.All<Button>().Single(static button => button.Children.OfType<AssetSprite>().Any()));
+        game.Tap("Close");
+        game.Seconds(1);
+
+        Assert.True(game.Sees("Your place"));
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
