@@ -19,9 +19,8 @@ internal sealed class RacePause : Button
         this.input = input;
 
         // On the short screen the last rival's gauge hangs right under it.
-        bool isShort = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
-        At = isShort ? new(304, -13) : new(302, hud.Limit.Y - 1);
-        Zoom = isShort ? 0.8f : 1;
+        At = RaceHud.IsShort ? new(303, -13) : new(302, hud.Limit.Y - 1);
+        Zoom = RaceHud.IsShort ? 0.9f : 1;
         Z = RaceDepths.Deck;
         Size = new(26, 28);
         Look = "button-pause";

@@ -5,8 +5,6 @@ namespace Rosette.Client.Racing;
 /// <summary>Asks for suggested drags, by the button or by the automatic setting, and takes an outdated route away.</summary>
 internal sealed class RouteNavi : Node
 {
-    private const float ButtonSide = 32;
-
     private readonly Race race;
     private readonly RaceHud hud;
     private readonly PlayerInput input;
@@ -18,9 +16,10 @@ internal sealed class RouteNavi : Node
         this.race = race;
         this.hud = hud;
         this.input = input;
-        button = new Button { Look = "button-cream", Size = new(ButtonSide + 2, ButtonSide), Z = RaceDepths.Deck, Active = false };
-        button.At = new(LayoutAdjuster.Screen_Width - ButtonSide / 2 - 4, hud.CourseBottom + ButtonSide / 2 + 4);
-        button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(20) });
+        float side = RaceHud.IsShort ? 27 : 32;
+        button = new Button { Look = "button-cream", Size = new(side + 2, side), Z = RaceDepths.Deck, Active = false };
+        button.At = new(LayoutAdjuster.Screen_Width - side / 2 - 4, hud.SillY + side / 2);
+        button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(0.6f * side) });
         button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
         hud.Add(button);
     }
@@ -57,7 +56,7 @@ internal sealed class RouteNavi : Node
     protected override void Update()
     {
         bool isOffered = RouteView.ValidateNaviFunction && !race.Setup.IsTutorial;
-        hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? ButtonSide + 5 : 0);
+        hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? button.Height + 5 : 0);
         button.Active = isOffered;
 
         // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.

@@ -15,7 +15,7 @@ public sealed class PuzzleSkillBoard(int perLine, int lines, Vector2 direction) 
     public IReadOnlyList<PuzzleSkillIcon> Icons => icons;
 
     /// <summary>Smaller where the course is low.</summary>
-    public static float IconZoom => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3 ? 0.8f : 1;
+    public static float IconZoom => RaceHud.IsShort ? 0.8f : 1;
 
     public void Show(IReadOnlyList<PuzzleSkillIconCondition> conditions)
     {
