@@ -38,6 +38,21 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void In_a_slow_frame_the_block_still_goes_the_way_of_the_finger()
+    {
+        PieceColor[] row = [.. Row(0)];
+        Drag();
+
+        Down(0, 0);
+        game.App.Touches.Move(Place(2, 0));
+        game.App.Touches.Move(Place(2, 2));
+        game.Frames(1);
+
+        Assert.Equal([row[1], row[2]], Row(0).Take(2));
+        Assert.Equal(row[0], board.Board[new(2, 2)]);
+    }
+
+    [Fact]
     public void A_tap_is_no_drag()
     {
         int[] before = board.Board.GetColors(true);

@@ -6,7 +6,15 @@ namespace Rosette.Client.Puzzle;
 /// </summary>
 public sealed class PuzzleDrag : Node
 {
+    /// <summary>What a finger moves in a frame counts as straight, unless it is more than this.</summary>
+    private const float Stride = 0.4f * Puzzle.Piece.Side;
+
     private readonly PuzzleDragTimer timer = new() { Z = -1, Active = false };
+
+    /// <summary>Where the finger has been since the last frame, if it is quick or the frame was slow: the block cuts no corners.</summary>
+    private Queue<Vector2> trail = [];
+
+    private Vector2 lastPoint;
     private Touch? finger;
     private bool hasMoved;
     private bool isTurnOver;
@@ -109,7 +117,7 @@ public sealed class PuzzleDrag : Node
         foreach (IEnumerable<Vector2> drag in way.Drags)
         {
             var points = new Queue<Vector2>(drag);
-            await Carry(points.Peek(), points.Dequeue, () => points.Count > 0);
+            await Carry(points.Peek(), () => Follow(points.Dequeue()), () => points.Count > 0);
         }
 
         await Until(() => Piece.IsDown);
@@ -119,7 +127,19 @@ public sealed class PuzzleDrag : Node
     /// <summary>A place on the screen as it is recorded. It counts from the board's bottom, so screens of any height agree.</summary>
     public Vector2 ToPercent(Vector2 finger) => new(finger.X / 3.2f, (FromStage(finger).Y + Height) / 4.8f);
 
-    protected override void TouchDown(Touch touch) => finger = touch;
+    protected override void TouchDown(Touch touch)
+    {
+        finger = touch;
+        lastPoint = touch.At;
+        trail = [];
+    }
+
+    protected override void TouchMove(Touch touch)
+    {
+        Vector2 before = touch.At - touch.Moved;
+        if (before != lastPoint && Vector2.Distance(lastPoint, touch.At) > Stride)
+            trail.Enqueue(lastPoint = before);
+    }
 
     protected override void TouchUp(Touch touch) => finger = null;
 
@@ -146,22 +166,35 @@ public sealed class PuzzleDrag : Node
     // The hand follows the points as they are recorded, so that a replay enters the very same cells.
     private async Routine CarryAndRecord(Touch touch, MultiDragData way)
     {
-        await Carry(way.Add(ToPercent(Grip(touch))), () => way.Add(ToPercent(touch.At)), () => finger == touch && !IsOver);
+        Vector2 grip = Grip(touch);
+        if (grip == touch.At)
+            trail = [];
+
+        // The next finger may come down in the very frame in which this one leaves.
+        Queue<Vector2> ownTrail = trail;
+        await Carry(way.Add(ToPercent(grip)), FollowFinger, () => finger == touch && !IsOver);
         way.Release();
+
+        void FollowFinger()
+        {
+            while (ownTrail.TryDequeue(out Vector2 passed))
+                Follow(way.Add(ToPercent(passed)));
+            Follow(way.Add(ToPercent(lastPoint = touch.At)));
+        }
     }
 
     /// <summary>Takes the block at the start and holds it for as long as the finger does. Points are in percent.</summary>
-    private async Routine Carry(Vector2 start, Func<Vector2> nextPoint, Func<bool> isHeld)
+    private async Routine Carry(Vector2 start, Action follow, Func<bool> isHeld)
     {
         Piece.Lift(FromPercent(start));
         timer.Active = true;
         try
         {
-            Follow(nextPoint());
+            follow();
             while (isHeld())
             {
                 await NextFrame;
-                Follow(nextPoint());
+                follow();
             }
         }
         finally
