@@ -80,8 +80,13 @@ public sealed class ListSortTests : IDisposable
         game.Do(() => sort.Filters[0].Choice.Value = 2);
         Assert.Equal("2", At(1600));
 
-        string At(int distance) => Ids(() =>
+        // Most races ask for no aptitude, though they all have a distance.
+        game.Do(sort.SetInitializeForAptitude);
+        Assert.Equal("1 2 3", At(1200, asksAptitude: false));
+
+        string At(int distance, bool asksAptitude = true) => Ids(() =>
         {
+            RaceData.EnableAptitude = asksAptitude;
             RaceData.GroundID = RaceGroundID.Turf;
             RaceData.GroundDistance = distance;
             return sort.Apply(horses);

@@ -7,7 +7,8 @@ public static class RaceAptitude
     public static AccumulatedAdditionalParameters HarnessForRace(this NwDataUserHorse horse) =>
         horse.CreateAdditionalParameters(RaceData.GroundID, RaceData.GroundDistance);
 
-    public static bool SuitsRace(this NwDataUserHorse horse) => horse.SuitsRace(horse.HarnessForRace());
+    /// <summary>Every horse does if the race asks for no aptitude, or if none is being entered.</summary>
+    public static bool SuitsRace(this NwDataUserHorse horse) => !RaceData.EnableAptitude || horse.SuitsRace(horse.HarnessForRace());
 
     public static bool IsAtBestDistance(this NwDataUserHorse horse) => horse.Master.BestDistance == RaceData.GroundDistance;
 

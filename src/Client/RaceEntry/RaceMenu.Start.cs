@@ -72,9 +72,7 @@ public sealed partial class RaceMenu
 
     /// <summary>Warns of horses that the course doesn't suit. True if there are none, or the player goes on.</summary>
     private static async Routine<bool> AcceptsNoFit(NwDataUserHorse?[] horses) =>
-        !RaceData.EnableAptitude
-        || horses.All(static horse => horse?.SuitsRace() != false)
-        || await CommonWindow.Ask("ConfirmStartRaceWithNoFitHorse") == 0;
+        horses.All(static horse => horse?.SuitsRace() != false) || await CommonWindow.Ask("ConfirmStartRaceWithNoFitHorse") == 0;
 
     private async Routine StartRace(StageEntry entry)
     {
