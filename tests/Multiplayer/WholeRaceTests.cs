@@ -97,10 +97,11 @@ public sealed class WholeRaceTests : IDisposable
     public void Nor_does_he_at_any_other_moment(Stretch stretch, int seed) => A_killed_guest_stops_nobody(stretch, seed);
 
     [Theory]
-    [InlineData(Stretch.Result, 102)]
+    [InlineData(Stretch.Goal, 102)]
     public void A_killed_host_sends_the_guests_to_a_working_menu(Stretch stretch, int seed)
     {
         Kill(Host, stretch, seed);
+        bool isWon = Host.Screen?.Race.Phase == GamePhase.Goal;
 
         // Guests who are at the goal have its show before them.
         HashSet<Racer> told = [];
@@ -116,7 +117,7 @@ public sealed class WholeRaceTests : IDisposable
         table[0].Seconds(8);
         foreach (Racer guest in racers[1..])
         {
-            Assert.True(stretch != Stretch.Result || HasResult(guest), "The host has taken a guest's prizes with him.");
+            Assert.True(!isWon || HasResult(guest), "The host has taken a guest's prizes with him.");
             if (HasResult(guest))
                 ResultTests.TapHome(guest.Game);
             AssertMenuWorks(guest.Game);
@@ -159,7 +160,7 @@ public sealed class WholeRaceTests : IDisposable
             Stretch.Gate => (static () => MultiLobbyStatus.IsP2P, 400),
             Stretch.Race => (() => Host.History.Count > 0, 2400),
             Stretch.Goal => (() => Host.Screen?.Race.Phase is GamePhase.Goal or GamePhase.Lose, 900),
-            _ => (HasHeard<NwCmdMultiLobbyExitAnnounce>, 40),
+            _ => (HasHeard<NwCmdMultiLobbyExitCompleteCheck>, 40),
         };
         table.Until(() => Host.Game.Do(span.HasBegun));
         Host.Game.Frames(new Random(seed).Next(span.Frames));

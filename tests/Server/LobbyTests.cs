@@ -130,8 +130,8 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2), InlineData(3)]
-    public void A_host_who_falls_silent_after_the_goal_costs_the_guests_nothing_and_is_paid_if_he_returns(int lastRound)
+    [InlineData(2, 0), InlineData(3, 1)]
+    public void A_silent_host_costs_the_guests_a_victory_only_before_the_goal_and_is_paid_if_he_returns(int lastRound, int wins)
     {
         Meet();
         Play(Rounds[..lastRound], rowan, ivy);
@@ -140,7 +140,7 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal(["OK", "OK", "OK", "OK"], [rowan.Do(115), rowan.Do(116), rowan.Do(119), rowan.Do(120)]);
         Play(Rounds[2..], rowan, ivy);
-        Assert.Equal((1, 1, 1), (Wins(host), Wins(rowan), Wins(ivy)));
+        Assert.Equal((1, wins, 1), (Wins(host), Wins(rowan), Wins(ivy)));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ namespace Rosette.Client.Multiplayer;
 /// <summary>The host says that the race is over, and who has ridden it to its end.</summary>
 public sealed class NwCmdMultiLobbyExitAnnounce() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_lobby_exit_announce")
 {
-    public Routine<NetworkError> ExecCmd() =>
-        Exec(new LobbyExitRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, string.Join(',', MultiLobbyStatus.Finishers)));
+    public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) =>
+        Exec(new LobbyExitRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, string.Join(',', MultiLobbyStatus.Finishers)), kind);
 }
 
 /// <summary>A guest asks whether the host has ended the race.</summary>

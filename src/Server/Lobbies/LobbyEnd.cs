@@ -16,7 +16,10 @@ public static class LobbyEnd
             return sale.Refusal == RaceEnd.ShortForContinue ? new Refusal("shortCoin") : sale;
         });
 
-    /// <summary>Ends the race. Guests who haven't ridden it to its end lose their seats, and with them their result.</summary>
+    /// <summary>
+    /// Ends the race: at the goal, or after a defeat before its result. Guests who haven't ridden so far lose their seats, and with
+    /// them their result.
+    /// </summary>
     [Api("multiplay_lobby_exit_announce", Idempotent = true)]
     public static Answer<NwDataMultiStatus> Finish(LobbyExitRequest request, Caller player, World world) =>
         Lobbies.AsHost<NwDataMultiStatus>(new(request.LobbyId, request.UserId), player, world, lobby =>
@@ -96,8 +99,8 @@ public static class LobbyEnd
         if (player.LastRace is { } paid && paid.RaceExecId == member.RaceExecId)
             return paid.Result;
 
-        // What is known of the host holds over the reports of the guests.
-        bool mayBeWon = lobby.Phase == LobbyPhase.Paid ? lobby.IsWon : !lobby.IsGivenUp;
+        // The guests' word counts for a victory only if the host has reached the goal, and vanished before his own report.
+        bool mayBeWon = lobby.Phase == LobbyPhase.Paid ? lobby.IsWon : lobby.Phase == LobbyPhase.Finished && !lobby.IsGivenUp;
         bool isWon = mayBeWon && request.Order == RaceEnd.Victory;
         if (player.Race is not { } race || race.Plan.RaceExecId != member.RaceExecId || (isWon && race.IsGivenUp))
             return Lobbies.NoMatchStatus;

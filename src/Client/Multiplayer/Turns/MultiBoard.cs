@@ -40,9 +40,12 @@ internal sealed class MultiBoard(Race race, PuzzleLogic board, RaceCalls calls)
         return await Agree();
     }
 
-    /// <summary>Waits for everybody, and compares the board with the host's.</summary>
+    /// <summary>Waits for everybody, and compares the board with the host's. At the goal no block matters any more.</summary>
     public async Routine Check()
     {
+        if (race.Phase == GamePhase.Goal)
+            return;
+
         await Meet();
         if (MultiPlayManager.IsHost)
             await SendColors();

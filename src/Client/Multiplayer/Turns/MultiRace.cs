@@ -80,6 +80,8 @@ internal sealed class MultiRace : Node
     public void Follow(Move move, IReadOnlyList<Beat> beats)
     {
         tally.Count(beats);
+        if (race.Phase == GamePhase.Goal)
+            NoteVictory();
         isTurnDue = race.Phase != GamePhase.Puzzle || move is not (Move.UseSkill or Move.ChangeTarget or Move.ShowRoute);
         if (move is Move.ChangeTarget or Move.ShowRoute)
             return;
@@ -110,7 +112,7 @@ internal sealed class MultiRace : Node
 
     public static async Routine MeetAtGoal()
     {
-        await MeetLastTime();
+        await RelayManager.SuccessCheck();
         await Seconds(GoalPause);
     }
 
@@ -119,6 +121,14 @@ internal sealed class MultiRace : Node
     {
         if (RaceData.MyOrder < 0)
             MultiLobbyStatus.MultiType = MultiType.Single;
+    }
+
+    /// <summary>The race is won, though that is still to be shown. Whoever leaves meanwhile takes no prizes from the others.</summary>
+    private void NoteVictory()
+    {
+        MultiLobbyStatus.PrepareFinish();
+        if (MultiPlayManager.IsHost)
+            _ = Run(NetworkManager.GetCmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd(CallKind.Silent));
     }
 
     /// <summary>From here on the players leave one by one, and nobody is told.</summary>
