@@ -2,7 +2,7 @@ using Rosette.Client.Racing;
 
 namespace Rosette.Client.Multiplayer;
 
-/// <summary>Keeps the turn display and the chat of a race in step with the turns and the relay.</summary>
+/// <summary>Marks the horses by their owners, and keeps turn display and chat of a race in step with the turns and the relay.</summary>
 public sealed class MultiPlayInGameManager : Node
 {
     private readonly TurnDisplay display;
@@ -14,6 +14,8 @@ public sealed class MultiPlayInGameManager : Node
     {
         string[] names = [.. MultiPlayManager.PlayerData.Select(static player => player.Nickname)];
         Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, RelayManager.SendChatData));
+        foreach (HorsePanel panel in hud.Team.Panels)
+            panel.Pin(new PlayerBadge(MultiPlayManager.SeatOf(panel.Horse.Home)));
         MultiPlayManager.TurnStarted += UpdateUI;
         MultiPlayManager.DefeatChanged += OnDefeatChanged;
         RelayManager.ChatReceived += OnChat;

@@ -78,8 +78,11 @@ public static class MultiPlayManager
     /// <summary>The seat that has the turn, those of the players after it, and last those of lost ones.</summary>
     public static int[] SeatsSortRestTurn() => [.. Order.Seats];
 
+    /// <summary>The seat of the player who has brought the horse of a slot.</summary>
+    public static int SeatOf(int home) => home / (Deck.MemberMax / UserIds.Length);
+
     /// <summary>Each player commands only the horses that he has brought.</summary>
-    internal static bool BelongsToTurnPlayer(PuzzlePlayerHorse horse) => horse.Home / (Deck.MemberMax / UserIds.Length) == Order.Seat;
+    internal static bool BelongsToTurnPlayer(PuzzlePlayerHorse horse) => SeatOf(horse.Home) == Order.Seat;
 
     /// <summary>Starts a turn and announces it.</summary>
     public static void AddTurn()

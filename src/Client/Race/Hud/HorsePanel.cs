@@ -82,6 +82,13 @@ public sealed class HorsePanel : Button
         IsLeader = isLeader;
     }
 
+    /// <summary>Pins a badge to the upper right corner of the card.</summary>
+    public void Pin(Sprite badge)
+    {
+        badge.At = new(16, 23);
+        body.Add(badge);
+    }
+
     /// <summary>A combo's light has arrived.</summary>
     public void Spark(PieceColor color)
     {
