@@ -99,6 +99,10 @@ public static class SoundManager
     /// <summary>Plays an effect and returns its channel; -1 if all are busy or the same effect has just started.</summary>
     public static int PlaySe(SeType type, bool isLoop = false, float seVolume = 1) => Effects.Play(type, isLoop, seVolume);
 
+    /// <summary>The sound of one thing in a row of them, from 0. Each sounds a step higher, up to the eighth.</summary>
+    public static void PlayStep(int index) =>
+        PlaySe(SeType.PuzzleBanish1 + Math.Min(index, SeType.PuzzleBanish8 - SeType.PuzzleBanish1));
+
     public static async Routine PlaySeDelay(SeType type, float delayTime)
     {
         await new Wait(delayTime);

@@ -62,7 +62,7 @@ public sealed class MaterialRing : Node
         await one.Tween(StreamTime, share => one.Reach = 1 - share, Ease.QuadIn, delay: index * StreamGap).Done;
         one.Active = false;
         sparks.Emit(14);
-        SoundManager.PlaySe(SeType.PuzzleBanish1 + Math.Min(index, SeType.PuzzleBanish8 - SeType.PuzzleBanish1));
+        SoundManager.PlayStep(index);
         arrived((index + 1f) / satellites.Length);
     }
 

@@ -81,7 +81,7 @@ public sealed class ReincarnationEffect : TransformEffect
         friend.ScaleTo(0, 0.2f, Ease.QuadIn);
         await light.MoveTo(Vector2.Zero, 0.35f, Ease.CubicIn).Done;
         light.Destroy();
-        SoundManager.PlaySe(SeType.PuzzleBanish1 + index);
+        SoundManager.PlayStep(index);
         Figure.Tint = Colors.Breakthrough.WithAlpha((index + 1f) / friends.Length);
         Ripple(Colors.Breakthrough, diameter: 260);
     }

@@ -53,7 +53,7 @@ public abstract class TransformEffect : GrowthEffect
 
         foreach ((int index, Node star) in stars.Children.Index())
         {
-            SoundManager.PlaySe(SeType.PuzzleBanish1 + index);
+            SoundManager.PlayStep(index);
             star.Alpha = 1;
             star.Zoom = 2.5f;
             star.ScaleTo(1, 0.25f, Ease.BackOut);

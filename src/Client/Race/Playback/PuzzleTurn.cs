@@ -153,7 +153,7 @@ internal sealed class PuzzleTurn : Node
     private void Count(int index, Vector2 at)
     {
         combos = index + 1;
-        SoundManager.PlaySe(SeType.PuzzleBanish1 + Math.Min(index, SeType.PuzzleBanish8 - SeType.PuzzleBanish1));
+        SoundManager.PlayStep(index);
         if (index == 0)
             return;
 
