@@ -48,6 +48,25 @@ public sealed class SellingTests
     }
 
     [Fact]
+    public void A_held_plus_counts_on_and_the_next_stack_takes_a_single_tap()
+    {
+        IReadOnlyList<int> cards = MasterHorseData.PowerupHorseCardIds;
+        using var game = TestGame.Start(Samples.Veteran.With((player, _) =>
+            player.Horses.Find(horse => horse.Master.HorseCardId == cards[0])!.HorseCount = 120));
+        game.Open<SellPowerupHorseSelect>();
+        game.TapCard(horse => horse.Master.HorseCardId == cards[0]);
+        Button plus = game.App.Root.Find<CountSelectUI>()!.All<Button>().Last();
+
+        game.Do(() => game.App.Touches.Down(plus.StageAt));
+        game.Seconds(6);
+        game.Do(() => game.App.Touches.Up(plus.StageAt));
+        game.Tap(game.App.Root.All<HorseCardSprite>().First(card => card.Horse.Master.HorseCardId == cards[1]));
+
+        Assert.True(game.Sees("100 / 100"));
+        Assert.Equal(1, Assert.Single(game.App.Root.All<CountSelectUI>()).Count);
+    }
+
+    [Fact]
     public void After_a_failed_sale_the_same_hundred_Leis_can_be_sold()
     {
         using var game = TestGame.Start(Samples.Crowded, breakingLine: true);

@@ -1,9 +1,14 @@
 namespace Rosette.Client;
 
-/// <summary>A popup that picks a number with plus and minus buttons. A tap outside closes it.</summary>
+/// <summary>A popup that picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it.</summary>
 public sealed class CountSelectUI : Node
 {
-    private readonly Label number;
+    // The seconds between two numbers while a button is held.
+    private const float LongestPause = 0.12f;
+    private const float ShortestPause = 0.03f;
+    private const float Quickening = 0.92f;
+
+    private readonly Label number = new(Styles.Large);
     private readonly int min;
     private readonly int max;
     private bool closed;
@@ -12,13 +17,7 @@ public sealed class CountSelectUI : Node
     {
         (this.min, this.max) = (min, max);
         Size = new(150, 54);
-        Vector2 blocker = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) * 2;
-        Add(
-            new Button { Size = blocker, Silent = true, Tapped = () => closed = true },
-            new Sprite("panel") { Size = Size, Touchable = true },
-            new Button { X = -48, Look = "button-minus", Tapped = () => Change(Count - 1) },
-            number = new Label(Styles.Large),
-            new Button { X = 48, Look = "button-plus", Tapped = () => Change(Count + 1) });
+        Add(new Sprite("panel") { Size = Size, Touchable = true }, Stepper("button-minus", -1), number, Stepper("button-plus", 1));
         Show(count);
     }
 
@@ -43,14 +42,42 @@ public sealed class CountSelectUI : Node
         }
     }
 
-    private void Change(int count)
+    protected override void Start() => App.Current.Touches.Any += CloseIfOutside;
+
+    protected override void Destroyed() => App.Current.Touches.Any -= CloseIfOutside;
+
+    private void CloseIfOutside(Touch touch) => closed |= touch.Target?.Above<CountSelectUI>() != this;
+
+    private Button Stepper(string look, int step)
     {
-        count = Math.Clamp(count, min, max);
+        var button = new Button { X = 48 * step, Look = look, Tapped = () => Change(step) };
+        button.Held = () => Run(CountOn(button, step));
+        return button;
+    }
+
+    private async Routine CountOn(Button held, int step)
+    {
+        int sound = SoundManager.PlaySe(SeType.ResultCountUp, isLoop: true);
+        try
+        {
+            for (float pause = LongestPause; held.State == ButtonState.Pressed && Change(step); pause *= Quickening)
+                await Seconds(Math.Max(ShortestPause, pause));
+        }
+        finally
+        {
+            SoundManager.StopSe(sound);
+        }
+    }
+
+    private bool Change(int step)
+    {
+        int count = Math.Clamp(Count + step, min, max);
         if (count == Count)
-            return;
+            return false;
 
         Show(count);
         Changed?.Invoke(count);
+        return true;
     }
 
     private void Show(int count)
