@@ -66,7 +66,9 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
         }
 
         Backdrop.Add(new Rays(820) { Alpha = 0.7f });
-        Add(Confetti.Rain(rate: 40));
+        Confetti rain = Confetti.Rain(rate: 40);
+        rain.At -= Middle.At;
+        Middle.Add(rain);
         Shoot(confetti: 110);
         foreach ((int index, Color color) in Rainbow.Index())
         {
