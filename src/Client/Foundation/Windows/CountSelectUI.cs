@@ -1,6 +1,6 @@
 namespace Rosette.Client;
 
-/// <summary>A popup that picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it.</summary>
+/// <summary>Picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it.</summary>
 public sealed class CountSelectUI : Node
 {
     // The seconds between two numbers while a button is held.

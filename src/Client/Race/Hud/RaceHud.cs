@@ -31,10 +31,10 @@ public sealed class RaceHud : Node
             Team = new TeamPanels(first.Horses) { At = new(Middle, CourseBottom - 32), Z = RaceDepths.Deck },
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
-            Bonus = new AllClearWaiting { At = new(Middle, SillY + 12), Z = RaceDepths.Deck },
+            Bonus = new AllClearWaiting { At = new(Middle, LedgeY + 12), Z = RaceDepths.Deck },
             TeamIcons = new PuzzleSkillBoard(perLine: 7, lines: 2, direction: new(-1, 1))
             {
-                Y = SillY + PuzzleSkillBoard.IconZoom * PuzzleSkillIcon.Side / 2,
+                Y = LedgeY + PuzzleSkillBoard.IconZoom * PuzzleSkillIcon.Side / 2,
                 Z = RaceDepths.Deck,
                 Zoom = PuzzleSkillBoard.IconZoom,
             },
@@ -55,7 +55,7 @@ public sealed class RaceHud : Node
     public float CourseBottom { get; }
 
     /// <summary>The foot of what stands at that edge. In front of a low course it leans on the team, clear of the horses.</summary>
-    public float SillY => CourseBottom + (IsShort ? -4 : 4);
+    public float LedgeY => CourseBottom + (IsShort ? -4 : 4);
 
     /// <summary>The middle of the board on the screen.</summary>
     public Vector2 BoardMiddle => Veil.StageAt;
@@ -130,6 +130,6 @@ public sealed class RaceHud : Node
         diagram?.Alpha = CountersAlpha;
 
         // The diagram stands among the counters, where it hides no horse, unless a limit needs that place.
-        diagram?.At = Limit.Active ? new(5, SillY + diagram.Height / 2) : Limit.At;
+        diagram?.At = Limit.Active ? new(5, LedgeY + diagram.Height / 2) : Limit.At;
     }
 }
