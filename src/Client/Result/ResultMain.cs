@@ -137,7 +137,7 @@ public sealed class ResultMain : MenuBase
         await panel.MoveTo(panel.At with { X = -160 }, SlideTime / 2, Ease.QuadIn).Done;
         panel.Active = false;
         SlideIn(ranking = new(points));
-        scenery.Rise(PanelBottom + panel.Height, PanelBottom + ranking.Height, SlideTime);
+        scenery.StandOn(PanelBottom + ranking.Height, SlideTime);
         await NextTap();
         foreach (NwDataRankingPresent tier in points.Present)
         {

@@ -16,6 +16,7 @@ internal sealed class ResultScenery : Node
     private readonly HorseFigureSprite figure = new() { Y = 30 - HorseFigureSprite.Ground };
     private readonly Confetti cannon = Confetti.Cannon(reach: 130);
     private readonly bool isWin;
+    private float standsOn;
     private Tween? ribbonFade;
 
     /// <param name="floor">The top edge of the panel.</param>
@@ -60,9 +61,13 @@ internal sealed class ResultScenery : Node
     public static float DuskY(float floor) =>
         Math.Clamp(floor + HorizonDepth, 0, Math.Max(0, LayoutAdjuster.Screen_16_9_WindowHeigt - App.Current.Height));
 
-    /// <summary>Makes way for a higher panel, with the whole horse still in sight.</summary>
-    public void Rise(float from, float to, float seconds) =>
-        Tween(seconds, share => StandOn(float.Lerp(from, to, share)), Ease.CubicOut);
+    /// <summary>Makes way for another panel, with the whole horse still in sight.</summary>
+    /// <param name="floor">The top edge of that panel.</param>
+    public void StandOn(float floor, float seconds)
+    {
+        float from = standsOn;
+        Tween(seconds, share => StandOn(float.Lerp(from, floor, share)), Ease.CubicOut);
+    }
 
     public void Cheer() => cannon.Burst(70);
 
@@ -77,6 +82,7 @@ internal sealed class ResultScenery : Node
 
     private void StandOn(float floor)
     {
+        standsOn = floor;
         stand.Y = floor - 2;
         stand.Zoom = Math.Min(LargestZoom, (-floor - HeadRoom) / (figure.Y + figure.Height / 2 - 14));
         cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
