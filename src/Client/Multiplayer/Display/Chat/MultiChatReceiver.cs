@@ -7,7 +7,6 @@ namespace Rosette.Client.Multiplayer;
 public sealed class MultiChatReceiver : Node
 {
     private const int MaxChatObject = 6;
-    private const float LaneGap = 8;
 
     private readonly ChatStamp[] messageList = ChatStamp.MessageList();
 
@@ -16,6 +15,9 @@ public sealed class MultiChatReceiver : Node
         [.. Enumerable.Range(0, MaxChatObject).Select(static lane => new MultiChatObject { Y = lane * LaneGap })];
 
     public MultiChatReceiver() => Add([.. lanes]);
+
+    /// <summary>On the low course of the short screen stamps fly one behind the other, and leave the jockeys in sight.</summary>
+    private static float LaneGap => App.Current.Height > LayoutAdjuster.Screen_4_3_WindowHeigt ? 8 : 0;
 
     /// <summary>
     /// Lets a stamp fly in the lane where it waits least, of those that show none; with all in use, in any. An index that names no
