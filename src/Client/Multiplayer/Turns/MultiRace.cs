@@ -131,7 +131,7 @@ internal sealed class MultiRace : Node
             _ = Run(NetworkManager.GetCmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd(CallKind.Silent));
     }
 
-    /// <summary>From here on the players leave one by one, and nobody is told.</summary>
+    /// <summary>The race is lost. From here on the players leave one by one, and nobody is told.</summary>
     private static async Routine MeetLastTime()
     {
         await RaceCalls.HaltWithoutHost();
