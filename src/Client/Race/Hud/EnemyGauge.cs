@@ -137,7 +137,7 @@ public sealed class EnemyGauge : Button
         if (!isAlone)
         {
             // The plate's arrow stays free. On the short screen there is no room for that.
-            float gap = LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3 ? -2 : 6;
+            float gap = RaceHud.IsShort ? -2 : 6;
             return Line(place.Width, side: 1, at: new(pitch / 2 - half, -gap - (GaugePlaces.Height + pitch) / 2));
         }
 
