@@ -15,12 +15,8 @@ public static class DrawPages
     [Gallery("Draws/Menu/Banners")]
     public static Node Banners() => Samples.Veteran.Opens<GachaMenu>();
 
-    [Gallery("Draws/Menu/Short screen")]
-    public static Node ShortScreen() => Samples.Veteran.Opens(static () =>
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return new GachaMenu();
-    });
+    [Gallery("Draws/Menu/Short screen", IsShort = true)]
+    public static Node ShortScreen() => Samples.Veteran.Opens<GachaMenu>();
 
     [Gallery("Draws/Menu/Tickets and silver")]
     public static Node Silver() => Samples.Veteran.Opens(static () => new GachaMenu { Destination = new(5) });

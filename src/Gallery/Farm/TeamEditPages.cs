@@ -8,8 +8,8 @@ public static class TeamEditPages
     [Gallery("Teams/Editor", Frames = [120])]
     public static Node Editor() => Editing(Samples.Veteran, teamId: 1);
 
-    [Gallery("Teams/Editor on a short screen", Frames = [120])]
-    public static Node ShortEditor() => Editing(Samples.Crowded, teamId: 2, isShort: true);
+    [Gallery("Teams/Editor on a short screen", Frames = [120], IsShort = true)]
+    public static Node ShortEditor() => Editing(Samples.Crowded, teamId: 2);
 
     [Gallery("Teams/Empty team", Frames = [120])]
     public static Node Empty() => Editing(Samples.Veteran, teamId: 3);
@@ -42,10 +42,8 @@ public static class TeamEditPages
     [Gallery("Books/Plain book")]
     public static Node PlainBook() => Samples.Veteran.Opens<CollectionMain>();
 
-    private static Scene Editing(SamplePlayer player, int teamId, bool isShort = false) => player.Opens(() =>
+    private static Scene Editing(SamplePlayer player, int teamId) => player.Opens(() =>
     {
-        if (isShort)
-            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         TutorialManager.UpdateHelpMessage(HelpMessageType.Team);
         UserDataManager.ChangeUseTeam(teamId);
         return new TeamMain();

@@ -12,4 +12,7 @@ public sealed class GalleryAttribute(string name) : Attribute
 
     /// <summary>The frames, counted from its opening, at which screenshots are taken. Several show a movement.</summary>
     public int[] Frames { get; init; } = [60];
+
+    /// <summary>Whether it is shown on the lower screen, 4 by 3.</summary>
+    public bool IsShort { get; init; }
 }

@@ -26,7 +26,7 @@ internal static class Sheet
         App app = new();
         app.Load(page.Open);
         int passed = 0;
-        foreach (int frame in page.Frames)
+        foreach (int frame in page.Mark.Frames)
         {
             while (passed < frame)
             {
@@ -36,7 +36,7 @@ internal static class Sheet
                     passed++;
             }
 
-            string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Frames.Length > 1 ? $"-{frame}" : "");
+            string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Mark.Frames.Length > 1 ? $"-{frame}" : "");
             string file = Path.Combine(folder, name + ".png");
             Console.WriteLine(window.Save(app, file) ? file : $"{page.Name} shows nothing");
         }

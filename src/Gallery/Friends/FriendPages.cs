@@ -35,12 +35,8 @@ public static class FriendPages
         },
         FetchAll);
 
-    [Gallery("Friends/Search at 4 by 3")]
-    public static Node Search() => Popular.Opens(static () =>
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return new IdSearchMain();
-    });
+    [Gallery("Friends/Search at 4 by 3", IsShort = true)]
+    public static Node Search() => Popular.Opens<IdSearchMain>();
 
     [Gallery("Friends/Invitation")]
     public static Node Invite() => Popular.Opens<SNSInviteMain>();
@@ -48,12 +44,8 @@ public static class FriendPages
     [Gallery("Friends/About invitations")]
     public static Node AboutInvitations() => Popular.Opens<InviteMain>();
 
-    [Gallery("Friends/Invitation at 4 by 3")]
-    public static Node InviteWide() => Popular.Opens(static () =>
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return new SNSInviteMain();
-    });
+    [Gallery("Friends/Invitation at 4 by 3", IsShort = true)]
+    public static Node InviteWide() => Popular.Opens<SNSInviteMain>();
 
     [Gallery("Friends/Ranking")]
     public static Node Ranking() => Popular.Opens(static () => new FriendRankingMain(), FetchAll);
@@ -80,11 +72,10 @@ public static class FriendPages
         },
         FetchAll);
 
-    [Gallery("Friends/Pyramid at 4 by 3", Frames = [140, 260])]
+    [Gallery("Friends/Pyramid at 4 by 3", Frames = [140, 260], IsShort = true)]
     public static Node Pyramid() => Popular.Opens(
         static () =>
         {
-            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
             var pyramid = new PlayerRecordRanking();
             pyramid.SetData(NetworkManager.GetCmd<NwCmdUserRank>().GetData());
             return pyramid;

@@ -17,10 +17,8 @@ public static class HomePages
     [Gallery("Home/Home")]
     public static Node Home() => Samples.Veteran.Opens<HomeMenu>();
 
-    [Gallery("Home/Home of a newcomer, short")]
-    public static Node Short() => Samples.Newcomer.Opens(
-        static () => new HomeMenu(),
-        static async () => LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3);
+    [Gallery("Home/Home of a newcomer, short", IsShort = true)]
+    public static Node Short() => Samples.Newcomer.Opens<HomeMenu>();
 
     [Gallery("Home/Home with a running horse", Frames = [200, 212])]
     public static Node Running() => Samples.Veteran.Opens(

@@ -24,8 +24,8 @@ public static class DetailPages
     [Gallery("Horses/Detail/With everything")]
     public static Node Everything() => Over(static () => MenuHorseDetail.Show(Pride()));
 
-    [Gallery("Horses/Detail/With everything on a short screen", Frames = [200])]
-    public static Node Short() => Over(static () => MenuHorseDetail.Show(Pride()), isShort: true);
+    [Gallery("Horses/Detail/With everything on a short screen", Frames = [200], IsShort = true)]
+    public static Node Short() => Over(static () => MenuHorseDetail.Show(Pride()));
 
     [Gallery("Horses/Detail/Harness", Frames = [90])]
     public static Node Harness() => Over(static () => MenuHorseDetail.Show(Pride()), turnsPage: true);
@@ -43,7 +43,7 @@ public static class DetailPages
     [Gallery("Horses/Select/Own horse")]
     public static Node Own() => Over(static async () => await HorseSelectWindow.Ask(Pride(), ButtonSetType.FavoriteOff));
 
-    [Gallery("Horses/Select/A friend's horse before a race", Frames = [90])]
+    [Gallery("Horses/Select/A friend's horse before a race", Frames = [90], IsShort = true)]
     public static Node Friend() => Over(
         static async () =>
         {
@@ -52,8 +52,7 @@ public static class DetailPages
             var friend = new NwDataUserData { Nickname = "WWWWWWWWWW", AliasCd = "123456789", IsFriend = true, LeaderHorse = Pride() };
             await HorseSelectWindow.Ask(friend, ButtonSetType.FriendOff);
         },
-        turnsPage: true,
-        isShort: true);
+        turnsPage: true);
 
     [Gallery("Horses/Leader in short")]
     public static Node Leader() => Samples.Newcomer.Opens(static () => new LeaderHorseDetail(Pride()));
@@ -79,10 +78,8 @@ public static class DetailPages
         return horse;
     }
 
-    private static Scene Over(Func<Routine> window, bool turnsPage = false, bool isShort = false) => Samples.Newcomer.Opens(() =>
+    private static Scene Over(Func<Routine> window, bool turnsPage = false) => Samples.Newcomer.Opens(() =>
     {
-        if (isShort)
-            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         var screen = new EmptyScreen();
         screen.Tween(0, _ => screen.Run(window()), delay: 0.1f);
         if (turnsPage)

@@ -42,12 +42,8 @@ public static class LobbyPages
     [Gallery("Lobby/Two riders", Frames = [90])]
     public static Node Two() => Samples.Veteran.Opens(static () => Room(riders: 2, ownSeat: 0));
 
-    [Gallery("Lobby/Three riders on the short screen", Frames = [90])]
-    public static Node Three()
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return Samples.Veteran.Opens(static () => Room(riders: 3, ownSeat: 2));
-    }
+    [Gallery("Lobby/Three riders on the short screen", Frames = [90], IsShort = true)]
+    public static Node Three() => Samples.Veteran.Opens(static () => Room(riders: 3, ownSeat: 2));
 
     private static StageEntry Stage()
     {

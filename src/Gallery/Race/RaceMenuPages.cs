@@ -34,12 +34,8 @@ public static class RaceMenuPages
         return screen;
     });
 
-    [Gallery("Race/Menus/Short screen", Frames = [420, 660])]
-    public static Node ShortScreen()
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return Lost(Samples.Veteran, SpecialTermsIdType.Normal);
-    }
+    [Gallery("Race/Menus/Short screen", Frames = [420, 660], IsShort = true)]
+    public static Node ShortScreen() => Lost(Samples.Veteran, SpecialTermsIdType.Normal);
 
     private static Scene Paused(params string[] taps) =>
         Samples.Veteran.Opens(() => Tapping(InBattle(SpecialTermsIdType.Normal), ["button-pause", .. taps]), Enter);

@@ -18,10 +18,9 @@ public static class RacePages
     [Gallery("Race/A turn", Frames = [60, 130, 200, 260, 355, 420, 480, 540, 570, 600, 630, 660])]
     public static Node Turn() => Samples.Veteran.Opens(() => RaceScenes.FourRivals().InBattle().Ridden());
 
-    [Gallery("Race/A turn, short screen", Frames = [60, 150, 230, 320, 410, 470])]
+    [Gallery("Race/A turn, short screen", Frames = [60, 150, 230, 320, 410, 470], IsShort = true)]
     public static Node ShortTurn() => Samples.Veteran.Opens(() =>
     {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         RaceSetup setup = RaceScenes.FourRivals() with { Terms = SpecialTermsIdType.LimitedTimeAndNoContinue, TermsValue = 90 };
         return setup.InBattle().Ridden();
     });

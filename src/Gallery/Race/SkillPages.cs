@@ -13,10 +13,9 @@ public static class SkillPages
     [Gallery("Race/Skills/Window, charging")]
     public static Node Charging() => Opens(() => Race.WithSkills("Kindling", "Warm Mash").InBattle().Tapping(1));
 
-    [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1700])]
+    [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1700], IsShort = true)]
     public static Node ShortScreen() => Opens(() =>
     {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         SaveData.LeaderSkillViewPattern = LeaderSkillViewPattern.ButtonView;
         RaceSetup setup = Race.WithSkills("Morning Drill", "Slipstream", "Loose Girths", "Straw Bales", "Long Rein", "Pathfinder");
         GameLogic screen = setup.Teach(0, 1, "Fresh Hay").InBattle();
@@ -24,10 +23,10 @@ public static class SkillPages
         return screen.Charged().Tapping(0, 1, 2, 3, 4, 5);
     });
 
-    [Gallery("Race/Skills/Many icons, short screen", Frames = [1900])]
+    [Gallery("Race/Skills/Many icons, short screen", Frames = [1900], IsShort = true)]
     public static Node ManyIcons() => Crowded(rivals: 4);
 
-    [Gallery("Race/Skills/Many icons on a lone rival, short screen", Frames = [1900])]
+    [Gallery("Race/Skills/Many icons on a lone rival, short screen", Frames = [1900], IsShort = true)]
     public static Node ManyIconsAlone() => Crowded(rivals: 1);
 
     [Gallery("Race/Skills/Team/Attacks", Frames = [230, 270, 300])]
@@ -111,7 +110,6 @@ public static class SkillPages
 
     private static Scene Crowded(int rivals) => Opens(() =>
     {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         RaceSetup setup = Race.AgainstSkills("Grit").WithSkills("Loose Girths", "Slipstream", "Dizzy Spell", "Hush", "Lasso");
         setup.Reply.Steps[0].Parameters = setup.Reply.Steps[0].Parameters[..rivals];
         return setup.InBattle().Charged().Tapping(0, 1, 2, 3, 4);

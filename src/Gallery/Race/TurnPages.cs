@@ -16,8 +16,8 @@ public static class TurnPages
         display.ShowInput();
     });
 
-    [Gallery("Together/A lost player, short screen", Frames = [70])]
-    public static Node Lost() => OverRace(isShort: true, show: async (display, _) =>
+    [Gallery("Together/A lost player, short screen", Frames = [70], IsShort = true)]
+    public static Node Lost() => OverRace(async (display, _) =>
     {
         await Wait.Frame;
         display.ShowOthersTurn([players[2], players[0], players[1] with { IsLost = true }], restTurn: 1);
@@ -26,14 +26,14 @@ public static class TurnPages
     [Gallery("Together/Your turn", Frames = [60, 170])]
     public static Node Own() => OverRace(CountDown);
 
-    [Gallery("Together/Your turn, short screen", Frames = [60, 230])]
-    public static Node OwnShort() => OverRace(CountDown, isShort: true);
+    [Gallery("Together/Your turn, short screen", Frames = [60, 230], IsShort = true)]
+    public static Node OwnShort() => OverRace(CountDown);
 
     [Gallery("Together/Chat", Frames = [130, 180, 240])]
     public static Node Chat() => OverRace(Talk);
 
-    [Gallery("Together/Chat, short screen", Frames = [130, 240])]
-    public static Node ChatShort() => OverRace(Talk, isShort: true);
+    [Gallery("Together/Chat, short screen", Frames = [130, 240], IsShort = true)]
+    public static Node ChatShort() => OverRace(Talk);
 
     private static async Routine CountDown(TurnDisplay display, MultiChat chat)
     {
@@ -58,10 +58,8 @@ public static class TurnPages
         }
     }
 
-    private static Scene OverRace(Func<TurnDisplay, MultiChat, Routine> show, bool isShort = false) => Samples.Veteran.Opens(() =>
+    private static Scene OverRace(Func<TurnDisplay, MultiChat, Routine> show) => Samples.Veteran.Opens(() =>
     {
-        if (isShort)
-            LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         GameLogic race = RaceScenes.FourRivals().InBattle();
         RaceHud hud = race.Find<RaceHud>()!;
         var display = new TurnDisplay(hud);

@@ -36,12 +36,8 @@ public static class RaceEntryPages
     [Gallery("Race entry/Stage for a higher rank", Frames = [180])]
     public static Node RankTooLow() => Walk(Junior, "normal", TapRace);
 
-    [Gallery("Race entry/Stages on the short screen", Frames = [180])]
-    public static Node ShortStages()
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return Stages();
-    }
+    [Gallery("Race entry/Stages on the short screen", Frames = [180], IsShort = true)]
+    public static Node ShortStages() => Stages();
 
     [Gallery("Race entry/Refill for a horse shoe", Frames = [260])]
     public static Node HorseShoe() => Walk(Tired.With(static (player, _) => player.Carrots.Clear()), "event", TapRace, TapStage);
@@ -59,12 +55,8 @@ public static class RaceEntryPages
     public static Node BrokenRule() =>
         Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Cost });
 
-    [Gallery("Race entry/Confirm on the short screen", Frames = [90])]
-    public static Node Short()
-    {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
-        return Confirming(Samples.Crowded, static (race, _) => race.Ranking != RankingKind.None);
-    }
+    [Gallery("Race entry/Confirm on the short screen", Frames = [90], IsShort = true)]
+    public static Node Short() => Confirming(Samples.Crowded, static (race, _) => race.Ranking != RankingKind.None);
 
     [Gallery("Race entry/Confirm a borrowed team", Frames = [90])]
     public static Node Borrowed() => Confirming(Samples.Newcomer, static (_, stage) => stage.LentTeam.Length > 0);

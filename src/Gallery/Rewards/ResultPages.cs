@@ -8,10 +8,9 @@ public static class ResultPages
     [Gallery("Result/Win", Frames = [40, 130])]
     public static Node Win() => Showing(Drops);
 
-    [Gallery("Result/Win at 4 by 3", Frames = [130])]
+    [Gallery("Result/Win at 4 by 3", Frames = [130], IsShort = true)]
     public static Node Short() => Showing(result =>
     {
-        LayoutAdjuster.screenType = LayoutAdjuster.ScreenType.Screen_4_3;
         Drops(result);
         RankUp(result);
     });
