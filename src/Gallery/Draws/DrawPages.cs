@@ -78,18 +78,8 @@ public static class DrawPages
     public static Node Stable() => Samples.Veteran.Opens(static () => new ShopMenu { Destination = ShopPhase.HorseExtension });
 
     [Gallery("Shop/Question", Frames = [90])]
-    public static Node Question() => Samples.Veteran.Opens(static () =>
-    {
-        var counter = new HorseExtensionMain();
-        counter.Add(new OnStart(() => counter.Run(TapFirstOffer())));
-        return counter;
-
-        static async Routine TapFirstOffer()
-        {
-            await new Wait(0.5f);
-            await Visitor.Tap<Client.Rewards.OfferBoard>();
-        }
-    });
+    public static Node Question() =>
+        Script.Opens<HorseExtensionMain>(Samples.Veteran, static _ => Visitor.Tap<Client.Rewards.OfferBoard>());
 
     [Gallery("Shop/Notice of a larger stable")]
     public static Node StableNotice() => Samples.Veteran.Opens<NewExtentionMain>();
@@ -124,12 +114,7 @@ public static class DrawPages
         return screen;
     }
 
-    private static Scene MenuThat(Action<GachaMenu> act) => Samples.Veteran.Opens(() =>
-    {
-        var menu = new GachaMenu();
-        menu.Add(new OnStart(() => act(menu)));
-        return menu;
-    });
+    private static Scene MenuThat(Action<GachaMenu> act) => Script.Opens<GachaMenu>(Samples.Veteran, async menu => act(menu));
 
     private static Scene MachineFor(GachaType type) =>
         Staging(() => new GachaAnimMain(new() { UseType = type, Colors = [3, 4, 5, 6] }, Reply(3, 5, 4)), static () => Reply(3, 5, 4));
@@ -140,11 +125,6 @@ public static class DrawPages
 
     private static Scene Staging(Func<DrawShow> show, Func<NwDataGachaAction> reply) =>
         Samples.Newcomer.Opens(() => new Presenter(show(), new(GachaType.Normal, reply())));
-
-    private sealed class OnStart(Action act) : Node
-    {
-        protected override void Start() => act();
-    }
 
     private sealed class NoShow : DrawShow
     {

@@ -51,19 +51,12 @@ public static class SkillScenes
             {
                 await Routine.Until(() => screen.IsWaitingForPlayer);
                 screen.Find<TeamPanels>()![slot].Tap();
-                await Script.Pause(1);
+                await new Wait(1);
                 screen.Find<Button>(button => button.Caption?.Text == TextManager.GetText("puzzlemenu/skillwindow/use"))?.Tap();
                 await Routine.Until(() => screen.IsWaitingForPlayer);
-                await Script.Pause(1);
+                await new Wait(1);
             }
         }));
         return screen;
-    }
-
-    private sealed class Script(Func<Routine> play) : Node
-    {
-        public static async Routine Pause(float seconds) => await Seconds(seconds);
-
-        protected override void Start() => Run(play());
     }
 }

@@ -78,10 +78,5 @@ public static class RewardPages
             await grid.Open(i);
     }
 
-    private static Scene Showing(Func<Routine> show) => Samples.Newcomer.Opens(() => new Starter(show));
-
-    private sealed class Starter(Func<Routine> show) : Node
-    {
-        protected override void Start() => Run(show());
-    }
+    private static Scene Showing(Func<Routine> show) => Samples.Newcomer.Opens(() => new Script(show));
 }
