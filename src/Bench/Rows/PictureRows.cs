@@ -50,7 +50,7 @@ public static class PictureRows
     [Bench("flick", "ms, the slowest of 100 frames")]
     public static Pair Flick()
     {
-        App app = Games.Showing(static () => (Scene)Page.Find("list of a thousand")[0].Open());
+        App app = Games.Showing(Page.Find("list of a thousand")[0].Open);
         Action list = Frame(app);
         Action nothing = Frame(Games.Empty());
         return new(Flicked, () => Bare.Slowest(100, nothing));

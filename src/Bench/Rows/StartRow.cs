@@ -37,10 +37,16 @@ internal sealed class EmptyWindow : Game
 
     private readonly string file;
 
-    public EmptyWindow(string file)
+    private EmptyWindow(string file)
     {
         this.file = file;
         _ = new GraphicsDeviceManager(this);
+    }
+
+    public static void Open(string file)
+    {
+        using EmptyWindow window = new(file);
+        window.Run();
     }
 
     protected override void Draw(GameTime gameTime)
