@@ -19,19 +19,8 @@ public static class RelayRow
     {
         var server = new CrowdedServer(players: (1 + BusyRooms) * RelayProtocol.RoomSize, horses: 0);
         IRelayLine[][] rooms = [.. server.Tokens.Chunk(RelayProtocol.RoomSize).Select(tokens => Meet(server, tokens))];
-        Func<double> relayed = Median(() => RoundTrip(rooms[0]));
-        Func<double> echoed = Median(Echo());
-        return new(() => AmongOthers(relayed), () => AmongOthers(echoed));
-
-        double AmongOthers(Func<double> measure)
-        {
-            using var stop = new CancellationTokenSource();
-            Task others = Task.WhenAll(Enumerable.Range(1, BusyRooms).Select(room => KeepCalling(rooms[room], room, stop.Token)));
-            double figure = measure();
-            stop.Cancel();
-            others.Wait();
-            return figure;
-        }
+        Crowd others = new(BusyRooms, CallInterval, room => PassOnBoard(rooms[room]));
+        return new(others.Around(Median(() => RoundTrip(rooms[0]))), others.Around(Median(Echo())));
     }
 
     private static IRelayLine[] Meet(CrowdedServer server, string[] tokens)
@@ -42,16 +31,11 @@ public static class RelayRow
             ?? throw new InvalidOperationException("The relay has refused a player."))];
     }
 
-    private static async Task KeepCalling(IRelayLine[] room, int number, CancellationToken stop)
+    private static Task PassOnBoard(IRelayLine[] room)
     {
-        await Task.Delay(CallInterval * number / BusyRooms, CancellationToken.None);
-        using var timer = new PeriodicTimer(CallInterval);
-        do
-        {
-            room[Random.Shared.Next(room.Length)].Send(RelayCall.ReceivePieceData, new int[Board.Cells.Count()]);
-            Array.ForEach(room, Drain);
-        }
-        while (await timer.WaitForNextTickAsync(CancellationToken.None) && !stop.IsCancellationRequested);
+        room[Random.Shared.Next(room.Length)].Send(RelayCall.ReceivePieceData, new int[Board.Cells.Length]);
+        Array.ForEach(room, Drain);
+        return Task.CompletedTask;
     }
 
     private static void RoundTrip(IRelayLine[] room)

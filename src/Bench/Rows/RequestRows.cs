@@ -27,26 +27,8 @@ public static class RequestRows
         var server = new CrowdedServer(players: 1 + Others);
         Pair alone = Compare(server, () => Command("get_datetime", server.Tokens[0]), pause: interval / Others);
         var http = new HttpClient { BaseAddress = server.Address };
-        return new(() => AmongOthers(alone.Figure), () => AmongOthers(alone.Yardstick));
-
-        double AmongOthers(Func<double> measure)
-        {
-            using var stop = new CancellationTokenSource();
-            Task others = Task.WhenAll(Enumerable.Range(1, Others).Select(player => KeepPolling(player, stop.Token)));
-            double figure = measure();
-            stop.Cancel();
-            others.Wait();
-            return figure;
-        }
-
-        async Task KeepPolling(int player, CancellationToken stop)
-        {
-            await Task.Delay(interval * player / Others, CancellationToken.None);
-            using var timer = new PeriodicTimer(interval);
-            do
-                Check(await http.SendAsync(Command("get_datetime", server.Tokens[player]), CancellationToken.None));
-            while (await timer.WaitForNextTickAsync(CancellationToken.None) && !stop.IsCancellationRequested);
-        }
+        Crowd others = new(Others, interval, async player => Check(await http.SendAsync(Command("get_datetime", server.Tokens[player]))));
+        return new(others.Around(alone.Figure), others.Around(alone.Yardstick));
     }
 
     /// <summary>The helper list of a player with 200 friends. It should stay under 10 ms.</summary>
