@@ -20,15 +20,7 @@ internal static class Games
     {
         App app = new();
         app.Load(scene);
-        int settled = 0;
-        while (settled < SettlingFrames)
-        {
-            app.Clock.WaitForOthers();
-            app.Frame();
-            if (!SampleLogin.IsRunning(app))
-                settled++;
-        }
-
+        SampleLogin.Play(app, SettlingFrames);
         return app;
     }
 

@@ -28,14 +28,8 @@ internal static class Sheet
         int passed = 0;
         foreach (int frame in page.Mark.Frames)
         {
-            while (passed < frame)
-            {
-                app.Clock.WaitForOthers();
-                app.Frame();
-                if (!SampleLogin.IsRunning(app))
-                    passed++;
-            }
-
+            SampleLogin.Play(app, frame - passed);
+            passed = frame;
             string name = page.Name.Replace('/', '-').Replace(' ', '-') + (page.Mark.Frames.Length > 1 ? $"-{frame}" : "");
             string file = Path.Combine(folder, name + ".png");
             Console.WriteLine(window.Save(app, file) ? file : $"{page.Name} shows nothing");

@@ -54,6 +54,18 @@ public sealed class SampleLogin(SamplePlayer player, Func<Node> create, Func<Rou
     /// <summary>Whether the game is still on the way to its page.</summary>
     public static bool IsRunning(App app) => app.Scenes.OfType<SampleLogin>().Any();
 
+    /// <summary>Plays so many frames of a page, after those that its login takes.</summary>
+    public static void Play(App app, int frames)
+    {
+        for (int passed = 0; passed < frames;)
+        {
+            app.Clock.WaitForOthers();
+            app.Frame();
+            if (!IsRunning(app))
+                passed++;
+        }
+    }
+
     protected override void Start() => Run(Open());
 
     private async Routine Open()
