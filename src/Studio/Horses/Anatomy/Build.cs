@@ -12,9 +12,12 @@ public sealed record Build
 
     /// <summary>Size of the whole horse beside others. Only the camera knows it.</summary>
     public float Height { get; init; } = 1;
+
     public float Head { get; init; } = 1;
+
     /// <summary>Length of the face in front of the eyes.</summary>
     public float Muzzle { get; init; } = 1;
+
     public float Eyes { get; init; } = 1;
     public float Neck { get; init; } = 1;
     public float Trunk { get; init; } = 1;

@@ -4,6 +4,7 @@ using static Rosette.Studio.Paint;
 namespace Rosette.Studio;
 
 public enum FaceMark { None, Star, Stripe, Blaze, Snip }
+
 /// <summary>A hogged mane is shaved off, forelock and all.</summary>
 public enum ManeStyle { Short, Flowing, Wild, Hogged }
 
@@ -11,6 +12,7 @@ public enum ManeStyle { Short, Flowing, Wild, Hogged }
 public sealed record Coat(string Name, Vector3 Body, Vector3 Belly, Vector3 Points, Vector3 Mane, Vector3 ManeTips, float Dapples = 0)
 {
     public Vector3 Iris { get; init; } = Rgb(0x6B3A17);
+
     /// <summary>Large white patches, from 0 to 1.</summary>
     public float Patches { get; init; }
 
@@ -41,10 +43,13 @@ public sealed record Tack
     public Paint? Pacifier { get; init; }
     public Paint? Saddle { get; init; }
     public Vector3? SaddleCloth { get; init; }
+
     /// <summary>A rug for parades, from the withers to the croup.</summary>
     public Paint? Rug { get; init; }
+
     /// <summary>A band across the chest.</summary>
     public Paint? Collar { get; init; }
+
     public Paint? Bandages { get; init; }
     public bool[] BandagedLegs { get; init; } = [true, true, true, true];
 }
@@ -53,19 +58,26 @@ public sealed record HorseLook
 {
     public Coat Coat { get; init; } = Coat.Bay;
     public FaceMark Face { get; init; }
+
     /// <summary>Height of the white socks in metres: front left, front right, hind left, hind right.</summary>
     public Vector4 Socks { get; init; }
+
     public ManeStyle Mane { get; init; } = ManeStyle.Flowing;
     public Build Build { get; init; } = Build.Thoroughbred;
     public Tack Tack { get; init; } = new();
     public Charm[] Charms { get; init; } = [];
+
     /// <summary>How far the left and the right ear turn back, in degrees. Both forward is eager, both back is cross.</summary>
     public Vector2 Ears { get; init; }
+
     /// <summary>0 wide awake, 1 half asleep.</summary>
     public float Lids { get; init; }
+
     /// <summary>Light that the hair tips give off, for the rarest horses.</summary>
     public float ManeGlow { get; init; }
+
     /// <summary>Thick locks in place of single hairs, for the light model of the course.</summary>
     public bool IsPlain { get; init; }
+
     public int Seed { get; init; } = 1;
 }

@@ -12,6 +12,7 @@ public sealed class Pose
 
     /// <summary>Height of the lowest hoof above the ground.</summary>
     public float Hop { get; init; }
+
     /// <summary>0 lets mane and tail hang, 1 streams them backwards.</summary>
     public float Wind { get; init; }
 

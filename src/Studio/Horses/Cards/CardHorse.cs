@@ -6,14 +6,19 @@ public sealed record CardHorse
     public required int Id { get; init; }
     public required string Name { get; init; }
     public required HorseElement Element { get; init; }
+
     /// <summary>The element it has learnt on its way; the same as the first if there is none.</summary>
     public required HorseElement Second { get; init; }
+
     public required HorseRank Rank { get; init; }
     public bool Plus { get; init; }
+
     /// <summary>It is there to be fed to others and never races.</summary>
     public bool IsTeacher { get; init; }
+
     public required HorseLook Look { get; init; }
     public required Bearing Bearing { get; init; }
+
     /// <summary>All that the season's list says about its looks; the picture is taken again when this changes.</summary>
     public required string Row { get; init; }
 }

@@ -18,8 +18,12 @@ public static class Enchantment
     {
         get
         {
-            List<Coat> plain = [.. Coat.All, .. new[] { HorseRank.SS,
-                HorseRank.L }.SelectMany(rank => elements.SelectMany(element => Coat.All.Select(coat => Of(coat, element, rank))))];
+            List<Coat> plain =
+            [
+                .. Coat.All,
+                .. new[] { HorseRank.SS, HorseRank.L }
+                    .SelectMany(rank => elements.SelectMany(element => Coat.All.Select(coat => Of(coat, element, rank))))
+            ];
             return plain.Concat(plain.Select(coat => coat with { Patches = 1 }));
         }
     }

@@ -7,8 +7,8 @@ public static class GearColors
 {
     private static readonly (string Name, uint Color)[] all =
     [
-        ("red", 0xD42A2E), ("blue", 0x2458C4), ("green", 0x1F9650), ("yellow", 0xF2C21B), ("purple", 0x7A3AB4), ("white", 0xF4F1EA),
-            ("black", 0x2A2A32), ("orange", 0xE8752A),
+        ("red", 0xD42A2E), ("blue", 0x2458C4), ("green", 0x1F9650), ("yellow", 0xF2C21B),
+        ("purple", 0x7A3AB4), ("white", 0xF4F1EA), ("black", 0x2A2A32), ("orange", 0xE8752A),
     ];
 
     public static IEnumerable<Vector3> All => all.Select(gear => Paint.Rgb(gear.Color));

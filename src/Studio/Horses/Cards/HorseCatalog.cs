@@ -6,8 +6,10 @@ namespace Rosette.Studio;
 public static class HorseCatalog
 {
     private static readonly string[] looks =
-        ["name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages", "hood", "ears", "shadowRoll",
-            "cheekPieces", "browBand", "blinkers", "gear"];
+    [
+        "name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages",
+        "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "blinkers", "gear"
+    ];
 
     public static IReadOnlyList<CardHorse> All { get; } = [.. SeasonSources.Open().Horses.Rows.Select(Create)];
 

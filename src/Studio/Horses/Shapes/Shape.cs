@@ -10,10 +10,13 @@ public struct SurfacePoint
 {
     /// <summary>The point moved back into the rest pose, so that markings stay on the body in every pose.</summary>
     public Vector3 Rest;
+
     /// <summary>0 at the root of a tube, 1 at its tip.</summary>
     public float Along;
+
     /// <summary>Angle around a tube in radians.</summary>
     public float Around;
+
     public float Seed;
 }
 
@@ -21,16 +24,21 @@ public struct SurfacePoint
 public abstract class Shape
 {
     public Layer Layer { get; init; } = Layer.Flesh;
+
     /// <summary>Null only for hollows that take on the paint around them.</summary>
     public required Paint? Paint { get; init; }
+
     /// <summary>Width of the soft transition to the shapes before it in the same layer.</summary>
     public float Blend { get; init; } = 0.03f;
+
     /// <summary>True cuts the shape out of its layer instead of adding it.</summary>
     public bool Carves { get; init; }
+
     public float Seed { get; init; }
 
     /// <param name="flesh">Distance to the flesh at the same point, for shapes that lie on the skin.</param>
     public abstract float Distance(Vector3 p, float flesh);
+
     public abstract SurfacePoint Locate(Vector3 p);
     public abstract void AddBoneWeights(Vector3 p, float share, Span<float> weights);
     public abstract (Vector3 Min, Vector3 Max) Bounds { get; }

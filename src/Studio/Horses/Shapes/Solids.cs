@@ -10,6 +10,7 @@ public abstract class BoneSolid(Rig rig, Bone bone, Vector3 center, Matrix4x4 ax
 
     /// <summary>Turns lengths in the solid's own axes into lengths of the pose.</summary>
     protected float Scale { get; } = SmallestScale(rig.Build.Scale(bone));
+
     protected abstract float Reach { get; }
     protected Vector3 ToLocal(Vector3 p) => Vector3.Transform(p, toLocal);
 
@@ -57,8 +58,10 @@ public sealed class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matri
     : BoneSolid(rig, bone, center, axes)
 {
     protected override float Reach => half.Length() + thickness;
+
     /// <summary>Rounding of the rim; wide for sheepskin, narrow for leather.</summary>
     public float Soft { get; init; } = 0.004f;
+
     /// <summary>Leaves out everything inside this ellipsoid, such as the eye opening of a hood.</summary>
     public Shape? Opening { get; init; }
 
