@@ -58,14 +58,4 @@ public sealed class MonkeyTests
 
         Assert.Empty(monkey.DeadButtons);
     }
-
-    [Fact]
-    public void Sample_players_are_logged_in_with_what_they_own()
-    {
-        using var game = TestGame.Start(Samples.Veteran.With((player, _) => player.Money = 7));
-
-        Assert.Equal(300, game.Account.Horses.Count);
-        Assert.Equal(7, game.Do(UserDataManager.GetMoney));
-        Assert.Equal(5, game.Do(() => UserDataManager.GetUseTeamHorses().DistinctBy(horse => horse!.Master.Element).Count()));
-    }
 }

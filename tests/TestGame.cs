@@ -22,7 +22,7 @@ public sealed class TestGame : IDisposable
         App = app;
         App.Random = new(seed);
         App.RaceSeeds = new(seed);
-        App.Title = static () => new Client.Startup.TitleLogic();
+        App.Title = static () => new TitleLogic();
         App.Clock.Real = () => App.Clock.FrameTime;
         App.WallClock = new GameDay(App.Clock);
 
