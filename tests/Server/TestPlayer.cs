@@ -1,5 +1,4 @@
 using Rosette.Server;
-using static Rosette.Shared.Protocol;
 
 namespace Rosette.Tests;
 
@@ -53,22 +52,23 @@ public sealed class TestPlayer(Uri address) : IDisposable
 
     /// <summary>The cards of one of the teams that new players may choose from.</summary>
     public int[] StartingTeam(int index = 0) =>
-        Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", GameVersion)).InitHorses[index].HorseCardIds;
+        Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion)).InitHorses[index].HorseCardIds;
 
     /// <summary>Everything from the name to the first login.</summary>
     public TestPlayer Register(string name = "Hazel")
     {
-        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest(GameVersion, "a", name, StartingTeam()));
+        var player = Get<NwDataRegistUser>("member_regist", new RegistUserRequest(Protocol.GameVersion, "a", name, StartingTeam()));
         (UserId, AliasCd) = (player.UserId, player.AliasCd);
-        SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, GameVersion, "a")).SecureCode;
+        SecureCode = Get<NwDataGetSecure>("secure_code", new SecureCodeRequest(UserId, Protocol.GameVersion, "a")).SecureCode;
         LogIn();
         return this;
     }
 
     public NwDataAuth LogIn(string facebookId = "", string facebookFriends = "")
     {
-        var request = new LoginRequest("a", UserId, GameVersion, "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode);
-        var login = Get<NwDataAuth>("appli_login", request);
+        var login = Get<NwDataAuth>(
+            "appli_login",
+            new LoginRequest("a", UserId, Protocol.GameVersion, "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode));
         Token = login.AccessToken;
         return login;
     }
