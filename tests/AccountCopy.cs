@@ -3,9 +3,9 @@ namespace Rosette.Tests;
 public static class AccountCopy
 {
     /// <summary>Fails unless the game knows of the account just what the server would tell it now.</summary>
-    public static void CompareWithServer(this TestGame game, Uri server)
+    public static void CompareWithServer(this TestGame game)
     {
-        using var desk = new TestPlayer(server) { Token = game.Do(() => NwConfig.AccessToken) };
+        using var desk = game.Do(static () => new TestPlayer(new(NwConfig.Server)) { Token = NwConfig.AccessToken });
         NwDataMyData truth = desk.Account();
 
         // Nobody tells the game of presents before it asks, and the date is only for people.
@@ -37,6 +37,8 @@ public static class AccountCopy
             MaxCost = UserDataManager.GetMaxCost(),
             TutorialEndFlg = true,
             TutorialEndFlg2 = UserDataManager.CheckTutorialEnhance(),
+            TutorialEndFlg3 = UserDataManager.CheckTutorialEvolution(),
+            TutorialEndFlg4 = UserDataManager.CheckTutorialReincarnation(),
             HorseList = [.. UserDataManager.GetHorseList()],
             TeamList = [.. UserDataManager.GetTeamDatas()],
             LeiList = [.. UserDataManager.GetLeiList()],

@@ -30,8 +30,8 @@ public sealed class EveningTests(ITestOutputHelper output)
             chapter.GetResult();
         }
 
-        hazel.CompareWithServer(table.Server.Address);
-        table[1].CompareWithServer(table.Server.Address);
+        hazel.CompareWithServer();
+        table[1].CompareWithServer();
         Account account = hazel.Account;
         Deed[] deeds = [Deed.Enhance, Deed.Exceed, Deed.Evolution, Deed.Reincarnation, Deed.RaceAsHost];
         Assert.DoesNotContain(deeds, deed => account.Deeds.Total[deed] == 0);

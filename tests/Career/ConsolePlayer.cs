@@ -50,7 +50,7 @@ public sealed partial class ConsolePlayer : ICareerPlayer, IDisposable
     public T Ask<T>(Func<T> question) => game.Do(question);
 
     /// <summary>What the server knows and what the game knows are the same.</summary>
-    public void CompareWithServer() => game.CompareWithServer(server.Address);
+    public void CompareWithServer() => game.CompareWithServer();
 
     public void LogIn()
     {

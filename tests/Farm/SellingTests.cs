@@ -25,7 +25,7 @@ public sealed class SellingTests
         Assert.Equal(before.Money + sold.Sum(horse => horse.GetSellCoin()), after.Money);
         Assert.Equal(before.HorsePoints + sold.Sum(horse => horse.Master.HorsePoint), after.HorsePoints);
         Assert.True(game.Sees("200 / 340") && game.Sees("0 / 100"));
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class SellingTests
         Sell(game);
 
         Assert.Equal(110, game.Account.Horses.Single(horse => cards.Take(2).Contains(horse.Master.HorseCardId)).HorseCount);
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class SellingTests
         Sell(game);
 
         Assert.Equal(200, game.Account.Leis.Count);
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class SellingTests
         game.Tap("OK");
 
         Assert.Equal((before.Leis.Count + 1, before.Presents.Count + 1), (game.Account.Leis.Count, game.Account.Presents.Count));
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
 
         void Buy(string tab, string goods, int left)
         {

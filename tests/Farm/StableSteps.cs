@@ -35,19 +35,4 @@ public static class StableSteps
         game.Tap(new Vector2(2, -300));
         game.Frames(3);
     }
-
-    /// <summary>Fails unless a reload leaves horses, Leis, harness and balances of the account copy as they are.</summary>
-    public static void AssertAccountCopyIsTrue(this TestGame game)
-    {
-        string copy = game.Do(Describe);
-        game.Send(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
-        Assert.Equal(game.Do(Describe), copy);
-    }
-
-    private static string Describe() => string.Join(
-        '\n',
-        Wire.Write(UserDataManager.GetHorseList().OrderBy(horse => horse.HorseId).ToList()),
-        string.Join(' ', UserDataManager.GetLeiList().Select(lei => lei.Id).Order()),
-        string.Join(' ', UserDataManager.GetHarnesses().OrderBy(stack => stack.HarnessId)),
-        (UserDataManager.GetMoney(), UserDataManager.GetHorsePoint(), UserDataManager.GetBreakthroughPoint()));
 }

@@ -69,7 +69,7 @@ public sealed class EnhanceScreenTests
         game.Tap("Later");
         game.WaitFor(() => MenuBase.CurMenuBase == confirm && game.Sees($"Lv. {grown.Level} "));
         Assert.Equal(99_600, game.Account.Money);
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class EnhanceScreenTests
         game.WaitFor(() => game.App.Root.Find<EnhanceEffect>() != null);
 
         Assert.Equal(money, game.Account.Money);
-        game.AssertAccountCopyIsTrue();
+        game.CompareWithServer();
     }
 
     [Fact]
