@@ -18,10 +18,7 @@ public sealed class RaceScreenTests : IDisposable
     {
         long money = game.Account.Money;
         game.Open<MainMenuLogic>();
-        game.Tap("To the race");
-        game.Finish(SampleEntries.TapToHelper);
-        game.Tap("Choose");
-        game.Tap("To the gate!");
+        game.Finish(Riding.StartNext);
         game.WaitFor(() => game.App.Scenes.First() is GameLogic);
         var screen = (GameLogic)game.App.Scenes.First();
         var unseen = new Race(screen.Race.Setup, screen.Race.Random.Seed);

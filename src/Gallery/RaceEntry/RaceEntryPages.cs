@@ -91,9 +91,9 @@ public static class RaceEntryPages
         return new(player, Client.Horses.ParamType.Speed);
     }
 
-    private static Routine TapRace() => SampleEntries.Tap<RaceListItem>();
+    private static Routine TapRace() => Visitor.Tap<RaceListItem>();
 
-    private static Routine TapStage() => SampleEntries.Tap<RaceSubListItem>();
+    private static Routine TapStage() => Visitor.Tap<RaceSubListItem>();
 
     /// <summary>Follows a link to a list, and takes steps from there.</summary>
     private static Scene Walk(SamplePlayer player, string list, params Func<Routine>[] steps) => player.Opens(() => new Guide(list, steps));

@@ -1,29 +1,10 @@
-using Rosette.Client.Players;
 using Rosette.Client.RaceEntry;
 
 namespace Rosette.Gallery;
 
-/// <summary>Short ways into a race.</summary>
+/// <summary>Enters races without their screens.</summary>
 public static class SampleEntries
 {
-    /// <summary>Taps from the first page of the race tab to the window of a helper, by way of the next stage to win.</summary>
-    public static async Routine TapToHelper()
-    {
-        await Tap<RaceMultiSelectItem>();
-        await Tap<RaceListItem>();
-        await Tap<RaceSubListItem>(static row => (row.Data.Status == StageClearStatus.Clear, row.Data.Id));
-        await Tap<FriendBoard>();
-    }
-
-    /// <summary>Waits until the screen is at rest with such rows, and taps the first in an order, or else the topmost.</summary>
-    public static async Routine Tap<T>(Func<T, IComparable>? order = null) where T : Button
-    {
-        await Routine.Until(() => MenuBase.IsFinished && !App.Current.InputLock.Locked && Rows().Any());
-        Rows().MinBy(order ?? (static row => -row.StageAt.Y))!.Tap();
-
-        static IEnumerable<T> Rows() => MenuBase.CurMenuBase?.All<T>().Where(static row => row.Enabled) ?? [];
-    }
-
     extension(StageEntry)
     {
         /// <summary>Enters the first stage of the season that is not won yet, or else the last. False if that has failed.</summary>
