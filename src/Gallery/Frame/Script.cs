@@ -10,6 +10,9 @@ internal sealed class Script(Func<Routine> steps) : Node
         return screen;
     });
 
+    /// <summary>Runs the steps over an empty screen.</summary>
+    public static Scene Over(SamplePlayer player, Func<Routine> steps) => Opens<EmptyScreen>(player, _ => steps());
+
     /// <summary>Taps the button that has this caption.</summary>
     public static void Tap(Node screen, string caption) =>
         screen.All<Button>().First(button => !button.SuspendedInTree && button.Caption?.Text == caption).Tap();
@@ -21,4 +24,6 @@ internal sealed class Script(Func<Routine> steps) : Node
         await Until(static () => MenuBase.IsFinished);
         await steps();
     }
+
+    private sealed class EmptyScreen : MenuBase;
 }

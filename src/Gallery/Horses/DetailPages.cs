@@ -78,14 +78,15 @@ public static class DetailPages
         return horse;
     }
 
-    private static Scene Over(Func<Routine> window, bool turnsPage = false) => Samples.Newcomer.Opens(() =>
+    private static Scene Over(Func<Routine> window, bool turnsPage = false) => Script.Over(Samples.Newcomer, async () =>
     {
-        var screen = new EmptyScreen();
-        screen.Tween(0, _ => screen.Run(window()), delay: 0.1f);
+        Routine shown = window();
         if (turnsPage)
-            screen.Tween(0, _ => App.Current.Root.Find<Carousel>()!.Turn(1), delay: 0.8f);
-        return screen;
-    });
+        {
+            await new Wait(0.7f);
+            App.Current.Root.Find<Carousel>()!.Turn(1);
+        }
 
-    private sealed class EmptyScreen : MenuBase;
+        await shown;
+    });
 }

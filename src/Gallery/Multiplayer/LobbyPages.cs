@@ -21,12 +21,11 @@ public static class LobbyPages
     public static Node Comment() => Samples.Veteran.Opens<MultiComment>();
 
     [Gallery("Lobby/Key", Frames = [90])]
-    public static Node Key() => Samples.Veteran.Opens(static () =>
-        new Over(static async () => await LobbyPasswordWindow.Ask(MultiType.Host, "0427")));
+    public static Node Key() => Script.Over(Samples.Veteran, static async () => await LobbyPasswordWindow.Ask(MultiType.Host, "0427"));
 
     [Gallery("Lobby/Invitation", Frames = [90])]
-    public static Node Invitation() => Samples.Veteran.Opens(static () => new Over(static () =>
-        InviteMultiRaceMain.Show(new("Ride with me!", new Invitation(SchemeType.MultiRoom, "K7Q2M9XA4B").Link, "K7Q2M9XA4B"))));
+    public static Node Invitation() => Script.Over(Samples.Veteran, static () =>
+        InviteMultiRaceMain.Show(new("Ride with me!", new Invitation(SchemeType.MultiRoom, "K7Q2M9XA4B").Link, "K7Q2M9XA4B")));
 
     [Gallery("Lobby/Search", Frames = [90])]
     public static Node Search() => Samples.Veteran.Opens(static () =>
@@ -102,10 +101,5 @@ public static class LobbyPages
             MainMenuLogic.Instance!.LockBackGround();
             TitleBoardManager.Instance.SetTitleText(nameof(MultiLobby));
         }
-    }
-
-    private sealed class Over(Func<Routine> window) : MenuBase
-    {
-        protected override void EndInAnim() => Run(window());
     }
 }

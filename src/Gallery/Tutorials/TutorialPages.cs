@@ -11,11 +11,5 @@ public static class TutorialPages
     [Gallery("Tutorials/Reincarnation", Frames = [150])]
     public static Node Reincarnation() => Starts(GrowthTutorials.StartReincarnation);
 
-    private static Scene Starts(Action lesson) => Samples.Newcomer.Opens(() => new LessonStart(lesson));
-
-    /// <summary>An empty screen from which the lesson leads on.</summary>
-    private sealed class LessonStart(Action lesson) : MenuBase
-    {
-        protected override void Start() => lesson();
-    }
+    private static Scene Starts(Action lesson) => Script.Over(Samples.Newcomer, async () => lesson());
 }
