@@ -22,9 +22,8 @@ public static class Workshop
                 Forget(ledger);
                 return Make(ledger, Catalog.Jobs, job => Fault(ledger, job) != null);
 
-            case ["sheets", string folder, .. string[] names]:
+            case ["sheets", string folder, .. string[] names] when SheetsNamed(names) is [_, ..] sheets:
                 Directory.CreateDirectory(folder);
-                List<Sheet> sheets = [.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))];
                 return Report(All(sheets, sheet => sheet.Name, sheet =>
                 {
                     using SKBitmap picture = sheet.Draw();
@@ -35,11 +34,11 @@ public static class Workshop
                 Accept(new Ledger(), accepted);
                 return 0;
 
-            case not ["accept", ..] when Named(args) is [_, ..] named:
+            case not ["accept" or "sheets", ..] when Named(args) is [_, ..] named:
                 return Make(new Ledger(), named, _ => true);
 
             default:
-                Console.WriteLine(Help);
+                Console.WriteLine($"{Help}\n\nSheets: {string.Join(' ', Catalog.Sheets.Select(sheet => sheet.Name))}");
                 return 1;
         }
     }
@@ -59,6 +58,9 @@ public static class Workshop
 
     private static List<Job> Named(string[] names) =>
         [.. Catalog.Jobs.Where(job => names.Contains(job.Name) || names.Contains(job.Name.Split('/')[0]))];
+
+    private static List<Sheet> SheetsNamed(string[] names) =>
+        [.. Catalog.Sheets.Where(sheet => names.Length == 0 || names.Contains(sheet.Name))];
 
     private static void Accept(Ledger ledger, List<Job> jobs)
     {
