@@ -10,8 +10,9 @@ public static class TourRows
     [Bench("memory", "MB resident, at the peak", Budget = 0)]
     public static Pair Memory() => new(static () => Game.Value.PeakMegabytes, static () => Empty.Value.PeakMegabytes);
 
+    /// <summary>It must stay under 50, unless the machine holds up its threads for longer: the yardstick tells.</summary>
     [Bench("hitch", "ms, the slowest frame of the tour", Budget = 0)]
-    public static Pair Hitch() => new(static () => Game.Value.SlowestFrame, static () => Empty.Value.SlowestFrame);
+    public static Pair Hitch() => new(static () => Game.Value.SlowestFrame, PlainFrames.Slowest);
 
     /// <summary>The last five of thirty races, beside the five up to the tenth: the median of their peaks. It must not grow.</summary>
     [Bench("growth", "MB resident, by the thirtieth race", Budget = 0)]
