@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using Rosette.Server;
 
@@ -16,7 +17,8 @@ try
     await Task.Delay(Timeout.Infinite);
     return 0;
 }
-catch (Exception error) when (error is NewerDatabaseException or SqliteException or IOException or SocketException or FormatException)
+catch (Exception error) when (error is NewerDatabaseException or SqliteException or IOException
+    or UnauthorizedAccessException or SocketException or FormatException or JsonException)
 {
     Console.Error.WriteLine($"The server can't start. {error.Message}");
     return 1;

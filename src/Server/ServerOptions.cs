@@ -9,7 +9,7 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
     public const string Help = """
         dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER]
 
-        --address URL      listens there; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
+        --address URL      listens on that IP address; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
         --data FOLDER      keeps the stables there (default: where the game keeps them)
         --content FOLDER   reads tables and pictures from there
         --help             shows this text
@@ -55,7 +55,6 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         {
             switch (args)
             {
-                // Kestrel would take a malformed address for "all interfaces, port 80".
                 case ["--address", string url, ..] when Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) && IsHostAndPort(uri):
                     address = url;
                     break;
@@ -73,5 +72,8 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         return new(data, content ?? Shared.ContentFolder.Find()) { Address = address };
     }
 
-    private static bool IsHostAndPort(Uri address) => address is { Scheme: "http", PathAndQuery: "/" };
+    /// <summary>Kestrel would take any other name, and a malformed address, for "all interfaces".</summary>
+    private static bool IsHostAndPort(Uri address) =>
+        address is { Scheme: "http", PathAndQuery: "/" }
+        and ({ HostNameType: UriHostNameType.IPv4 or UriHostNameType.IPv6 } or { Host: "localhost", Port: > 0 });
 }

@@ -19,6 +19,7 @@ public sealed class HostingTests
     [InlineData("--help")]
     [InlineData("--address")]
     [InlineData("--address", "http://::x:y")]
+    [InlineData("--address", "http://no-such-host:5080")]
     [InlineData("--data", "--address")]
     public void Other_arguments_get_the_help(params string[] args) => Assert.Null(ServerOptions.Parse(args));
 

@@ -20,7 +20,7 @@ public sealed record Season(
         var archives = new Archives(Path.Combine(contentFolder, "archives"));
         var tables = new MasterTables();
         foreach (AssetMasterType type in Enum.GetValues<AssetMasterType>())
-            tables.Load(type, File.ReadAllText(archives.Find(type.GetFileName())!));
+            tables.Load(type, File.ReadAllText(archives.Find(type.GetFileName()) ?? throw Missing(type)));
 
         var options = new JsonSerializerOptions(JsonSerializerDefaults.Web)
         {
@@ -36,6 +36,7 @@ public sealed record Season(
             Legends = Read<Legend[]>("legends"),
         };
 
+        FileNotFoundException Missing(AssetMasterType table) => new($"The folder {contentFolder} has no table \"{table}\".");
         T Read<T>(string name) => JsonSerializer.Deserialize<T>(Text(name), options)!;
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));
     }
