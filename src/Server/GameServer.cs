@@ -16,11 +16,13 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Season season;
     private readonly CommandDispatcher dispatcher;
     private readonly TimeProvider clock;
+    private readonly ILogger log;
     private readonly Lazy<Relay> relay;
 
     private GameServer(ServerOptions options)
     {
         clock = options.Clock;
+        log = options.Log;
         season = Season.Load(options.ContentFolder);
         database = new Database(Path.Combine(options.DataFolder, DatabaseName));
         dispatcher = new CommandDispatcher(database, season, () => Address, options);
@@ -76,6 +78,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         using Transaction transaction = await database.Begin(readOnly: false);
         Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow());
+        foreach ((int id, string reason) in UnreadableAccounts.List(transaction.Store))
+            log.SetAside(id, reason);
         transaction.Commit();
     }
 

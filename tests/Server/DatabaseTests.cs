@@ -69,6 +69,36 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void An_account_that_cannot_be_read_is_set_aside_until_a_build_can_read_it()
+    {
+        using var server = new TestServer();
+        using TestPlayer hazel = server.Player().Register("Hazel");
+        using TestPlayer rowan = server.Player().Register("Rowan");
+        using TestPlayer ivy = server.Player().Register("Ivy");
+        server.Sql($"""
+            UPDATE accounts SET document = substr(document, 9) WHERE id = {hazel.UserId};
+            UPDATE accounts SET document = json_set(document, '$.trophies', 3) WHERE id = {rowan.UserId};
+            DROP TABLE lobbies;
+            PRAGMA user_version = 2;
+            """);
+
+        server.Restart();
+        ivy.LogIn();
+        foreach (TestPlayer player in new[] { hazel, rowan })
+        {
+            Assert.True(player.Get<NwDataServerInfo>("server_info", new ServerInfoRequest(player.UserId)).HasUser);
+            Assert.Contains("unreadable", Assert.ThrowsAny<Exception>(() => player.LogIn()).Message);
+        }
+
+        // To this build, that is what the trophies are to a later one.
+        server.Sql($"UPDATE unreadable SET document = json_remove(document, '$.trophies') WHERE id = {rowan.UserId}");
+        server.Restart();
+        rowan.LogIn();
+        Assert.Equal(5, rowan.Account().HorseList.Count);
+        Assert.Equal((long)hazel.UserId, server.Sql("SELECT id FROM unreadable"));
+    }
+
+    [Fact]
     public void A_newer_database_is_refused_at_the_start_and_by_a_running_server()
     {
         using var server = new TestServer();

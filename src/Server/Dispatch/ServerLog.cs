@@ -14,6 +14,9 @@ public static partial class ServerLog
     [LoggerMessage(LogLevel.Warning, "{Command} was refused: a parameter is missing or malformed")]
     internal static partial void InvalidParameters(this ILogger log, string command);
 
+    [LoggerMessage(LogLevel.Warning, "Account {Id} is set aside, because it can't be read: {Reason}")]
+    internal static partial void SetAside(this ILogger log, int id, string reason);
+
     /// <summary>Logs a client's report of a broken race: the lobby and the name of the fault, but none of its free text.</summary>
     public static void ClientError(this ILogger log, int lobbyId, string report) =>
         log.Reported(lobbyId, Reason().Match(report) is { Success: true } found ? found.Groups[1].Value : "an error");

@@ -51,6 +51,9 @@ public sealed class World
     /// <summary>What lists show of a player, as it was last stored. It costs a hundredth of a large account.</summary>
     public Profile? ProfileOf(int id) => Store.LoadProfile(id, Season.Tables);
 
+    /// <summary>Whether this id belongs to somebody, even if the account can't be read.</summary>
+    public bool HasAccount(int id) => ProfileOf(id) != null || UnreadableAccounts.Contains(Store, id);
+
     /// <summary>Loads an account to look at it.</summary>
     public Account? Read(int id)
     {
@@ -83,7 +86,7 @@ public sealed class World
         int id;
         do
             id = DrawId(Account.FirstId, int.MaxValue);
-        while (loaded.ContainsKey(id) || ProfileOf(id) != null);
+        while (loaded.ContainsKey(id) || HasAccount(id));
 
         string alias;
         do

@@ -6,7 +6,7 @@ public static class BasicInfo
     /// <summary>Names the database, by which the client chooses among its account keys.</summary>
     [Api("server_info", ReadOnly = true)]
     public static Answer<NwDataServerInfo> Identify(ServerInfoRequest request, World world) =>
-        new NwDataServerInfo(world.Store.DatabaseId(), request.UserId is { } id && world.ProfileOf(id) != null);
+        new NwDataServerInfo(world.Store.DatabaseId(), request.UserId is { } id && world.HasAccount(id));
 
     [Api("appli_start", ReadOnly = true)]
     public static Answer<NwDataBasicInfo> Start(BasicInfoRequest request, World world)

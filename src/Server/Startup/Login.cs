@@ -3,10 +3,14 @@ namespace Rosette.Server;
 /// <summary>Logins and the daily bonus, which begins after the tutorial races.</summary>
 public static class Login
 {
+    private static readonly Refusal Unreadable = new("unreadable");
+
     [Api("appli_login", Idempotent = true)]
     public static Answer<NwDataAuth> LogIn(LoginRequest request, World world)
     {
-        if (world.Edit(request.UserId) is not { } player || !player.Credentials.IsCode(request.SecureCode))
+        if (world.Edit(request.UserId) is not { } player)
+            return UnreadableAccounts.Contains(world.Store, request.UserId) ? Unreadable : Refusal.NotFound;
+        if (!player.Credentials.IsCode(request.SecureCode))
             return Refusal.NotFound;
 
         Calendar calendar = player.Calendar;

@@ -25,16 +25,23 @@ internal static class Schema
     public static void Upgrade(Store store, MasterTables tables, DateTimeOffset now)
     {
         int version = Check(store);
-        if (version == Steps.Length)
-            return;
+        UnreadableAccounts.Prepare(store);
+        List<int> unproven = UnreadableAccounts.TakeBack(store);
+        if (version < Steps.Length)
+        {
+            for (; version < Steps.Length; version++)
+            {
+                Steps[version](store, now);
+                store.Execute($"PRAGMA user_version = {version + 1}");
+            }
 
-        foreach (Action<Store, DateTimeOffset> step in Steps[version..])
-            step(store, now);
-        store.Execute($"PRAGMA user_version = {Steps.Length}");
+            unproven = AccountIds(store);
+        }
 
         // Proves that every account can be read, and refreshes the columns and profiles that are derived from it.
-        foreach (int id in AccountIds(store))
-            store.SaveAccount(store.LoadAccount(id, tables)!);
+        foreach (int id in unproven)
+            UnreadableAccounts.Try(store, id, () => store.SaveAccount(store.LoadAccount(id, tables)!));
+        store.Execute("DELETE FROM profiles WHERE id IN (SELECT id FROM unreadable)");
     }
 
     /// <summary>The version of the database. A newer game on this machine may upgrade it at any time.</summary>
@@ -49,6 +56,9 @@ internal static class Schema
     public static void RewriteAccounts(Store store, Action<JsonObject> change)
     {
         foreach (int id in AccountIds(store))
+            UnreadableAccounts.Try(store, id, () => Rewrite(id));
+
+        void Rewrite(int id)
         {
             JsonObject account = JsonNode.Parse((string)store.Scalar("SELECT document FROM accounts WHERE id = $1", id)!)!.AsObject();
             change(account);

@@ -9,6 +9,9 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
     {
         None,
         NotFound,
+
+        /// <summary>The account is set aside until a later build can read it.</summary>
+        Unreadable,
     }
 
     public Routine<NetworkError> ExecCmd(bool isSilent)
