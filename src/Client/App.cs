@@ -40,7 +40,10 @@ public sealed class App : Stage
     public SocialNetwork Twitter { get; set; } = new();
 
     /// <summary>The game server's address. A task, because the embedded server starts while the window opens.</summary>
-    public Task<Uri> Server { get; init; } = Task.FromException<Uri>(new InvalidOperationException("This game has no server."));
+    public Task<Uri> Server { get; set; } = Task.FromException<Uri>(new InvalidOperationException("This game has no server."));
+
+    /// <summary>Starts the embedded server anew with the newest good copy of its damaged stables.</summary>
+    public Func<Task<Uri>>? RestoreServer { get; init; }
 
     /// <summary>The player's real-time clock.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;

@@ -36,15 +36,16 @@ if (reserved == null)
 
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.
-Task<Uri> server = options.Server is { } other
-    ? Task.FromResult(other)
-    : Task.Run(async () =>
-    {
-        var own = new ServerOptions(options.Data ?? ServerOptions.DefaultDataFolder, GameContent.Folder);
-        return (await GameServer.Start(own with { Log = ServerLog.ToConsole() })).Address;
-    });
+var own = new ServerOptions(options.Data ?? ServerOptions.DefaultDataFolder, GameContent.Folder);
+Task<Uri> Start(ServerOptions server) =>
+    Task.Run(async () => (await GameServer.Start(server with { Log = ServerLog.ToConsole() })).Address);
 
-App app = new(storage) { Server = server, Title = static () => new TitleLogic() };
+App app = new(storage)
+{
+    Server = options.Server is { } other ? Task.FromResult(other) : Start(own),
+    RestoreServer = () => Start(own with { RestoresCopy = true }),
+    Title = static () => new TitleLogic(),
+};
 if (options.Location is { } location)
     app.Preferences.Set(PlayerLocation.Setting, $"{location}");
 app.Load(BootLogic.First);

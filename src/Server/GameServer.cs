@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Primitives;
 
 namespace Rosette.Server;
@@ -12,18 +13,24 @@ public sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication web;
     private readonly IHostApplicationLifetime lifetime;
+    private readonly DatabaseCopies copies;
+    private readonly FileStream hold;
     private readonly Database database;
     private readonly Season season;
     private readonly CommandDispatcher dispatcher;
     private readonly TimeProvider clock;
     private readonly ILogger log;
     private readonly Lazy<Relay> relay;
+    private readonly PeriodicTimer copyTimer = new(TimeSpan.FromHours(1));
+    private Task copying = Task.CompletedTask;
 
-    private GameServer(ServerOptions options)
+    private GameServer(ServerOptions options, DatabaseCopies copies)
     {
         clock = options.Clock;
         log = options.Log;
         season = Season.Load(options.ContentFolder);
+        this.copies = copies;
+        hold = copies.Hold();
         database = new Database(Path.Combine(options.DataFolder, DatabaseName));
         dispatcher = new CommandDispatcher(database, season, () => Address, options);
 
@@ -43,13 +50,21 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Opens the database, upgrades it if it is older than this build, and starts to listen.</summary>
     /// <exception cref="NewerDatabaseException"/>
+    /// <exception cref="DamagedStablesException"/>
     public static async Task<GameServer> Start(ServerOptions options)
     {
-        var server = new GameServer(options);
+        Directory.CreateDirectory(options.DataFolder);
+        var copies = new DatabaseCopies(Path.GetFullPath(options.DataFolder), options.Clock);
+        if (options.RestoresCopy)
+            copies.Restore();
+        copies.Check();
+
+        var server = new GameServer(options, copies);
         try
         {
             await server.Upgrade();
             await server.web.StartAsync();
+            server.copying = server.CopyDaily();
             return server;
         }
         catch
@@ -71,16 +86,38 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
         if (relay.IsValueCreated)
             await relay.Value.DisposeAsync();
+        copyTimer.Dispose();
+        await copying;
         await database.DisposeAsync();
+        await hold.DisposeAsync();
     }
 
     private async Task Upgrade()
     {
         using Transaction transaction = await database.Begin(readOnly: false);
+        if (Schema.IsOutdated(transaction.Store))
+            copies.Make();
         Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow());
         foreach ((int id, string reason) in UnreadableAccounts.List(transaction.Store))
             log.SetAside(id, reason);
         transaction.Commit();
+    }
+
+    /// <summary>Looks each hour whether a new day has begun: a server may run for weeks.</summary>
+    private async Task CopyDaily()
+    {
+        do
+        {
+            try
+            {
+                await Task.Run(() => copies.Make(isDaily: true));
+            }
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                log.NotCopied(error.Message);
+            }
+        }
+        while (await copyTimer.WaitForNextTickAsync());
     }
 
     private Task Serve(HttpContext context)

@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using Rosette.Server;
+using Rosette.Shared;
 
 // The stand-alone server, for games that are started with --server.
 if (ServerOptions.Parse(args) is not { } options)
@@ -17,7 +18,7 @@ try
     await Task.Delay(Timeout.Infinite);
     return 0;
 }
-catch (Exception error) when (error is NewerDatabaseException or SqliteException or IOException
+catch (Exception error) when (error is NewerDatabaseException or DamagedStablesException or SqliteException or IOException
     or UnauthorizedAccessException or SocketException or FormatException or JsonException)
 {
     Console.Error.WriteLine($"The server can't start. {error.Message}");

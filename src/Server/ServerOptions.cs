@@ -7,11 +7,12 @@ namespace Rosette.Server;
 public sealed record ServerOptions(string DataFolder, string ContentFolder)
 {
     public const string Help = """
-        dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER]
+        dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER] [--restore]
 
         --address URL      listens on that IP address; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
         --data FOLDER      keeps the stables there (default: where the game keeps them)
         --content FOLDER   reads tables and pictures from there
+        --restore          goes back to the newest good copy of the stables if their file is damaged
         --help             shows this text
         """;
 
@@ -19,6 +20,9 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
     public static string DefaultDataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Rosette");
+
+    /// <summary>Puts the newest good copy in the place of a damaged database. The damaged one is kept.</summary>
+    public bool RestoresCopy { get; init; }
 
     /// <summary>By default this machine only, on any free port.</summary>
     public string Address { get; init; } = "http://127.0.0.1:0";
@@ -51,10 +55,15 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         string address = "http://127.0.0.1:5080";
         string data = DefaultDataFolder;
         string? content = null;
-        for (; args.Length > 0; args = args[2..])
+        bool restoresCopy = false;
+        while (args.Length > 0)
         {
             switch (args)
             {
+                case ["--restore", ..]:
+                    restoresCopy = true;
+                    args = args[1..];
+                    continue;
                 case ["--address", string url, ..] when Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) && IsHostAndPort(uri):
                     address = url;
                     break;
@@ -67,9 +76,11 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
                 default:
                     return null;
             }
+
+            args = args[2..];
         }
 
-        return new(data, content ?? Shared.ContentFolder.Find()) { Address = address };
+        return new(data, content ?? Shared.ContentFolder.Find()) { Address = address, RestoresCopy = restoresCopy };
     }
 
     /// <summary>Kestrel would take any other name, and a malformed address, for "all interfaces".</summary>

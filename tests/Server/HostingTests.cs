@@ -10,9 +10,10 @@ public sealed class HostingTests
     [Fact]
     public void The_stand_alone_server_keeps_the_stables_where_the_game_does()
     {
-        ServerOptions options = ServerOptions.Parse(["--address", "http://0.0.0.0:5080"])!;
+        ServerOptions options = ServerOptions.Parse(["--address", "http://0.0.0.0:5080", "--restore"])!;
 
-        Assert.Equal(("http://0.0.0.0:5080", ServerOptions.DefaultDataFolder), (options.Address, options.DataFolder));
+        Assert.Equal(
+            ("http://0.0.0.0:5080", ServerOptions.DefaultDataFolder, true), (options.Address, options.DataFolder, options.RestoresCopy));
     }
 
     [Theory]

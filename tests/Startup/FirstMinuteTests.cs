@@ -248,6 +248,25 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
+    public void Damaged_stables_go_back_to_a_copy_when_the_player_agrees()
+    {
+        var damage = new DamagedStablesException("server.db", new(2026, 6, 30, 18, 3, 0));
+        using TestGame game = TestGame.Start(new App
+        {
+            Server = Task.FromException<Uri>(damage),
+            RestoreServer = () => Task.FromResult(server.Address),
+        });
+        game.App.Load(BootLogic.First);
+        game.Frames(2);
+
+        game.Tap("Read the rules");
+        game.WaitFor(() => game.Sees("30 Jun 2026, 18:03"));
+        game.Tap("Go back to it");
+
+        game.WaitFor(() => game.Sees("Fair play"));
+    }
+
+    [Fact]
     public void A_game_that_is_too_old_for_the_server_asks_for_an_update_and_loads_nothing()
     {
         using var line = new FaultyLine(server.Address, seed: 1, faults: 0);

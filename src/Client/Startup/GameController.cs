@@ -45,18 +45,35 @@ public static class GameController
     }
 
     /// <summary>
-    /// Waits for the server's address. If the embedded server can't start, on a full disk for instance, shows why and quits.
+    /// Waits for the server's address. If the embedded server can't start, on a full disk for instance, shows why and quits, unless
+    /// the player goes back to a copy of damaged stables.
     /// </summary>
     public static async Routine FindServer()
     {
-        if (await NetworkManager.FindServer())
-            return;
+        while (!await NetworkManager.FindServer())
+        {
+            LoadingManager.Pause();
+            if (!await WantsCopy(App.Current.Server.Exception!.GetBaseException()))
+            {
+                App.Current.Quit();
+                await Routine.Until(static () => false);
+            }
 
-        LoadingManager.Pause();
-        string reason = App.Current.Server.Exception!.GetBaseException().Message;
-        await CommonWindow.Ask("ServerFailed", TextManager.Format("ServerFailed/detail", TextType.CommonWindow, reason));
-        App.Current.Quit();
-        await Routine.Until(static () => false);
+            LoadingManager.Play();
+            App.Current.Server = App.Current.RestoreServer!();
+        }
+    }
+
+    private static async Routine<bool> WantsCopy(Exception reason)
+    {
+        if (reason is DamagedStablesException { Copy: { } time } damaged)
+            return await Ask("StablesDamaged", damaged.File, time) == 0;
+
+        await Ask("ServerFailed", reason.Message);
+        return false;
+
+        static Routine<int> Ask(string window, params ReadOnlySpan<object?> values) =>
+            CommonWindow.Ask(window, TextManager.Format($"{window}/detail", TextType.CommonWindow, values));
     }
 
     private static async Routine LoadBasicData()

@@ -17,6 +17,10 @@ internal static class AccountTables
             ? Wire.Read<Profile>(document, tables)
             : null;
 
+    public static bool HasAccounts(this Store store) =>
+        store.Scalar("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'") != null
+        && store.Scalar("SELECT 1 FROM accounts LIMIT 1") != null;
+
     /// <summary>The title and the rank of every player.</summary>
     public static List<(int Plate, int Rank)> Standings(this Store store) => store.Query(
         "SELECT max(1, document ->> 'plate_no'), document ->> 'rank' FROM profiles", row => (row.GetInt32(0), row.GetInt32(1)));

@@ -21,7 +21,6 @@ internal sealed class Database : IAsyncDisposable
     public Database(string file)
     {
         this.file = file;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         writer = new Store(file);
 
         // With a write-ahead log, a commit outlives the process without waiting for the disk, and readers block nobody.

@@ -20,6 +20,10 @@ internal static class Schema
         static (_, _) => { },
     ];
 
+    /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>
+    /// <exception cref="NewerDatabaseException"/>
+    public static bool IsOutdated(Store store) => Check(store) < Steps.Length;
+
     /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>
     /// <exception cref="NewerDatabaseException"/>
     public static void Upgrade(Store store, MasterTables tables, DateTimeOffset now)

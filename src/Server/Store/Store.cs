@@ -46,6 +46,19 @@ internal sealed class Store : IDisposable
         return results;
     }
 
+    /// <summary>Copies the database as it was last committed into a new file, which is on the disk afterwards.</summary>
+    public void CopyTo(string file)
+    {
+        using var copy = new Store(file);
+
+        // A copy that breaks off is thrown away whole.
+        copy.Execute("PRAGMA journal_mode = OFF");
+        connection.BackupDatabase(copy.connection);
+
+        // Without a write-ahead log, whoever reads the copy leaves no files beside it.
+        copy.Execute("PRAGMA journal_mode = DELETE");
+    }
+
     public void Dispose()
     {
         foreach (SqliteCommand statement in statements.Values)

@@ -1,0 +1,13 @@
+namespace Rosette.Shared;
+
+/// <summary>The database with the stables of all players can't be read, but perhaps there is a good copy.</summary>
+/// <param name="copy">When the newest good copy was made, in local time.</param>
+public sealed class DamagedStablesException(string file, DateTime? copy) : Exception(
+    $"The file with all stables is damaged: {file}. " + (copy is { } time
+        ? $"A good copy of {time:d MMM yyyy, HH:mm} is there; --restore goes back to it."
+        : "There is no copy of it yet. To begin anew, move it away."))
+{
+    public string File => file;
+
+    public DateTime? Copy => copy;
+}

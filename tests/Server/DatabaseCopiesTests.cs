@@ -1,0 +1,82 @@
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+public sealed class DatabaseCopiesTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-copies-");
+    private readonly SampleClock clock = new();
+
+    private string DatabaseFile => Path.Combine(folder.FullName, GameServer.DatabaseName);
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(4096, 2 * 4096)]
+    [InlineData(0, 0)]
+    public async Task Damaged_stables_go_back_to_the_newest_good_copy(int from, int count)
+    {
+        TestPlayer hazel;
+        await using (GameServer server = await Start())
+            hazel = new TestPlayer(server.Address).Register();
+        for (int day = 1; day <= 7; day++)
+        {
+            clock.Turn(TimeSpan.FromDays(1));
+            await using GameServer morning = await Start();
+            await using GameServer another = await Start();
+        }
+
+        string[] copies = Files("server.2*.db");
+        Assert.Equal(["04", "05", "06", "07", "08"], copies.Select(copy => Path.GetFileName(copy)[15..17]));
+        Damage(copies[^1], from, count);
+        Damage(DatabaseFile, from, count);
+        byte[] damaged = File.ReadAllBytes(DatabaseFile);
+
+        Assert.Equal(new DateTime(2026, 7, 7, 9, 0, 0), (await Assert.ThrowsAsync<DamagedStablesException>(() => Start())).Copy);
+        await using GameServer restored = await Start(restoresCopy: true);
+
+        using var returned = new TestPlayer(restored.Address) { UserId = hazel.UserId, SecureCode = hazel.SecureCode };
+        returned.LogIn();
+        Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Files("server.damaged-*.db"))));
+    }
+
+    [Fact]
+    public async Task Nobody_replaces_the_stables_while_another_server_has_them_open()
+    {
+        await using GameServer open = await Start();
+
+        Exception refused = await Assert.ThrowsAsync<IOException>(() => Start(restoresCopy: true));
+
+        Assert.StartsWith("Another game or server", refused.Message);
+    }
+
+    [Fact]
+    public async Task An_upgrade_leaves_a_copy_of_the_old_version_and_a_killed_one_is_cleared_away()
+    {
+        File.Copy(Version1.Database, DatabaseFile);
+        File.WriteAllText(Path.Combine(folder.FullName, "server.unfinished.db"), "half a copy");
+
+        await using (await Start())
+        {
+        }
+
+        Assert.Equal(File.ReadAllBytes(Version1.Database)[60..64], File.ReadAllBytes(Assert.Single(Files("server.2*.db")))[60..64]);
+        Assert.Empty(Files("server.unfinished*"));
+    }
+
+    private static void Damage(string file, int from, int count)
+    {
+        using FileStream stream = File.OpenWrite(file);
+        if (count == 0)
+            stream.SetLength(0);
+        stream.Position = from;
+        stream.Write(Enumerable.Repeat((byte)0xA5, count).ToArray());
+    }
+
+    private Task<GameServer> Start(bool restoresCopy = false) =>
+        GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy });
+
+    private string[] Files(string pattern) => [.. Directory.GetFiles(folder.FullName, pattern).Order()];
+}
