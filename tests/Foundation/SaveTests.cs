@@ -43,6 +43,19 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_setting_that_stands_twice_the_last_counts()
+    {
+        var storage = new Storage();
+        storage.Write("settings.json", """{ "UserId": "12", "BgmFlag": 1, "UserId": "13" }""");
+        using var game = new App(storage).Enter();
+
+        Assert.Equal(13, SaveData.UserId);
+        SaveData.BgmFlag = false;
+        App.Current.Preferences.Flush();
+        Assert.DoesNotContain("12", storage.Read("settings.json"));
+    }
+
+    [Fact]
     public void The_game_waits_for_room_on_the_disk()
     {
         string obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings.json.new")).FullName;

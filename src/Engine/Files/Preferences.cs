@@ -29,9 +29,9 @@ public sealed class Preferences
         try
         {
             if (storage.Read(FileName) is { } text)
-                values = JsonNode.Parse(text)!.AsObject();
+                Parse(text);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or NullReferenceException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             Damaged = true;
         }
@@ -97,6 +97,14 @@ public sealed class Preferences
         else if (TakeChanges() is { } text)
             writing = WriteAfter(writing, text);
         return writing;
+    }
+
+    /// <summary>Of a value that stands there twice the last counts, as if it had been set again.</summary>
+    private void Parse(string text)
+    {
+        using var settings = JsonDocument.Parse(text);
+        foreach (JsonProperty setting in settings.RootElement.EnumerateObject())
+            values[setting.Name] = JsonNode.Parse(setting.Value.GetRawText());
     }
 
     private string? TakeChanges()
