@@ -119,7 +119,7 @@ public class GameWindow : Game
     protected override void Update(GameTime gameTime)
     {
         if (sdl.TakeFullScreenToggle())
-            graphics.ToggleFullScreen();
+            ToggleFullScreen();
         else if (!graphics.IsFullScreen && drawnFrames > 1)
             place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
 
@@ -148,6 +148,14 @@ public class GameWindow : Game
             Exit();
         if (stage.Keyboard.Focus is { } field)
             PlaceInputMethod(field);
+    }
+
+    // The way back from full screen leads to the preferred size, but the player may have given the window another one since.
+    private void ToggleFullScreen()
+    {
+        graphics.PreferredBackBufferWidth = place.Width;
+        graphics.PreferredBackBufferHeight = place.Height;
+        graphics.ToggleFullScreen();
     }
 
     // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.
@@ -204,7 +212,8 @@ public class GameWindow : Game
         textures.Trim(stage.Preloads, isNewScene);
         if (isNewScene)
             NativeHeap.Trim();
-        Drawn?.Invoke(++drawnFrames);
+        drawnFrames++;
+        Drawn?.Invoke(drawnFrames);
 
         // The window manager has added its decorations and moved the window.
         if (drawnFrames == 1 && !graphics.IsFullScreen)
