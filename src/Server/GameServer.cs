@@ -51,7 +51,21 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Opens the database, upgrades it if it is older than this build, and starts to listen.</summary>
     /// <exception cref="NewerDatabaseException"/>
     /// <exception cref="DamagedStablesException"/>
+    /// <exception cref="IOException">Nothing can be stored in the data folder. Players read the message.</exception>
     public static async Task<GameServer> Start(ServerOptions options)
+    {
+        try
+        {
+            return await Open(options);
+        }
+        catch (Exception error) when (Database.IsUnwritable(error))
+        {
+            throw new IOException(
+                $"We can't write in {options.DataFolder}. Is the disk full, or does something there belong to another user?");
+        }
+    }
+
+    private static async Task<GameServer> Open(ServerOptions options)
     {
         Directory.CreateDirectory(options.DataFolder);
         var copies = new DatabaseCopies(Path.GetFullPath(options.DataFolder), options.Clock);

@@ -20,4 +20,7 @@ public enum NetworkError
     NeedDataUpdate,
     ServiceClosed,
     NoError,
+
+    /// <summary>The server had no room to store the change. The same call may be tried again.</summary>
+    DiskFull,
 }

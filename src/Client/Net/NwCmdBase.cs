@@ -95,6 +95,8 @@ public abstract class NwCmdBase(string apiName)
         ErrorCodeId = refusal!.ErrorCode;
         if (refusal.Error == "needUpdate")
             return NetworkError.NeedVersionUp;
+        if (refusal.Error == "diskFull")
+            return NetworkError.DiskFull;
         return ReadError(refusal.Error) ? NetworkError.Inconsistent : Fail(UnknownError);
     }
 

@@ -94,7 +94,7 @@ internal sealed class RequestQueue
     private void End(PendingCall call, NetworkError result)
     {
         call.Command.LastError = result;
-        bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive;
+        bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive or NetworkError.DiskFull;
 
         // Other failures, such as maintenance, don't say what became of an earlier attempt.
         if (result is NetworkError.NoError or NetworkError.Inconsistent)

@@ -192,7 +192,7 @@ internal sealed class RaceDefeat : Node
         else
             NetworkManager.GiveUp();
 
-        string reason = TextManager.GetText(isRefused ? retry.ErrorKey : $"{AssertType.ConnectFailed}", TextType.Assert);
+        string reason = isRefused ? TextManager.GetText(retry.ErrorKey, TextType.Assert) : AssertManager.LostCall;
         await PuzzleCommonPanel.Show("", reason, PuzzleCommonPanelAnchor.Middle, isBlackPanel: false);
         return false;
     }

@@ -77,7 +77,7 @@ internal static class RaceReport
             }
 
             string confirm = IsTogether ? "ConfirmGiveupMulti" : "ConfirmGiveup";
-            if (await CommonWindow.Ask("RetryResult") == 1 && await CommonWindow.Ask(confirm) == 1)
+            if (await CommonWindow.Ask("RetryResult", AssertManager.FullDisk) == 1 && await CommonWindow.Ask(confirm) == 1)
             {
                 NetworkManager.GiveUp();
                 return false;

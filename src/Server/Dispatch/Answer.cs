@@ -33,6 +33,9 @@ public sealed record Refusal(string Error, int ErrorCode = 0) : NwDataError(Erro
     /// <summary>The game is older than <see cref="Protocol.OldestGameVersion"/>.</summary>
     public static readonly Refusal NeedUpdate = new("needUpdate");
 
+    /// <summary>Nothing was stored, because the disk takes nothing more. The same request may come again.</summary>
+    public static readonly Refusal DiskFull = new("diskFull");
+
     /// <summary>A read-only handler has something to store after all. It is run again with the lock; no client sees this.</summary>
     internal static readonly Refusal NeedsWriteLock = new("needsWriteLock");
 

@@ -45,6 +45,11 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
         {
             return await Attempt(command.Api.ReadOnly) ?? (await Attempt(readOnly: false))!;
         }
+        catch (Exception error) when (Database.IsUnwritable(error))
+        {
+            options.Log.DiskFull(name, error.Message);
+            return Reply.Of(Refusal.DiskFull);
+        }
         catch (Exception error)
         {
             options.Log.Failed(name, error, sent.Values);

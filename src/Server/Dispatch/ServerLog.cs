@@ -20,6 +20,9 @@ public static partial class ServerLog
     [LoggerMessage(LogLevel.Warning, "The stables couldn't be copied. {Reason}")]
     internal static partial void NotCopied(this ILogger log, string reason);
 
+    [LoggerMessage(LogLevel.Error, "{Command} could not be stored: {Reason}")]
+    internal static partial void DiskFull(this ILogger log, string command, string reason);
+
     /// <summary>Logs a client's report of a broken race: the lobby and the name of the fault, but none of its free text.</summary>
     public static void ClientError(this ILogger log, int lobbyId, string report) =>
         log.Reported(lobbyId, Reason().Match(report) is { Success: true } found ? found.Groups[1].Value : "an error");

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Rosette.Server;
 
@@ -27,6 +29,12 @@ internal sealed class Database : IAsyncDisposable
         writer.Execute("PRAGMA journal_mode = WAL");
         writer.Execute("PRAGMA synchronous = NORMAL");
     }
+
+    /// <summary>Whether the disk is full or the file belongs to another user. What was stored before is still good.</summary>
+    public static bool IsUnwritable(Exception error) => error is UnauthorizedAccessException or SqliteException
+    {
+        SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
+    };
 
     public ValueTask<Transaction> Begin(bool readOnly) => readOnly ? new(BeginRead()) : BeginWrite();
 

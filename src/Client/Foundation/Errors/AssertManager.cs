@@ -6,6 +6,13 @@ namespace Rosette.Client;
 /// </summary>
 public static class AssertManager
 {
+    /// <summary>What to tell about a call that was lost: where the disk is full, no connection needs a check.</summary>
+    public static string LostCall => FullDisk ?? TextManager.GetText($"{AssertType.ConnectFailed}", TextType.Assert);
+
+    /// <summary>What to tell when the server had no room to store the last failed call; null if it has failed for another reason.</summary>
+    public static string? FullDisk =>
+        NetworkManager.LastFailed is { LastError: NetworkError.DiskFull } ? TextManager.GetText("DiskFull", TextType.Assert) : null;
+
     private static ErrorState State => App.Current.Overlay<ErrorState>();
 
     /// <summary>Shows a game-wide error and waits until the player has answered it.</summary>
@@ -156,7 +163,7 @@ public static class AssertManager
     // Support needs to know which command failed, and with which code.
     private static string FormatMessage(string text, NwCmdBase? cmd)
     {
-        string detail = TextManager.GetText(text, TextType.Assert);
+        string detail = text == $"{AssertType.ConnectFailed}" ? LostCall : TextManager.GetText(text, TextType.Assert);
         return cmd == null ? detail : $"{detail}\n({cmd.Url.ApiId}:{cmd.ErrorCodeId})".TrimStart('\n');
     }
 

@@ -209,6 +209,6 @@ public sealed class NwCmdRaceRetire() : NwCmd<NwDataRaceRetire>("race_retire")
     public async Routine ExecCmdWithAutoRetry()
     {
         while (await Exec() != NetworkError.NoError)
-            await CommonWindow.Ask("RaceRetire");
+            await CommonWindow.Ask("RaceRetire", AssertManager.FullDisk);
     }
 }

@@ -152,6 +152,7 @@ public sealed class TitleLogic : Scene
 
     private async Routine TouchAccount()
     {
+        await PublicPage.WaitForServer();
         if (!await AccountTransferAction.Transfer(this))
             return;
 
