@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
+using Microsoft.Xna.Framework.Graphics;
 using Rosette.Client;
 using Rosette.Client.Multiplayer;
 using Rosette.Client.Startup;
@@ -8,14 +10,27 @@ using Rosette.Server;
 
 NativeHeap.UseHugePages();
 
-if (Options.Read(args) is not { } options)
+if (FailureMessage.ShowLeft(args))
+    return 0;
+
+FailureMessage.IsOnlyPrinted = args.Contains("--picture");
+if (args is ["--help"])
 {
     Console.WriteLine(Options.Help);
-    return 1;
+    return 0;
 }
 
-Storage storage = options.Data is { } data ? new(Path.Combine(data, options.Profile)) : Storage.OfProfile("Rosette", options.Profile);
-CrashReport.WriteOnCrash(storage);
+if (Options.Read(args) is not { } options)
+    return FailureMessage.Show(FailureMessage.WrongOptions(args), Options.Help);
+
+// The runtime would end the process as soon as the game encrypts something.
+if (!AesGcm.IsSupported)
+    return FailureMessage.Show(FailureMessage.NoOpenSsl);
+
+string data = Path.GetFullPath(options.Data ?? ServerOptions.DefaultDataFolder);
+string folder = Path.Combine(data, options.Profile);
+CrashReport.WriteOnCrash(folder);
+Storage storage = new(folder);
 
 // Errors that don't stop the game go to the terminal, like the server's.
 Trace.Listeners.Add(new TextWriterTraceListener(Console.Error));
@@ -29,14 +44,13 @@ if (reserved == null && options.Link != null)
 }
 
 if (reserved == null)
-{
-    Console.WriteLine("This player is in the game already. Somebody else can play with --profile NAME.");
-    return 1;
-}
+    return FailureMessage.Show(FailureMessage.AlreadyOpen);
+
+storage.TryOut();
 
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.
-var own = new ServerOptions(options.Data ?? ServerOptions.DefaultDataFolder, GameContent.Folder);
+var own = new ServerOptions(data, GameContent.Folder);
 Task<Uri> Start(ServerOptions server) =>
     Task.Run(async () => (await GameServer.Start(server with { Log = ServerLog.ToConsole() })).Address);
 
@@ -66,6 +80,9 @@ if (options.Picture is { } file)
 }
 
 using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
+if (!Sdl.HasScreen())
+    throw new NoSuitableGraphicsDeviceException("There is no screen.");
+
 window.Run();
 window.Place.Remember(app.Preferences);
 app.Preferences.Flush();

@@ -23,6 +23,24 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public async Task A_game_that_can_not_start_says_why_in_two_lines()
+    {
+        var player = new Storage(Path.Combine(data.FullName, "player"));
+        using (player.Reserve())
+            Assert.StartsWith("Rosette is open already.", await Fail());
+
+        Directory.CreateDirectory(Path.Combine(player.Folder, "trial"));
+        Assert.StartsWith("Rosette can't write in the folder", await Fail());
+
+        async Task<string> Fail()
+        {
+            (int code, _, string complaint) = await RunToEnd(typeof(Desktop.Options), "--data", data.FullName, "--picture", Picture);
+            Assert.Equal((1, 2), (code, complaint.TrimEnd().Split('\n').Length));
+            return complaint;
+        }
+    }
+
+    [Fact]
     public async Task The_window_gets_from_the_title_into_a_race_and_shows_a_course_and_a_board()
     {
         string said = await Run(typeof(RacePicture), RacePicture.Argument, Picture);
@@ -47,8 +65,15 @@ public sealed class WindowTests : IDisposable
             select new Vector3(pixel.Red, pixel.Green, pixel.Blue)).Aggregate(Vector3.Add);
     }
 
-    /// <summary>Runs the program that holds a type to its end, and returns its output.</summary>
+    /// <summary>Runs the program that holds a type, which must succeed, and returns its output.</summary>
     private static async Task<string> Run(Type partOfProgram, params string[] arguments)
+    {
+        (int code, string said, string complaint) = await RunToEnd(partOfProgram, arguments);
+        Assert.True(code == 0, complaint);
+        return said;
+    }
+
+    private static async Task<(int Code, string Said, string Complaint)> RunToEnd(Type partOfProgram, params string[] arguments)
     {
         string program = Path.ChangeExtension(partOfProgram.Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
@@ -58,8 +83,6 @@ public sealed class WindowTests : IDisposable
         using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);
         string[] said = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
         await game.WaitForExitAsync();
-
-        Assert.True(game.ExitCode == 0, said[1]);
-        return said[0];
+        return (game.ExitCode, said[0], said[1]);
     }
 }

@@ -1,12 +1,33 @@
 using System.Runtime.InteropServices;
-using Rosette.Engine;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Rosette.Desktop;
 
-/// <summary>Writes a report to the player's folder when the game crashes, and prints its path.</summary>
+/// <summary>Tells the player which exception has ended the game. What the player can't mend alone is written to a report.</summary>
 internal static class CrashReport
 {
-    public static void WriteOnCrash(Storage storage) => AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+    /// <param name="folder">The player's, for the reports.</param>
+    public static void WriteOnCrash(string folder) => AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+    {
+        Exception error = CauseOf((Exception)crash.ExceptionObject);
+        FailureMessage.Leave(error switch
+        {
+            NoSuitableGraphicsDeviceException => FailureMessage.NoGraphics(Write(error, folder)),
+            FileNotFoundException or DirectoryNotFoundException => FailureMessage.Incomplete(error.Message),
+
+            // The system goes on to tell developers how to search.
+            DllNotFoundException => FailureMessage.Incomplete(error.Message.Split(". ")[0]),
+            IOException or UnauthorizedAccessException => FailureMessage.UnusableFolder(error.Message),
+            _ => FailureMessage.Crash(Write(error, folder)),
+        });
+        Environment.Exit(1);
+    };
+
+    private static Exception CauseOf(Exception error) =>
+        error is TypeInitializationException or AggregateException ? CauseOf(error.InnerException!) : error;
+
+    /// <summary>Returns where the report lies: in the player's folder, or else among the temporary files.</summary>
+    private static string Write(Exception error, string folder)
     {
         string name = $"crash-{DateTime.Now:yyyy-MM-dd-HH-mm-ss}.txt";
         string text = $"""
@@ -16,19 +37,27 @@ internal static class CrashReport
             Build   {File.GetLastWriteTime(Environment.ProcessPath!):yyyy-MM-dd HH:mm}
             System  {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}, {RuntimeInformation.FrameworkDescription}
 
-            {crash.ExceptionObject}
+            {error}
 
             """;
-        try
-        {
-            storage.Write(name, text);
-            Console.Error.WriteLine($"Rosette has stopped because of an error. A report lies in {Path.Combine(storage.Folder, name)}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine(text);
-        }
+        if ((TryWrite(() => folder) ?? TryWrite(static () => Directory.CreateTempSubdirectory("rosette-").FullName)) is { } file)
+            return file;
 
-        Environment.Exit(1);
-    };
+        Console.Error.WriteLine(text);
+        return "the terminal";
+
+        string? TryWrite(Func<string> place)
+        {
+            try
+            {
+                string path = Path.Combine(place(), name);
+                File.WriteAllText(path, text);
+                return path;
+            }
+            catch (Exception full) when (full is IOException or UnauthorizedAccessException)
+            {
+                return null;
+            }
+        }
+    }
 }

@@ -20,6 +20,7 @@ public sealed record Options(
         --data FOLDER    keeps all players and stables there
         --location N,E   remembers your latitude and longitude, to find riders nearby; 0,0 forgets them
         --picture FILE   writes the first picture of the game to a PNG file and ends
+        --help           shows this text
         LINK             follows an invitation, also in a game that is running already
         """;
 

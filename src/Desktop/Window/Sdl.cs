@@ -72,6 +72,10 @@ public sealed unsafe class Sdl
     public static void SetMinimumSize(nint window, int width, int height) =>
         ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
 
+    /// <summary>False where SDL draws into memory only, as in a terminal on another machine.</summary>
+    public static bool HasScreen() =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver"))()) != "offscreen";
+
     /// <summary>Whether at least the upper part of a window would be on one of the screens.</summary>
     public static bool IsOnScreen(WindowPlace place) =>
         Screens().Exists(screen => place.X + place.Width > screen.X + Grip && place.X < screen.X + screen.Width - Grip

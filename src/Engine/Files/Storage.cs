@@ -5,6 +5,12 @@ namespace Rosette.Engine;
 /// <summary>The player's own files. Writes are atomic: after a power cut a file holds the old text or the new one.</summary>
 public sealed class Storage
 {
+    // How the systems say that a file is locked.
+    private const int WindowsSharingViolation = unchecked((int)0x80070020), LinuxWouldBlock = 11, MacWouldBlock = 35;
+
+    // More than the files of a player take.
+    private const int TrialSize = 256 * 1024;
+
     private readonly Dictionary<string, string>? memory;
 
     /// <summary>Files in memory, for tests and previews.</summary>
@@ -27,24 +33,27 @@ public sealed class Storage
 
     public bool IsInMemory => memory != null;
 
-    /// <summary>Where this system keeps the files of a player; another profile is another player.</summary>
-    public static Storage OfProfile(string game, string profile = "player")
-    {
-        string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return new(Path.Combine(data, game, profile));
-    }
-
     /// <summary>Locks the folder against other processes until disposed. Null if another one holds the lock.</summary>
+    /// <exception cref="IOException">The disk is full or write-protected.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder belongs to somebody else.</exception>
     public IDisposable? Reserve()
     {
         try
         {
             return new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException error) when (error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock)
         {
             return null;
         }
+    }
+
+    /// <summary>Makes sure that the folder takes new files, before there is anything to lose.</summary>
+    /// <inheritdoc cref="Reserve"/>
+    public void TryOut()
+    {
+        using FileStream trial = File.Create(Path.Combine(Folder, "trial"), bufferSize: 0, FileOptions.DeleteOnClose);
+        trial.Write(new byte[TrialSize]);
     }
 
     /// <summary>The text of a file, or null if there is none.</summary>
