@@ -34,7 +34,9 @@ public sealed class WindowTests : IDisposable
 
         async Task<string> Fail()
         {
-            (int code, _, string complaint) = await RunToEnd(typeof(Desktop.Options), "--data", data.FullName, "--picture", Picture);
+            // It ends before it needs a screen.
+            (int code, _, string complaint) =
+                await RunToEnd(StartOf(typeof(Desktop.Options), "--data", data.FullName, "--picture", Picture));
             Assert.Equal((1, 2), (code, complaint.TrimEnd().Split('\n').Length));
             return complaint;
         }
@@ -68,16 +70,29 @@ public sealed class WindowTests : IDisposable
     /// <summary>Runs the program that holds a type, which must succeed, and returns its output.</summary>
     private static async Task<string> Run(Type partOfProgram, params string[] arguments)
     {
-        (int code, string said, string complaint) = await RunToEnd(partOfProgram, arguments);
+        ProcessStartInfo start = StartOf(partOfProgram, arguments);
+        try
+        {
+            VirtualDisplay.StartIfNeeded(start);
+        }
+        catch (PlatformNotSupportedException missing)
+        {
+            Assert.Skip(missing.Message);
+        }
+
+        (int code, string said, string complaint) = await RunToEnd(start);
         Assert.True(code == 0, complaint);
         return said;
     }
 
-    private static async Task<(int Code, string Said, string Complaint)> RunToEnd(Type partOfProgram, params string[] arguments)
+    private static ProcessStartInfo StartOf(Type partOfProgram, params string[] arguments)
     {
         string program = Path.ChangeExtension(partOfProgram.Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
-        VirtualDisplay.StartIfNeeded(start);
+        return new(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+    }
+
+    private static async Task<(int Code, string Said, string Complaint)> RunToEnd(ProcessStartInfo start)
+    {
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(8));
         using Process game = Process.Start(start)!;
         using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Rosette.Desktop;
 
@@ -21,6 +22,7 @@ public static class VirtualDisplay
     }
 
     /// <summary>Starts Xvfb, and returns the environment variables that lead to it.</summary>
+    /// <exception cref="PlatformNotSupportedException">It isn't installed.</exception>
     private static (string Name, string Value)[] Start()
     {
         bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
@@ -28,16 +30,28 @@ public static class VirtualDisplay
         if (hasDisplay || !OperatingSystem.IsLinux())
             return [];
 
-        // Xvfb picks a free display number and prints it.
-        using Process display = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp -screen 0 1280x2160x24")
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+        using Process display = StartXvfb();
         string number = display.StandardOutput.ReadLine()
             ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
 
         // Such a machine has no speakers either.
         return [("DISPLAY", ":" + number), ("SDL_AUDIODRIVER", "dummy")];
+    }
+
+    /// <summary>It picks a free display number and prints it.</summary>
+    private static Process StartXvfb()
+    {
+        try
+        {
+            return Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp -screen 0 1280x2160x24")
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+        }
+        catch (Win32Exception)
+        {
+            throw new PlatformNotSupportedException("Without a screen, a window needs the package \"xvfb\".");
+        }
     }
 }
