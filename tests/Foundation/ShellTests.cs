@@ -114,7 +114,7 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void An_error_takes_the_place_of_what_was_asked_before()
+    public void An_error_answers_no_question_and_a_change_of_screen_takes_those_that_are_open_along()
     {
         using var game = TestGame.Start<ShellScene>();
         List<string> answers = [];
@@ -126,17 +126,24 @@ public sealed class ShellTests
         game.Seconds(1);
         game.Do(() =>
         {
-            Ask("error", () => CommonWindow.AskNow("Error", "The gate is stuck."));
-            Ask("worse error", () => CommonWindow.AskNow("Error", "The gate is gone."));
+            Ask("error", () => AssertManager.Tell("Error", "The gate is stuck."));
+            Ask("worse error", () => AssertManager.Tell("Error", "The gate is gone."));
         });
 
         game.WaitFor(() => game.Sees("The gate is gone."));
         Assert.False(game.Sees("The gate is stuck."));
         game.Tap("OK");
+        game.WaitFor(() => game.Sees("The gate is stuck."));
+        game.Tap("OK");
         game.Tap("No");
         game.Seconds(1);
 
-        Assert.Equal(["error -1", "question -1", "worse error 0", "next question 1"], answers);
+        Assert.Equal(["worse error 0", "error 0", "question 1"], answers);
+        Assert.True(game.Sees("Buy them back?"));
+
+        game.Do(CommonWindow.Dismiss);
+        game.Seconds(1);
+        Assert.Equal(3, answers.Count);
         Assert.False(game.Do(() => CommonWindow.IsActive));
 
         void Ask(string name, Func<Routine<int>> window) => game.App.Scenes.First().Run(Answer(name, window));

@@ -188,6 +188,22 @@ public sealed class TurnTakingTests
     }
 
     [Fact]
+    public void A_lost_guest_does_not_answer_for_the_host_who_is_asked_whether_to_ride_on()
+    {
+        using var field = new TestField(players: 3, Hopeless, shoes: 1, inLobby: true);
+        field.TurnOf(0).Drag();
+        field.Until(() => field[0].Game.Sees("Ride on?"));
+
+        field.Kill(2);
+        field.Until(() => field[0].Game.Sees("Rider3 has left"));
+        field[0].Game.Tap("OK");
+        field[0].Game.Tap("Continue");
+
+        field[1].Game.Tap("OK");
+        field.TurnOf(1);
+    }
+
+    [Fact]
     public void A_host_who_does_not_answer_gives_up_for_all()
     {
         using var field = new TestField(players: 2, Hopeless, shoes: 1);

@@ -106,8 +106,8 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     {
         await NextFrame;
         await Until(static () => IsFinished);
-        int answer = await CommonWindow.Ask("Confirm", TextManager.GetText($"gacha/list/no{category}Gacha"));
-        if (answer == 0 && category == GachaCategory.Limited)
+        await CommonWindow.Ask("Confirm", TextManager.GetText($"gacha/list/no{category}Gacha"));
+        if (category == GachaCategory.Limited)
             Init(GachaCategory.TicketSilver);
     }
 }

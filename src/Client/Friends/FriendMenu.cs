@@ -51,8 +51,8 @@ public sealed class FriendMenu : TabMenu<FriendPhase>
 
         NwDataGoldHorseShoeStatement shoes = count.GetData().Gold;
         TitleBoardManager.Instance.SetTitleText(TextManager.GetText("helpOther/goldHorseShoeNumTitle"), isTextManager: false);
-        if (await CommonWindow.Ask("Confirm", TextManager.Format("helpOther/sumGoldHorseShoeDialogText", shoes.Pay, shoes.Free)) >= 0)
-            TitleBoardManager.Instance.SetTitleText(nameof(FriendTop));
+        await CommonWindow.Ask("Confirm", TextManager.Format("helpOther/sumGoldHorseShoeDialogText", shoes.Pay, shoes.Free));
+        TitleBoardManager.Instance.SetTitleText(nameof(FriendTop));
     }
 
     private async Routine LinkAccount()

@@ -154,7 +154,7 @@ public static class MultiLobbyStatus
         private static async Routine Tell(string window, int userId)
         {
             string name = Members.FirstOrDefault(member => member.UserId == userId)?.Nickname ?? "(username)";
-            await CommonWindow.AskNow(window, TextManager.Format($"{window}/detail", TextType.CommonWindow, name));
+            await AssertManager.Tell(window, TextManager.Format($"{window}/detail", TextType.CommonWindow, name));
         }
     }
 

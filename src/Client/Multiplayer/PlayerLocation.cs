@@ -18,7 +18,7 @@ public sealed class PlayerLocation
     {
         place ??= Parse(App.Current.Preferences.GetText(Setting) ?? Default);
         if (place == null)
-            await CommonWindow.AskNow("GpsFailed");
+            await AssertManager.Tell("GpsFailed");
     }
 
     public void Stop() => place = null;

@@ -33,7 +33,7 @@ public static class RaceEntryPoint
     private static async Routine<bool> UseCarrot(int[] counts)
     {
         int choice = await CarrotWindow.Ask(counts);
-        if (choice < 0 || choice >= Carrots.Length)
+        if (choice >= Carrots.Length)
             return false;
 
         ItemId carrot = Carrots[choice];

@@ -50,7 +50,7 @@ public static class ShellPages
 
     [Gallery("Shell/Window, error", Frames = [90])]
     public static Node Error() =>
-        Shown(() => CommonWindow.AskNow("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
+        Shown(() => AssertManager.Tell("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
 
     [Gallery("Shell/Window, long", Frames = [90])]
     public static Node LongWindow() => Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm"));

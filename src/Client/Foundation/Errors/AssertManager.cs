@@ -89,6 +89,11 @@ public static class AssertManager
 
     public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await ShowError($"Relay/{type}", cmd);
 
+    /// <summary>Shows a notice at once, over whatever the player is doing, and waits until it has been read.</summary>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
+    public static Routine<int> Tell(string format, string? detail = null) =>
+        ShowUntilAnswered($"{format} {detail}", () => CommonWindow.AskNow(format, detail));
+
     /// <summary>Opens the download page and quits the game.</summary>
     public static async Routine GoMarket()
     {
@@ -137,14 +142,14 @@ public static class AssertManager
     /// Shows an error dialog and returns the player's answer. One that a newer error displaces waits for that one: it shares
     /// the answer if both are of the same kind, and otherwise opens again.
     /// </summary>
-    private static async Routine<int> ShowUntilAnswered(string kind, Func<Routine<int>> show)
+    private static async Routine<int> ShowUntilAnswered(string kind, Func<Routine<int?>> show)
     {
         ErrorState state = State;
         while (true)
         {
             LoadingManager.Pause();
             state.LastAnswer = null;
-            if (await show() is >= 0 and int button)
+            if (await show() is { } button)
             {
                 state.LastAnswer = (kind, button);
                 return button;

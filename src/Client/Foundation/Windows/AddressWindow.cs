@@ -15,7 +15,7 @@ public sealed class AddressWindow : CommonWindow
     public static async Routine Tell(Uri address, bool followsError = false)
     {
         var window = new AddressWindow(address);
-        if (await (followsError ? window.AskNow() : window.AskOnTop()) == CopyButton)
+        if ((followsError ? await window.AskNow() : await window.AskOnTop()) == CopyButton)
             PluginManager.SetClipBoard(address.AbsoluteUri);
     }
 }

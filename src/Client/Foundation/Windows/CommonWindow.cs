@@ -1,7 +1,8 @@
 namespace Rosette.Client;
 
 /// <summary>
-/// A modal dialog. One is open at a time; the next waits until the player has answered.
+/// A modal dialog. One is open at a time; the next waits until the player has answered. Only the player answers: a question that
+/// an error covers comes back after it, and one whose screen leaves ends the routine that has asked.
 /// <code>if (await CommonWindow.Ask("Select", "Sell them all?") == 0) ...</code>
 /// </summary>
 public class CommonWindow : Node
@@ -23,6 +24,7 @@ public class CommonWindow : Node
     };
 
     private int? answer;
+    private bool isDismissed;
 
     protected CommonWindow(WindowPanel panel)
     {
@@ -39,17 +41,22 @@ public class CommonWindow : Node
     public static bool IsErrorPending => Layer.Urgent.Exists();
 
     /// <summary>Whether a dialog is open and neither answered nor dismissed.</summary>
-    internal static bool AwaitsAnswer => IsActive && Layer.Open!.answer == null;
+    internal static bool AwaitsAnswer => IsActive && !Layer.Open!.IsOver;
 
     protected WindowPanel Panel { get; }
 
     protected Curtain Curtain { get; } = new(Colors.Veil);
 
-    private bool MustGiveWay => Layer.Urgent is { answer: null } urgent && urgent != this;
+    private bool IsOver => answer != null || isDismissed;
+
+    /// <summary>What follows from the error that has covered the dialog is under way, perhaps a change of scene.</summary>
+    private bool IsHeldBack => Suspended && App.Current.InputLock.Locked;
+
+    private bool MustGiveWay => Layer.Urgent is { IsOver: false } urgent && urgent != this;
 
     private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
-    /// <summary>Shows a dialog and returns the index of the button that was tapped, or -1 if the game dismissed it.</summary>
+    /// <summary>Shows a dialog and returns the index of the button that was tapped.</summary>
     /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
     /// <param name="at">The dialog's centre, to keep something behind it in view, undimmed. The middle of the screen by default.</param>
     /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
@@ -68,51 +75,29 @@ public class CommonWindow : Node
         return window.Ask();
     }
 
-    /// <summary>Shows an error dialog at once. An open dialog, also an older error, closes with the result -1.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
-    public static Routine<int> AskNow(string format, string? detail = null, Vector2? size = null) =>
-        new CommonWindow(new(format, detail, size)).AskNow();
-
-    /// <summary>Closes the open dialog with the result -1, unless it is an error: those stay until the player answers.</summary>
+    /// <summary>Closes all dialogs that have been opened, but no error: those stay until the player answers.</summary>
     public static void Dismiss()
     {
-        if (Layer.Open.Exists() && Layer.Open != Layer.Urgent)
-            Layer.Open.answer ??= -1;
+        foreach (CommonWindow window in Layer.Children.OfType<CommonWindow>().Where(static window => window != Layer.Urgent))
+            window.isDismissed = true;
     }
 
+    /// <summary>Shows an error dialog at once. Null if a newer one has taken its place: <see cref="AssertManager"/> minds that.</summary>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
+    internal static Routine<int?> AskNow(string format, string? detail = null, Vector2? size = null) =>
+        new CommonWindow(new(format, detail, size)).AskNow();
+
     /// <summary>Opens as an error dialog, in place of any other.</summary>
-    protected Routine<int> AskNow()
+    protected Routine<int?> AskNow()
     {
-        Dismiss();
-        Layer.Urgent?.answer ??= -1;
+        Layer.Urgent?.isDismissed = true;
         Layer.Urgent = this;
         Z = Depths.Assert;
-        return Ask();
+        return Show();
     }
 
     /// <summary>Opens, waits for the answer, and closes.</summary>
-    protected async Routine<int> Ask()
-    {
-        try
-        {
-            await Until(() => answer != null || !(IsActive || MustGiveWay));
-            if (answer != null)
-                return -1;
-
-            Layer.Open = this;
-            Layer.Add(this);
-
-            // A screen change that failed would otherwise keep the input locked.
-            App.Current.Overlay<ScreenTransition>().Release();
-
-            return await ShowUntil(() => answer != null);
-        }
-        finally
-        {
-            answer ??= -1;
-            Destroy();
-        }
-    }
+    protected async Routine<int> Ask() => await Show() ?? throw new OperationCanceledException();
 
     /// <summary>Doesn't wait for an open dialog, but lies over it, and goes with it.</summary>
     protected async Routine<int> AskOnTop()
@@ -125,7 +110,8 @@ public class CommonWindow : Node
         {
             Z = OverDialog;
             below.Add(this);
-            return await ShowUntil(() => answer != null || below.answer != null);
+            await ShowUntil(() => IsOver || below.IsOver);
+            return answer ?? throw new OperationCanceledException();
         }
         finally
         {
@@ -133,13 +119,45 @@ public class CommonWindow : Node
         }
     }
 
-    private async Routine<int> ShowUntil(Func<bool> isOver)
+    /// <summary>Returns null if the dialog was dismissed.</summary>
+    private async Routine<int?> Show()
+    {
+        try
+        {
+            while (!IsOver)
+            {
+                await Until(() => IsOver || !(IsActive || MustGiveWay || IsHeldBack));
+                if (IsOver)
+                    break;
+
+                Layer.Open = this;
+                Suspended = false;
+                if (Parent == null)
+                    Layer.Add(this);
+
+                // A screen change that failed would otherwise keep the input locked.
+                App.Current.Overlay<ScreenTransition>().Release();
+
+                await ShowUntil(() => IsOver || MustGiveWay);
+                Layer.Open = null;
+                Suspended = true;
+            }
+
+            return answer;
+        }
+        finally
+        {
+            isDismissed = true;
+            Destroy();
+        }
+    }
+
+    private async Routine ShowUntil(Func<bool> isOver)
     {
         Panel.Chosen = index => answer ??= index;
         await Move(Open);
         await Until(isOver);
         await Move(Close);
-        return answer ?? -1;
     }
 
     private async Routine Move(Clip<CommonWindow> clip)

@@ -18,7 +18,7 @@ public sealed class PageWindow : CommonWindow
     public static Routine<int> Open(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).Ask();
 
     /// <inheritdoc cref="CommonWindow.AskNow(string, string, Vector2?)"/>
-    public static Routine<int> OpenNow(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).AskNow();
+    internal static Routine<int?> OpenNow(string format, string url, Vector2? size = null) => new PageWindow(format, url, size).AskNow();
 
     /// <summary>Shows a page for reading, as large as the screen allows, also over another dialog.</summary>
     public static async Routine Read(string url) => await ForReading(url).AskOnTop();

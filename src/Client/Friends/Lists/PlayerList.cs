@@ -12,7 +12,10 @@ public abstract class PlayerList : ListScreen<NwDataUserData>
 
     protected async Routine LeaveIfEmpty()
     {
-        if (Listed.Count == 0 && await CommonWindow.Ask("Return", TextManager.GetText($"{EmptyText}Nothing")) >= 0)
-            TitleBoardManager.Instance.TouchBack();
+        if (Listed.Count > 0)
+            return;
+
+        await CommonWindow.Ask("Return", TextManager.GetText($"{EmptyText}Nothing"));
+        TitleBoardManager.Instance.TouchBack();
     }
 }

@@ -110,7 +110,10 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine LeaveIfEmpty()
     {
-        if (!Items.Any() && await CommonWindow.Ask("PresentNothing") == 0)
-            TitleBoardManager.Instance.TouchBack();
+        if (Items.Any())
+            return;
+
+        await CommonWindow.Ask("PresentNothing");
+        TitleBoardManager.Instance.TouchBack();
     }
 }

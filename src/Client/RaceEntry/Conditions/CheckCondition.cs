@@ -33,9 +33,7 @@ public sealed class CheckCondition(RaceCondition condition, IReadOnlyList<NwData
 
         string breach = TextManager.GetText($"{ErrorReason}/detail", TextType.CommonWindow);
         string detail = TextManager.Format("race/brokenRuleFormat", breach, condition.GetConditionString());
-        if (await CommonWindow.Ask(afterwards == null ? "BrokenRuleOfTeam" : "BrokenRule", detail) < 0)
-            return false;
-
+        await CommonWindow.Ask(afterwards == null ? "BrokenRuleOfTeam" : "BrokenRule", detail);
         if (afterwards == null)
             MainMenuLogic.TouchFarm(FarmPhase.Team);
         else
