@@ -97,18 +97,55 @@ public sealed class SharedResultTests : IDisposable
     }
 
     [Fact]
-    public void A_host_who_gives_the_result_up_is_warned_and_rides_alone_again()
+    public void A_host_who_puts_the_result_off_gets_it_before_the_next_race()
     {
         line.Cut = "multiplay_lobby_exit_announce";
         ResultTests.ShowResult(Host);
 
         Host.Tap("Later");
-        Host.WaitFor(() => Host.Sees("You may lose its prizes"));
-        Host.Tap("Leave");
-
+        Host.Tap("Leave it");
         Host.WaitFor(static () => MultiLobbyStatus.MultiType == MultiType.Single);
+        line.Cut = null;
+        Host.Tap("Race");
+
+        Host.WaitFor(() => HasResult(Host));
+        ResultTests.TapHome(Host);
         Host.Tap("Race");
         Host.WaitFor(() => Host.Sees("Ride alone"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void Whoever_dies_before_the_result_is_told_of_it_and_paid_once_at_the_next_start(params int[] dying)
+    {
+        long[] money = [.. games.Select(static game => game.Account.Money)];
+        Host.Send(static () => NetworkManager.GetCmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd());
+        foreach (int seat in dying)
+        {
+            games[seat].Do(static () => RaceData.Save(1));
+            table.Kill(games[seat]);
+        }
+
+        foreach (TestGame game in table.Games.ToArray())
+            ResultTests.ShowResult(game);
+        games[2].WaitFor(() => table.Games.All(HasResult));
+
+        foreach (int seat in dying)
+        {
+            TestGame again = table.Add(games[seat].App.Storage);
+            again.StartFromTitle();
+            again.Tap("Let me see");
+            again.WaitFor(() => HasResult(again));
+            ResultTests.TapHome(again);
+            ResultTests.AssertCopyIsTrue(again);
+
+            NwDataRaceResult paid = again.Account.LastRace!.Result;
+            Assert.True(paid.GetMoney > 0);
+            Assert.Equal((money[seat] + paid.GetMoney, -1), (again.Account.Money, again.Do(static () => RaceData.RaceExecId)));
+        }
     }
 
     private static int IdOf(TestGame game) => game.Do(static () => SaveData.UserId);

@@ -175,11 +175,22 @@ public sealed class WholeRaceTests : IDisposable
         AssertBooksAreRight();
     }
 
+    /// <summary>Whoever has won gets his result first, unless he has seen it.</summary>
     private void AssertRestartsInMenu(Racer killed)
     {
         TestGame again = table.Add(killed.Game.App.Storage);
-        ResultTests.PassTitle(again);
-        again.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.Login && !again.App.InputLock.Locked);
+        again.StartFromTitle();
+        again.WaitFor(() => again.Sees("Let me see") || MainMenuLogic.Instance != null);
+        if (again.Sees("Let me see"))
+        {
+            again.Tap("Let me see");
+            ResultTests.TapHome(again);
+        }
+
+        if (killed.Screen?.Race.Phase == GamePhase.Goal)
+            Assert.True(AccountOf(killed).Money > before[0].Money);
+
+        again.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Login && !again.App.InputLock.Locked);
         again.Seconds(3);
         again.Do(static () => TitleBoardManager.Instance.TouchBack());
         AssertMenuWorks(again);

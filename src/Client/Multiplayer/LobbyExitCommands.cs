@@ -4,7 +4,7 @@ namespace Rosette.Client.Multiplayer;
 public sealed class NwCmdMultiLobbyExitAnnounce() : NwCmd<NwDataMultiStatus, LobbyError>("multiplay_lobby_exit_announce")
 {
     public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) =>
-        Exec(new LobbyExitRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, string.Join(',', MultiLobbyStatus.Finishers)), kind);
+        Exec(new LobbyExitRequest(MultiLobbyStatus.LobbyId, SaveData.UserId, string.Join(',', RaceData.Finishers)), kind);
 }
 
 /// <summary>A guest asks whether the host has ended the race.</summary>

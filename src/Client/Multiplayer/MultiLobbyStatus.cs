@@ -39,9 +39,6 @@ public static class MultiLobbyStatus
     /// <summary>The players who are still in the race, in the order of their turns. Null outside a race with others.</summary>
     public static IReadOnlyList<NwDataMultiNatInfo>? UserList => State.UserList;
 
-    /// <summary>Who was there when the race was decided. The quick ones have left the relay before the host reports them.</summary>
-    public static IReadOnlyList<int> Finishers => State.Finishers ?? [SaveData.UserId];
-
     /// <summary>True from the start of the race until its last turn is over.</summary>
     public static bool IsP2P { get => State.IsP2P; set => State.IsP2P = value; }
 
@@ -70,7 +67,6 @@ public static class MultiLobbyStatus
     public static void SetGameData(NwDataRaceAction data)
     {
         State.UserList = [.. data.PlayerList];
-        State.Finishers = null;
         HostId = data.PlayerList[0].UserId;
     }
 
@@ -78,11 +74,14 @@ public static class MultiLobbyStatus
 
     public static bool IsRacing(int userId) => UserList?.Any(player => player.UserId == userId) ?? false;
 
-    /// <summary>The race is decided: from now on nobody is told when a player leaves.</summary>
+    /// <summary>
+    /// The race is decided: from now on nobody is told when a player leaves. Who is there has ridden it to its end; the quick ones
+    /// have left the relay before the host reports them.
+    /// </summary>
     public static void PrepareFinish()
     {
         IsP2P = false;
-        State.Finishers = UserList?.Select(static player => player.UserId).ToArray();
+        RaceData.Finishers = UserList?.Select(static player => player.UserId).ToArray() ?? [SaveData.UserId];
     }
 
     /// <summary>Ends the race with others and leaves the relay. False if there was no such race.</summary>
@@ -168,7 +167,6 @@ public static class MultiLobbyStatus
         public long SubCaptainId { get; set; }
         public IReadOnlyList<NwDataMultiUserData> Members { get; set; } = [];
         public List<NwDataMultiNatInfo>? UserList { get; set; }
-        public int[]? Finishers { get; set; }
         public bool IsP2P { get; set; }
     }
 }

@@ -52,6 +52,8 @@ public sealed class MultiMatchAPI
         RaceData.MyOrder = -1;
         RaceData.SingleBgm = RaceData.MultiBgm = race.MultiplaySoundId;
         RaceData.IsMultiBgm = RaceData.IsMultiplay = RaceData.IsInit = true;
+        RaceData.LobbyId = MultiLobbyStatus.LobbyId;
+        RaceData.IsHost = MultiLobbyStatus.MultiType == MultiType.Host;
         RaceData.LoadGameStatus().CurStep = 0;
         RaceData.Save(SavePoint);
 

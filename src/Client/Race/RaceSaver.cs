@@ -23,7 +23,9 @@ internal sealed class RaceSaver(Race race)
     /// <summary>Ends when the move, which the rules have just played, lies on the disk.</summary>
     public Routine Played(Move move)
     {
-        if (move is not (Move.Drag or Move.SkipTurn))
+        // A race of several is not resumed, so its victory must not wait for the show.
+        bool isDrag = move is Move.Drag or Move.SkipTurn;
+        if (!isDrag || (race.Setup.IsMultiplay && race.Phase == GamePhase.Goal))
             return Store(move is Move.Retry ? Continued : AtRest);
 
         Record.IsAbortTurnEnd = true;

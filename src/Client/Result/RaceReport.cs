@@ -12,11 +12,8 @@ internal static class RaceReport
     /// <summary>The pause between two questions to a lobby.</summary>
     private const float ResearchTime = 0.1f;
 
-    /// <summary>A race is over, and the server hasn't heard of it.</summary>
-    public static bool IsOwed => RaceData.RaceExecId != -1 && RaceData.MyOrder >= 0 && !RaceData.IsMultiplay;
-
-    /// <summary>The race was one of several players. Its result can't be put off: the lobby doesn't wait.</summary>
-    public static bool IsTogether => RaceData.IsMultiplay && MultiLobbyStatus.MultiType != MultiType.Single;
+    /// <summary>A race is over, and the server hasn't heard of it. That of several players is paid by its lobby, also later on.</summary>
+    public static bool IsOwed => RaceData.RaceExecId != -1 && RaceData.MyOrder >= 0 && (!RaceData.IsMultiplay || RaceData.LobbyId != 0);
 
     private static Func<Routine<NetworkError>>[] HostSteps =>
     [
@@ -36,14 +33,13 @@ internal static class RaceReport
 
     /// <summary>
     /// Sends the result for the result screens, which credit it. Null if the server has refused it, or if the player has put it off:
-    /// then that of a single race is still owed.
+    /// then it is still owed.
     /// </summary>
     public static async Routine<NwDataRaceResult?> Deliver()
     {
         RelayManager.Finish();
-        Func<Routine<NetworkError>>[] steps = !IsTogether ? [ReportSingle]
-            : MultiLobbyStatus.MultiType == MultiType.Host ? HostSteps
-            : GuestSteps;
+        MultiLobbyStatus.LobbyId = RaceData.LobbyId;
+        Func<Routine<NetworkError>>[] steps = !RaceData.IsMultiplay ? [ReportSingle] : RaceData.IsHost ? HostSteps : GuestSteps;
         foreach (Func<Routine<NetworkError>> step in steps)
         {
             if (!await Insist(step))
@@ -68,7 +64,7 @@ internal static class RaceReport
             if (error == NetworkError.Inconsistent)
             {
                 // A lobby that has lost its host is no fault of the server, whose dialog would lead to the title.
-                bool isLobbyOver = IsTogether;
+                bool isLobbyOver = RaceData.IsMultiplay;
                 Close(Refused);
                 await (isLobbyOver
                     ? AssertManager.SetInconsistentError(NetworkManager.LastFailed!)
@@ -76,8 +72,7 @@ internal static class RaceReport
                 return false;
             }
 
-            string confirm = IsTogether ? "ConfirmGiveupMulti" : "ConfirmGiveup";
-            if (await CommonWindow.Ask("RetryResult", AssertManager.FullDisk) == 1 && await CommonWindow.Ask(confirm) == 1)
+            if (await CommonWindow.Ask("RetryResult", AssertManager.FullDisk) == 1 && await CommonWindow.Ask("ConfirmGiveup") == 1)
             {
                 NetworkManager.GiveUp();
                 return false;

@@ -12,7 +12,7 @@ public sealed class ResultMenu : MenuBase
     private const float FadeTime = 0.5f;
 
     private readonly bool isWin = RaceData.MyOrder == 0;
-    private readonly bool isTogether = RaceReport.IsTogether;
+    private readonly bool isTogether = RaceData.IsMultiplay;
     private readonly NwDataRaceResult? given;
 
     // After a restart, or when it was put off, the account has moved on since the race and may hold these prizes already.
@@ -58,7 +58,7 @@ public sealed class ResultMenu : MenuBase
 
     private async Routine Lead()
     {
-        NwDataRaceResult? result = given ?? (isTogether || RaceReport.IsOwed ? await RaceReport.Deliver() : null);
+        NwDataRaceResult? result = given ?? (RaceReport.IsOwed ? await RaceReport.Deliver() : null);
         if (TutorialManager.CurPhase is TutorialPhase.Phase1 or TutorialPhase.Phase2)
         {
             await EndGuidedRace(result);

@@ -26,6 +26,11 @@ internal static class InterruptedRace
             RaceData.Reset();
             await RaceData.SaveAsync(ResultOwed);
             MainMenuLogic.SetPlayResult();
+            if (RaceData.IsMultiplay)
+            {
+                LoadingManager.Pause();
+                await CommonWindow.Ask("SharedRaceIsOver");
+            }
         }
 
         if (RaceData.IsMultiplay || !RaceData.IsContinue())

@@ -40,6 +40,15 @@ public sealed class RaceSaveData
     public int ConditionType { get; set; }
     public int[] ConditionValue { get; set; } = [];
     public bool IsMultiplay { get; set; }
+
+    /// <summary>The lobby of a race of several players, which pays its result; 0 for none.</summary>
+    public int LobbyId { get; set; }
+
+    /// <summary>The player has opened that lobby, and tells it how the race has ended.</summary>
+    public bool IsHost { get; set; }
+
+    /// <summary>The players who have ridden the race to its end.</summary>
+    public int[] Finishers { get; set; } = [];
     public bool IsNaviRace { get; set; }
 
     /// <summary>The stage lends the player these cards instead of a team of their own.</summary>

@@ -3,8 +3,8 @@ namespace Rosette.Server;
 /// <summary>The queries on lobbies. The race plan lies beside the document, so that polls don't read it.</summary>
 internal static class LobbyTables
 {
-    /// <summary>No race lasts so long.</summary>
-    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
+    /// <summary>A member whose game has died before the result can come back for it as long.</summary>
+    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 
     public static Lobby? LoadLobby(this World world, int id) => world.LobbiesWhere("id = $1", id).SingleOrDefault();
 

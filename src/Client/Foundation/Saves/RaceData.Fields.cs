@@ -26,6 +26,9 @@ public static partial class RaceData
     public static int SingleBgm { get => Race.SingleBgm; set => Race.SingleBgm = value; }
     public static int MultiBgm { get => Race.MultiBgm; set => Race.MultiBgm = value; }
     public static bool IsMultiplay { get => Race.IsMultiplay; set => Race.IsMultiplay = value; }
+    public static int LobbyId { get => Race.LobbyId; set => Race.LobbyId = value; }
+    public static bool IsHost { get => Race.IsHost; set => Race.IsHost = value; }
+    public static int[] Finishers { get => Race.Finishers; set => Race.Finishers = value; }
     public static int EntryPoint { get => Race.EntryPoint; set => Race.EntryPoint = value; }
     public static int RoundNum { get => Race.RoundNum; set => Race.RoundNum = value; }
     public static int Difficulty { get => Race.Difficulty; set => Race.Difficulty = value; }

@@ -116,12 +116,7 @@ internal sealed class MultiRace : Node
         await Seconds(GoalPause);
     }
 
-    /// <summary>Only a result still needs the player's part in the lobby.</summary>
-    protected override void Destroyed()
-    {
-        if (RaceData.MyOrder < 0)
-            MultiLobbyStatus.MultiType = MultiType.Single;
-    }
+    protected override void Destroyed() => MultiLobbyStatus.MultiType = MultiType.Single;
 
     /// <summary>The race is won, though that is still to be shown. Whoever leaves meanwhile takes no prizes from the others.</summary>
     private void NoteVictory()
