@@ -52,6 +52,8 @@ public sealed class KilledRaceTests : IDisposable
             Watch();
             if (stored.IsAbortTurnEnd)
             {
+                game.WaitFor(() => game.Sees("Its combos are lost"));
+                game.Tap("OK");
                 game.WaitFor(() => screen.Race.Turns.TurnInRace > stored.TurnsInRace);
                 Assert.Equal(stored.SumCombo, screen.Race.Statistics.SumCombo);
             }

@@ -108,10 +108,16 @@ public sealed class GameLogic : Scene
         GamePhase.EncountReady when together != null => await MultiRace.InStep(steps.Approach(Now)),
         GamePhase.EncountReady => await steps.Approach(Now),
         GamePhase.Lose => await defeat.Choose(together),
-        _ when saver.IsDragForfeited => new Move.SkipTurn(),
+        _ when saver.IsDragForfeited => await SkipForfeitedDrag(),
         _ when tutorial != null => await tutorial.Watch(() => PlayersMove(Now), Race.Board.Field),
         _ => await PlayersMove(Now),
     };
+
+    private static async Routine<Move> SkipForfeitedDrag()
+    {
+        await CommonWindow.Ask("DragForfeited");
+        return new Move.SkipTurn();
+    }
 
     /// <summary>Time stands still on the course while a skill lets the player drag again and again.</summary>
     private async Routine<Move> PlayersMove(RaceSnapshot now)
