@@ -15,24 +15,40 @@ public sealed class HomeTests
         int id = game.Account.Id;
         game.Server.Edit(world => world.Edit(id)!.Calendar.HelpedFriends = 2);
 
-        LogIn("morning");
+        LogIn(game, "morning");
         game.WaitFor(() => game.Sees("Special races today"));
         Assert.True(game.Do(() => FooterManager.Instance!.IsLocked && HeaderManager.Instance!.IsLocked));
         Assert.Equal(["News", "Daily bonus", "Stamp card", "Your leader has helped"], game.ArriveHome());
         Assert.Equal(1, game.Do(() => NwCmdBasicInfo.Known!.AchievedMissionNum));
 
-        LogIn("evening");
+        LogIn(game, "evening");
         Assert.Equal(["News"], game.ArriveHome());
         Assert.False(game.Do(() => FooterManager.Instance!.IsLocked || HeaderManager.Instance!.IsLocked));
+    }
 
-        void LogIn(string start)
-        {
-            game.Do(() => GlobalConfig.StartDateTime = start);
-            game.Send(() => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
-            game.Do(NetworkManager.ResetChangeDate);
-            game.Do(() => MainMenuLogic.IsExecLogin = true);
-            game.Open<MainMenuLogic>();
-        }
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Boards_that_were_missed_for_a_link_in_the_news_come_once_with_the_next_visit_home(bool isKilled)
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        LogIn(game, "morning");
+        game.WaitFor(() => game.Sees("Special races today"));
+        game.Do(static () => MainMenuLogic.OpenAddress("appnav://shop"));
+        game.Tap("OK");
+
+        using TestGame? restarted = isKilled ? TestGame.Start(game.Server.Address, game.App.Storage) : null;
+        TestGame next = restarted ?? game;
+        if (isKilled)
+            next.StartFromTitle();
+        else
+            next.Tap("Home");
+
+        Assert.Equal([.. isKilled ? ["News"] : Array.Empty<string>(), "Daily bonus", "Stamp card"], next.ArriveHome());
+        next.Tap("Shop");
+        next.Tap("Home");
+        next.WaitFor(static () => MainMenuLogic.Instance!.CurMenuType == MenuType.HomeList);
     }
 
     [Fact]
@@ -155,6 +171,7 @@ public sealed class HomeTests
     public void A_review_that_is_asked_for_opens_the_store_before_header_and_footer_are_free()
     {
         using var game = TestGame.Start(Samples.Newcomer);
+        game.Do(static () => MainMenuLogic.IsExecLogin = true);
         game.Do(() => UserDataManager.UpdateReviewIncentivePopup(true));
         game.Open<LoginMenu>();
 
@@ -210,6 +227,15 @@ public sealed class HomeTests
         game.Do(() => actions.ActionBanner(type, address));
 
         Assert.Equal(isTold, Assert.Single(((NotedBrowser)game.App.Browser).Opened).Contains("alias_cd="));
+    }
+
+    private static void LogIn(TestGame game, string start)
+    {
+        game.Do(() => GlobalConfig.StartDateTime = start);
+        game.Send(() => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
+        game.Do(NetworkManager.ResetChangeDate);
+        game.Do(() => MainMenuLogic.IsExecLogin = true);
+        game.Open<MainMenuLogic>();
     }
 
     private static HomeMenu Arrive(TestGame game)

@@ -120,7 +120,7 @@ public partial class MainMenuLogic : MenuFrame
                 await NextFrame;
         }
 
-        if (type == MenuType.HomeList && IsExecLogin)
+        if (type == MenuType.HomeList && (IsExecLogin || (LoginNews.IsDue && CurMenuType != MenuType.Login)))
             type = MenuType.Login;
 
         MenuBase next = MenuOf<MenuBase>(type);

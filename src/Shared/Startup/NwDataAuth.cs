@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Shared;
 
 /// <summary>A login: the token for all other commands, and what the day brings.</summary>
@@ -26,6 +28,19 @@ public sealed record NwDataAuth
     public int GetFriendPoint { get; init; }
 
     public Stamprally? StampRally { get; init; }
+
+    /// <summary>Whether there is anything to tell the player.</summary>
+    [JsonIgnore]
+    public bool HasNews => TotalLoginNum > 0 || StampRally != null || GetFriendPoint > 0;
+
+    /// <summary>Both greetings in one, of which the player hears now. An earlier day's bonus gives way to a later one's.</summary>
+    public NwDataAuth After(NwDataAuth untold) => (TotalLoginNum > 0 ? this : untold) with
+    {
+        FriendHelpNum = FriendHelpNum + untold.FriendHelpNum,
+        OtherHelpNum = OtherHelpNum + untold.OtherHelpNum,
+        GetFriendPoint = GetFriendPoint + untold.GetFriendPoint,
+        StampRally = StampRally ?? untold.StampRally,
+    };
 }
 
 /// <summary>A card of stamps: a present for each day.</summary>

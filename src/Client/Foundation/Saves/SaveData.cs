@@ -16,7 +16,11 @@ public static partial class SaveData
     public static int UserId
     {
         get => ReadUserId() ?? throw new FormatException("The saved user id can't be read.");
-        set => Set("UserId", $"{value}");
+        set
+        {
+            Set("UserId", $"{value}");
+            UntoldNews = "";
+        }
     }
 
     /// <summary>Whether <see cref="UserId"/> is readable. If not, the player must be told before anything else happens.</summary>
@@ -43,6 +47,9 @@ public static partial class SaveData
 
     /// <summary>The network to which the account was linked last.</summary>
     public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }
+
+    /// <summary>What <see cref="LoginNews"/> keeps for this account, or an empty string.</summary>
+    public static string UntoldNews { get => Text("UntoldNews") ?? ""; set => Set("UntoldNews", value); }
 
     private static Preferences Store => App.Current.Preferences;
 

@@ -2,24 +2,28 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Home;
 
-/// <summary>What greets the player after a login: the news, and then each board for which the login has brought something.</summary>
+/// <summary>
+/// What greets the player after a login: the news, and then each board for which the login has brought something. Boards that were
+/// missed, because the news led elsewhere or the game closed, take the place of the next visit home.
+/// </summary>
 [TopMenu(MenuType.Login)]
 public sealed class LoginMenu : MenuBase
 {
     protected override TitleBar Bar => TitleBar.None;
 
-    private static NwDataAuth Login => NetworkManager.GetCmd<NwCmdAuth>().GetData();
-
     public override void In()
     {
+        bool isLogin = MainMenuLogic.IsExecLogin;
         MainMenuLogic.IsExecLogin = false;
         MainMenuLogic.Instance!.LockFooterHeader();
         BackGroundManager.Change(BackGroundType.Home);
         base.In();
         if (SchemeEvent.Instance.IsLate)
             Run(JumpLater());
-        else
+        else if (isLogin)
             Run(Switch<InformationMain>(_ => TitleBoardManager.Instance.SetCallback(() => Run(Greet()))));
+        else
+            Run(Greet());
     }
 
     public override void Out()
@@ -43,28 +47,44 @@ public sealed class LoginMenu : MenuBase
     private static async Routine JumpLater()
     {
         await Until(static () => IsFinished);
-        await GoToHome();
+        await GoToHome(isNewDay: LoginNews.Untold.TotalLoginNum > 0);
     }
 
     private async Routine Greet()
     {
-        await Shown!.TryLeave();
+        if (Shown != null)
+            await Shown.TryLeave();
+        else
+            await Until(static () => IsFinished);
 
-        if (Login.TotalLoginNum > 0)
-            await LoginBoard.ShowBonus(Login);
-        if (Login.StampRally is { ItemInfo.Length: > 0 } rally)
-            await LimitedLoginBonusBoard.Show(rally);
-        if (Login.GetFriendPoint > 0)
-            await LoginBoard.ShowHelperResult(Login);
+        bool isNewDay = LoginNews.Untold.TotalLoginNum > 0;
+        await ShowBoards();
         if (UserDataManager.GetReviewIncentivePopup() && !SchemeEvent.Instance.IsExistSchemeCode)
             await OfferReview();
-        await GoToHome();
+        await GoToHome(isNewDay);
     }
 
-    private static async Routine GoToHome()
+    /// <summary>A board is done with when it has been read.</summary>
+    private static async Routine ShowBoards()
+    {
+        NwDataAuth news = LoginNews.Untold;
+        if (news.TotalLoginNum > 0)
+            await LoginBoard.ShowBonus(news);
+        LoginNews.Untold = news = news with { TotalLoginNum = 0 };
+
+        if (news.StampRally is { ItemInfo.Length: > 0 } rally)
+            await LimitedLoginBonusBoard.Show(rally);
+        LoginNews.Untold = news = news with { StampRally = null };
+
+        if (news.GetFriendPoint > 0)
+            await LoginBoard.ShowHelperResult(news);
+        LoginNews.Untold = new();
+    }
+
+    private static async Routine GoToHome(bool isNewDay)
     {
         // The day's first login fulfils a mission, which the basic info from before it doesn't count yet.
-        if (Login.TotalLoginNum > 0)
+        if (isNewDay)
             await Request(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
 
         PushMessaging.OnFinishedDisplayLoginBonus();

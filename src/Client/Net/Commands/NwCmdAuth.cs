@@ -23,6 +23,7 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
     public override void MakeData(NwDataAuth reply)
     {
         base.MakeData(reply);
+        LoginNews.Note(reply);
         isFirst = false;
         if (reply.AccessToken != "")
             NwConfig.AccessToken = reply.AccessToken;
