@@ -136,47 +136,48 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_stable_moves_to_another_device_with_a_code_that_works_once()
+    public void A_stable_moves_to_another_device_at_its_first_login()
     {
         using TestPlayer home = server.Player().Register("Hazel");
-        string lost = Link(home);
-        string code = Link(home);
+        string replaced = home.TransferCode();
+        string code = home.TransferCode();
 
         using TestPlayer away = server.Neighbour();
-        string url = away.Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, false)).Url;
-        Assert.DoesNotContain("Hazel", away.Page($"{url}&code={lost}"));
-        string found = away.Page($"{url}&code={code.ToLowerInvariant()}");
-        Assert.Contains("Hazel", found);
-        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
-        away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
-        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver));
+        using TestPlayer late = server.Player();
+        Assert.DoesNotContain("Hazel", away.LookUp(replaced));
+        AccountTransferExecRequest takeOver = TakeOver(away, code.ToLowerInvariant());
+        var moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
+        Assert.Equal(moved, away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = true }));
 
         // Others know the id of this player, but a login code is only for those who have never logged in.
         Assert.Equal(
             "alreadyIssued", away.Refused("secure_code", new SecureCodeRequest(home.UserId, GameVersion, "a", "a stranger's machine")));
 
-        // The answer was lost: the same word opens the door again, until the new owner has come in.
-        NwDataAccountTransferExec moved = away.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver with { Retry = true });
+        // Until the new owner comes in, everything goes on as before.
+        home.LogIn();
+        AccountTransferExecRequest second = TakeOver(late, code);
         (away.UserId, away.SecureCode) = (moved.UserId, moved.SecureCode);
         away.LogIn();
 
         Assert.Equal("Hazel", away.Account().Nickname);
         Assert.Equal("401", home.Send("user_data").Status);
-        Assert.Equal("invalidRequest", away.Refused("account_transfer_exec", takeOver with { Retry = true }));
-        Assert.DoesNotContain("Hazel", away.Page($"{url}&code={code}"));
+        Assert.Equal("notFound", late.Refused("account_transfer_exec", second));
+        Assert.DoesNotContain("Hazel", late.LookUp(code));
     }
 
     [Fact]
-    public void A_new_transfer_code_cancels_a_look_up_of_the_old_one()
+    public void A_new_transfer_code_cancels_whatever_was_done_with_the_old_one()
     {
         using TestPlayer home = server.Player().Register();
         using TestPlayer thief = server.Player();
-        string found = thief.Page($"?pid=account_transfer&code={Link(home)}");
+        AccountTransferExecRequest takeOver = TakeOver(thief, home.TransferCode());
+        var promised = thief.Get<NwDataAccountTransferExec>("account_transfer_exec", takeOver);
 
-        Link(home);
+        home.TransferCode();
 
-        var takeOver = new AccountTransferExecRequest(-1, Between(found, "?data=", "\""), false);
         Assert.Equal("notFound", thief.Refused("account_transfer_exec", takeOver));
+        (thief.UserId, thief.SecureCode) = (promised.UserId, promised.SecureCode);
+        Assert.Equal("notFound", thief.Refused("appli_login", thief.Login()));
     }
 
     [Fact]
@@ -196,19 +197,6 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(0, player.Account().PresentNum);
     }
 
-    /// <summary>Gets a transfer code and confirms it.</summary>
-    private static string Link(TestPlayer player)
-    {
-        var check = player.Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(player.UserId, Retry: false));
-        string page = player.Page(check.Url);
-        var confirmation = new AccountLinkExecRequest(player.UserId, Between(page, "?data=", "\""), false);
-        player.Get<NwDataAccountLinkExec>("account_link_exec", confirmation);
-        return Between(page, "<h2>", "</h2>");
-    }
-
-    private static string Between(string text, string start, string end)
-    {
-        int from = text.IndexOf(start, StringComparison.Ordinal) + start.Length;
-        return text[from..text.IndexOf(end, from, StringComparison.Ordinal)];
-    }
+    private static AccountTransferExecRequest TakeOver(TestPlayer player, string code) =>
+        new(-1, TestPlayer.DataOf(player.LookUp(code)), Retry: false);
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -66,12 +67,27 @@ public sealed class TestPlayer(Uri address) : IDisposable
 
     public NwDataAuth LogIn(string facebookId = "", string facebookFriends = "")
     {
-        var login = Get<NwDataAuth>(
-            "appli_login",
-            new LoginRequest("a", UserId, Protocol.GameVersion, "", "", Start, facebookId, facebookFriends, SecureCode: SecureCode));
+        var login = Get<NwDataAuth>("appli_login", Login() with { FacebookId = facebookId, FacebookFriendList = facebookFriends });
         Token = login.AccessToken;
         return login;
     }
+
+    public LoginRequest Login() => new("a", UserId, Protocol.GameVersion, "", "", Start, "", "", SecureCode: SecureCode);
+
+    /// <summary>Gets a code for another device and confirms it.</summary>
+    public string TransferCode()
+    {
+        string page = Page(Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(UserId, Retry: false)).Url);
+        Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(UserId, DataOf(page), Retry: false));
+        return Regex.Match(page, "<h2>(.*)</h2>").Groups[1].Value;
+    }
+
+    /// <summary>The page that tells whose stable a transfer code opens.</summary>
+    public string LookUp(string code) =>
+        Page(Get<NwDataAccountTransferCheck>("account_transfer_check", new AccountTransferCheckRequest(-1, false)).Url + $"&code={code}");
+
+    /// <summary>What a page hands to the game with its button.</summary>
+    public static string DataOf(string page) => Regex.Match(page, @"\?data=(\w+)").Groups[1].Value;
 
     public NwDataMyData Account() => Get<NwDataMyData>("user_data");
 

@@ -2,7 +2,8 @@ namespace Rosette.Client.Transfer;
 
 /// <summary>
 /// Transfers an account between devices. The old device links the account and gets a code from a server page; on the new device
-/// another page takes that code. After a lost reply the next request is marked as a retry, so that nothing is applied twice.
+/// another page takes that code. The old device keeps the account until the new one has logged in, so after a lost reply the player
+/// just begins again.
 /// </summary>
 public static class AccountTransferAction
 {

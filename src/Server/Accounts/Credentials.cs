@@ -13,15 +13,11 @@ public sealed class Credentials
     public string? Token { get; set; }
     public DateTimeOffset TokenEnd { get; set; }
 
-    /// <summary>The code has been used, so its owner has got it.</summary>
-    public bool IsCodeInUse { get; set; }
-
     /// <summary>Gives the player a new login code. The old one and its token become invalid.</summary>
     public string IssueCode()
     {
         string code = Secret.New();
         SecureCode = Secret.Digest(code);
-        IsCodeInUse = false;
         Token = null;
         return code;
     }
@@ -31,7 +27,6 @@ public sealed class Credentials
         string token = Secret.New();
         Token = Secret.Digest(token);
         TokenEnd = now + TokenLife;
-        IsCodeInUse = true;
         return token;
     }
 

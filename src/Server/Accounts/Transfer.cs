@@ -6,7 +6,7 @@ public sealed class Transfer
     /// <summary>The number of the link; 0 while there is none.</summary>
     public int LinkNumber { get; set; }
 
-    /// <summary>The transfer code, which works once.</summary>
+    /// <summary>The transfer code, which works until somebody has moved in with it.</summary>
     public string? Code { get; set; }
 
     /// <summary>The token in the URL of the page that shows a new code, and when it expires.</summary>
@@ -20,4 +20,7 @@ public sealed class Transfer
     /// <summary>The token that a look-up of the code has given to another device, and when it expires.</summary>
     public string? Arrival { get; set; }
     public DateTimeOffset ArrivalEnd { get; set; }
+
+    /// <summary>The login code of the device to which the stable is moving. Its first login ends the transfer.</summary>
+    public string? NewOwner { get; set; }
 }

@@ -4,7 +4,8 @@ namespace Rosette.Server;
 
 /// <summary>
 /// A stable moves to another device. At home the player opens a page with a code and the game confirms it; on the new
-/// device a second page takes that code, and the login code of the old device stops working.
+/// device a second page takes that code, and the game gets a login code of its own. Only the first login with it ends the
+/// old device's login and the transfer code: until then a lost answer locks nobody out.
 /// </summary>
 public static class AccountTransfer
 {
@@ -44,11 +45,8 @@ public static class AccountTransfer
 
         if (transfer.Code != transfer.ShownCode)
         {
-            // Whoever has looked the old code up must not be able to finish the move.
-            world.RemoveName($"arrival/{transfer.Arrival}");
-            transfer.Arrival = null;
-
-            world.RemoveName($"transfer/{transfer.Code}");
+            // Whoever has used the old code must not be able to finish the move.
+            Forget(transfer, world);
             world.AddName($"transfer/{transfer.ShownCode}", player);
             transfer.Code = transfer.ShownCode;
             transfer.LinkNumber = RandomNumberGenerator.GetInt32(1, int.MaxValue);
@@ -79,7 +77,7 @@ public static class AccountTransfer
         return Page.Write("account_transfer_found", ("name", player.Nickname), ("rank", $"{player.Rank}"), ("data", arrival));
     }
 
-    /// <summary>Hands the stable over. When the answer got lost it is given again, until the new owner has logged in.</summary>
+    /// <summary>Promises the stable to the new device. The token of its look-up becomes its login code.</summary>
     [Api("account_transfer_exec")]
     public static Answer<NwDataAccountTransferExec> TakeOver(AccountTransferExecRequest request, World world)
     {
@@ -87,13 +85,30 @@ public static class AccountTransfer
             return Refusal.NotFound;
 
         Transfer transfer = player.Transfer;
-        bool isRepeated = transfer.Code == null && request.Retry && !player.Credentials.IsCodeInUse;
-        if (world.Now > transfer.ArrivalEnd || (transfer.Code == null && !isRepeated))
+        if (world.Now > transfer.ArrivalEnd)
             return Refusal.InvalidRequest;
 
+        transfer.NewOwner = transfer.Arrival;
+        return new NwDataAccountTransferExec(player.Id, player.AliasCd, request.TransferData, transfer.LinkNumber);
+    }
+
+    /// <summary>Hands the stable over if this is the new owner's login code.</summary>
+    internal static bool Complete(Account player, string? secureCode, World world)
+    {
+        Transfer transfer = player.Transfer;
+        if (!Secret.Matches(secureCode, transfer.NewOwner))
+            return false;
+
+        player.Credentials.SecureCode = transfer.NewOwner;
+        Forget(transfer, world);
+        return true;
+    }
+
+    private static void Forget(Transfer transfer, World world)
+    {
         world.RemoveName($"transfer/{transfer.Code}");
-        transfer.Code = null;
-        return new NwDataAccountTransferExec(player.Id, player.AliasCd, player.Credentials.IssueCode(), transfer.LinkNumber);
+        world.RemoveName($"arrival/{transfer.Arrival}");
+        transfer.Code = transfer.Arrival = transfer.NewOwner = null;
     }
 }
 

@@ -10,7 +10,7 @@ public static class Login
     {
         if (world.Edit(request.UserId) is not { } player)
             return UnreadableAccounts.Contains(world.Store, request.UserId) ? Unreadable : Refusal.NotFound;
-        if (!player.Credentials.IsCode(request.SecureCode))
+        if (!player.Credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
             return Refusal.NotFound;
 
         Calendar calendar = player.Calendar;

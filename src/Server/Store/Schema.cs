@@ -18,6 +18,9 @@ internal static class Schema
 
         // Profiles have gained the crown.
         static (_, _) => { },
+
+        // A transfer ends with the new owner's first login, so it no longer matters who has used a login code.
+        static (store, _) => RewriteAccounts(store, static account => account["credentials"]?.AsObject().Remove("is_code_in_use")),
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>
