@@ -35,10 +35,13 @@ public sealed class Version1SettingsTests
         Assert.True(TutorialManager.IsAlreadyReadHelpMessage(HelpMessageType.Team));
     }
 
-    [Fact]
-    public void A_race_under_way_keeps_its_entry_and_starts_again_at_the_gate()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_race_under_way_keeps_its_entry_and_starts_again_at_the_gate_also_without_the_key(bool hasKey)
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows opens only keys that were made under the user's account.");
+        if (!hasKey)
+            disk.Write("key", "");
         using var game = new App(disk).Enter();
 
         RaceData.LoadStatus();

@@ -102,8 +102,25 @@ public static class GameController
     {
         if (string.IsNullOrEmpty(SaveData.SecureCode))
             await Insist(static () => NetworkManager.GetCmd<NwCmdSecureCode>().ExecCmd());
+        await StoreCode();
         await Insist(static () => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
         await Insist(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+    }
+
+    /// <summary>
+    /// Makes sure that the login code is on the disk, since its first login ends every other way into the stable. While the disk
+    /// is full, the game says so and this waits.
+    /// </summary>
+    private static async Routine StoreCode()
+    {
+        Preferences preferences = App.Current.Preferences;
+        await Routine.From(preferences.FlushAsync());
+        if (preferences.Trouble == null)
+            return;
+
+        LoadingManager.Pause();
+        await Routine.Until(() => preferences.Trouble == null);
+        LoadingManager.Play();
     }
 
     /// <summary>

@@ -59,7 +59,7 @@ public sealed class Preferences
     public string? GetText(string name) =>
         values[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
-    /// <summary>A text that is encrypted on the disk. Null also when it was locked on another machine.</summary>
+    /// <summary>A text that is encrypted on the disk. Null also when the key for it is lost.</summary>
     public string? GetSecret(string name) => GetText(name) is { Length: > 0 } locked ? Protector.Unprotect(locked) : null;
 
     public void Set(string name, int value) => Put(name, value);
@@ -122,6 +122,7 @@ public sealed class Preferences
     {
         try
         {
+            protector?.StoreNewKey();
             storage.Write(FileName, text);
             trouble = null;
         }

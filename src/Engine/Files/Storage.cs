@@ -56,6 +56,13 @@ public sealed class Storage
         trial.Write(new byte[TrialSize]);
     }
 
+    /// <summary>The files whose names begin so, in the order of their names.</summary>
+    public string[] FilesNamed(string start)
+    {
+        IEnumerable<string> names = memory?.Keys ?? Directory.EnumerateFiles(Folder).Select(static path => Path.GetFileName(path));
+        return [.. names.Where(name => name.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+    }
+
     /// <summary>The text of a file, or null if there is none.</summary>
     public string? Read(string name)
     {

@@ -8,6 +8,8 @@ namespace Rosette.Client;
 /// </summary>
 public static partial class RaceData
 {
+    private const string KeyName = "RaceKey";
+
     /// <summary>The player wants to go on with the stored race.</summary>
     public static bool IsReloadRace { get => Current.IsReloadRace; set => Current.IsReloadRace = value; }
 
@@ -44,7 +46,7 @@ public static partial class RaceData
 
     /// <summary>The checksum of the stored race.</summary>
     public static string GetRecoveryCode() =>
-        SaveData.Md5($"{SaveData.GameStatus}::{SaveData.RaceActionCmd}=={SaveData.PrivateKey("RaceKey")}");
+        SaveData.Md5($"{SaveData.GameStatus}::{SaveData.RaceActionCmd}=={SaveData.PrivateKey(KeyName)}");
 
     /// <summary>Loads the stored race. One that is corrupt or was tampered with is discarded.</summary>
     public static void LoadStatus()
@@ -87,7 +89,8 @@ public static partial class RaceData
 
     private static RaceSaveData? ReadStored()
     {
-        if (SaveData.GameStatus.Length == 0 || SaveData.RaceCode != GetRecoveryCode())
+        // A checksum whose key is lost says nothing against the race.
+        if (SaveData.GameStatus.Length == 0 || (SaveData.HasPrivateKey(KeyName) && SaveData.RaceCode != GetRecoveryCode()))
             return null;
 
         try

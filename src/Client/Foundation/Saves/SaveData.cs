@@ -85,6 +85,8 @@ public static partial class SaveData
         return key;
     }
 
+    internal static bool HasPrivateKey(string name) => Store.GetSecret(name) != null;
+
     private static string MakeRetryCode() => Md5($"{UserId}::{PrivateKey("RetryKey")}");
 
     private static int? ReadUserId()

@@ -1,0 +1,69 @@
+using Rosette.Client.Startup;
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+/// <summary>The file that decrypts the login code is damaged, missing or another Windows user's, or the disk has no room for it.</summary>
+public sealed class LostKeyTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-player-");
+
+    private string KeyFile => Path.Combine(folder.FullName, "key");
+
+    public void Dispose()
+    {
+        server.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_stable_on_another_server_opens_again_when_the_key_is_back()
+    {
+        OpenStable();
+        string backup = Path.Combine(folder.FullName, "backup");
+        File.Move(KeyFile, backup);
+        using (TestGame game = Start())
+        {
+            game.StartFromTitle();
+            game.WaitFor(() => game.Sees("This machine has lost the key"));
+            game.Tap("OK");
+            game.WaitFor(() => game.Sees("Bring my stable"));
+        }
+
+        File.Move(backup, KeyFile, overwrite: true);
+        using TestGame again = Start();
+        again.StartFromTitle();
+        again.ArriveHome();
+    }
+
+    [Fact]
+    public void Nobody_logs_in_with_a_code_that_the_disk_has_not_taken()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(KeyFile + ".new");
+        using (TestGame game = Start())
+        {
+            Routine opening = game.Do(() => Samples.Newcomer.LogIn(server.Game));
+            game.WaitFor(() => game.Sees("Please make some room"));
+            game.Seconds(5);
+            Assert.False(game.Do(() => server.Edit(world => world.Read(SaveData.UserId)!.HasLoggedIn)));
+
+            obstacle.Delete();
+            game.Tap("Try again");
+            game.WaitFor(() => opening.IsCompleted);
+        }
+
+        using TestGame again = Start();
+        again.StartFromTitle();
+        again.ArriveHome();
+    }
+
+    private void OpenStable()
+    {
+        using TestGame game = Start();
+        game.Finish(() => Samples.Newcomer.LogIn(server.Game));
+    }
+
+    private TestGame Start() =>
+        TestGame.Start(new App(new(folder.FullName)) { Server = Task.FromResult(server.Address) });
+}
