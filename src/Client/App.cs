@@ -45,6 +45,9 @@ public sealed class App : Stage
     /// <summary>Starts the embedded server anew with the newest good copy of its damaged stables.</summary>
     public Func<Task<Uri>>? RestoreServer { get; init; }
 
+    /// <summary>Proves to the embedded server that this game runs it. Null with another server.</summary>
+    public string? HostKey { get; init; }
+
     /// <summary>The player's real-time clock.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;
 

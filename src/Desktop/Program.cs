@@ -50,13 +50,14 @@ storage.TryOut();
 
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.
-var own = new ServerOptions(data, GameContent.Folder);
+var own = new ServerOptions(data, GameContent.Folder) { HostKey = Secret.New() };
 Task<Uri> Start(ServerOptions server) =>
     Task.Run(async () => (await GameServer.Start(server with { Log = ServerLog.ToConsole() })).Address);
 
 App app = new(storage)
 {
     Server = options.Server is { } other ? Task.FromResult(other) : Start(own),
+    HostKey = options.Server == null ? own.HostKey : null,
     RestoreServer = () => Start(own with { RestoresCopy = true }),
     Title = static () => new TitleLogic(),
 };

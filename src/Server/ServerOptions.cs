@@ -38,6 +38,9 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
     /// </summary>
     public Func<int, int, int> DrawId { get; init; } = RandomNumberGenerator.GetInt32;
 
+    /// <summary>A secret that only the game knows which runs this server. A stand-alone server has none.</summary>
+    public string? HostKey { get; init; }
+
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>After so long a silence the relay takes a player for lost, and he the relay.</summary>

@@ -1,3 +1,4 @@
+using Rosette.Gallery;
 using Rosette.Server;
 using static Rosette.Shared.Protocol;
 
@@ -64,6 +65,22 @@ public sealed class AccountTests : IDisposable
         player.LogIn();
 
         Assert.Equal("alreadyIssued", player.Refused("secure_code", repeated));
+    }
+
+    [Fact]
+    public void Whoever_runs_the_server_gets_a_new_login_code_for_a_stable_that_is_still_there()
+    {
+        using TestPlayer player = server.Player().Register();
+        SecureCodeRequest lost = new(player.UserId, GameVersion, "a", SerialNumber: player.Login().SerialNumber);
+
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", lost));
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", lost with { HostKey = "a guest" }));
+        lost = lost with { HostKey = SampleServer.HostKey };
+        player.SecureCode = player.Get<NwDataGetSecure>("secure_code", lost).SecureCode;
+        player.LogIn();
+
+        // The stable has moved on to other settings of this machine.
+        Assert.Equal("alreadyIssued", player.Refused("secure_code", lost with { SerialNumber = "others" }));
     }
 
     [Fact]

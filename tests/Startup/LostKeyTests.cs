@@ -17,6 +17,30 @@ public sealed class LostKeyTests : IDisposable
         folder.Delete(recursive: true);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("torn!")]
+    [InlineData("AAAA")]
+    public void The_stable_in_this_machines_own_database_opens_all_the_same(string? damaged)
+    {
+        OpenStable();
+        File.Delete(KeyFile);
+        if (damaged != null)
+            File.WriteAllText(KeyFile, damaged);
+
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = Start(SampleServer.HostKey);
+            game.StartFromTitle();
+            game.ArriveHome();
+            Assert.True(game.Sees(Samples.Newcomer.Name));
+        }
+
+        if (damaged != null)
+            Assert.Equal(damaged, File.ReadAllText(KeyFile));
+    }
+
     [Fact]
     public void A_stable_on_another_server_opens_again_when_the_key_is_back()
     {
@@ -64,6 +88,6 @@ public sealed class LostKeyTests : IDisposable
         game.Finish(() => Samples.Newcomer.LogIn(server.Game));
     }
 
-    private TestGame Start() =>
-        TestGame.Start(new App(new(folder.FullName)) { Server = Task.FromResult(server.Address) });
+    private TestGame Start(string? hostKey = null) =>
+        TestGame.Start(new App(new(folder.FullName)) { Server = Task.FromResult(server.Address), HostKey = hostKey });
 }

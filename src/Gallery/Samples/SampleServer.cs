@@ -8,6 +8,9 @@ namespace Rosette.Gallery;
 /// <summary>A real game server with a database in a temporary folder, seeded luck and ids, and a clock that can be turned.</summary>
 public class SampleServer : IDisposable
 {
+    /// <summary>What a game needs to count as the one that runs this server.</summary>
+    public const string HostKey = "the game that runs this server";
+
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
     private static readonly IPEndPoint AnyPort = new(IPAddress.Loopback, 0);
     private static readonly ILogger Log = ServerLog.ToConsole();
@@ -62,6 +65,7 @@ public class SampleServer : IDisposable
             Clock = Clock,
             Luck = new(1),
             DrawId = new Random(1).Next,
+            HostKey = HostKey,
             Log = Log,
 
             // A busy machine must not look like a frozen player.

@@ -13,6 +13,9 @@ public sealed class Credentials
     public string? Token { get; set; }
     public DateTimeOffset TokenEnd { get; set; }
 
+    /// <summary>The player's settings that logged in last, by their random id. Null if that was before it was kept.</summary>
+    public string? Device { get; set; }
+
     /// <summary>Gives the player a new login code. The old one and its token become invalid.</summary>
     public string IssueCode()
     {

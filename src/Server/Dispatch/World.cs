@@ -7,6 +7,7 @@ namespace Rosette.Server;
 public sealed class World
 {
     private readonly Func<Uri> home;
+    private readonly string? hostKey;
     private readonly Dictionary<int, Account> loaded = [];
     private readonly List<Account> edited = [];
 
@@ -18,6 +19,7 @@ public sealed class World
         Now = options.Clock.GetLocalNow();
         Address = address;
         this.home = home;
+        hostKey = options.HostKey;
         Log = options.Log;
         Luck = options.Luck;
         DrawId = options.DrawId;
@@ -47,6 +49,9 @@ public sealed class World
     internal Store Store { get; }
 
     internal int? FirstEdited => edited.FirstOrDefault()?.Id;
+
+    /// <summary>Whether this proves that a request comes from the game that runs the server.</summary>
+    public bool IsHost(string? key) => hostKey != null && Secret.Matches(key, Secret.Digest(hostKey));
 
     /// <summary>What lists show of a player, as it was last stored. It costs a hundredth of a large account.</summary>
     public Profile? ProfileOf(int id) => Store.LoadProfile(id, Season.Tables);

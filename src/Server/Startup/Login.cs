@@ -13,6 +13,7 @@ public static class Login
         if (!player.Credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
             return Refusal.NotFound;
 
+        player.Credentials.Device = request.SerialNumber;
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
         player.Facebook = SocialIds.Of(request) ?? player.Facebook;

@@ -29,12 +29,19 @@ public static class Registration
 
     /// <summary>
     /// Hands out the login code, once. A player who asks again with a retry code hasn't got it and is given a new one;
-    /// after the first login that is over for good, or anybody could take the account.
+    /// after the first login that is over for good, or anybody could take the account. Only the game that runs this server
+    /// may lose the code later too: the stable lies in its own folder.
     /// </summary>
     [Api("secure_code")]
     public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
     {
-        if (world.Edit(request.UserId) is not { HasLoggedIn: false, Credentials: { } credentials })
+        if (world.Edit(request.UserId) is not { Credentials: { } credentials } player)
+            return AlreadyIssued;
+
+        // A stable that has moved on belongs to the device that it has moved to.
+        if (world.IsHost(request.HostKey) && (credentials.Device ?? request.SerialNumber) == request.SerialNumber)
+            return new NwDataGetSecure(credentials.IssueCode());
+        if (player.HasLoggedIn)
             return AlreadyIssued;
 
         // Only the player's own machine can make the retry code, so the first one that comes is the right one.

@@ -26,7 +26,10 @@ public sealed record RegistUserRequest(string Version, string Platform, string N
 
 public sealed record NwDataRegistUser(int UserId, string AliasCd, string SecureCode);
 
-public sealed record SecureCodeRequest(int UserId, string Version, string Platform, string? Retry = null);
+/// <param name="SerialNumber">The id of the player's settings.</param>
+/// <param name="HostKey">Proves that the player's own game runs the server.</param>
+public sealed record SecureCodeRequest(
+    int UserId, string Version, string Platform, string? Retry = null, string? SerialNumber = null, string? HostKey = null);
 
 public sealed record NwDataGetSecure(string SecureCode);
 

@@ -39,7 +39,13 @@ public sealed class NwCmdSecureCode() : NwCmd<NwDataGetSecure, NwCmdSecureCode.E
         string? retry = SaveData.GetRetryCode();
         if (retry == null)
             SaveData.SetRetryFlag(true);
-        return Exec(new SecureCodeRequest(SaveData.UserId, GlobalConfig.ClientVersion, GlobalConfig.GetPlatformId(), retry));
+        return Exec(new SecureCodeRequest(
+            SaveData.UserId,
+            GlobalConfig.ClientVersion,
+            GlobalConfig.GetPlatformId(),
+            retry,
+            KZPlugin.GetDeviceIdentifier(),
+            App.Current.HostKey));
     }
 
     public override void MakeData(NwDataGetSecure reply)
