@@ -22,7 +22,12 @@ public sealed record Economy(
     CampaignHorses[] CampaignHorses,
     PlayerTitle[] Titles,
     RankingRules Ranking,
-    string[] InventedPlayers);
+    string[] InventedPlayers)
+{
+    /// <summary>The prices that the game shows.</summary>
+    public GoldPrices GoldPrices =>
+        new(EntryPoints.RefillGoldHorseShoes, ContinueGoldHorseShoes, Shop.TicketRace.GoldHorseShoes, Extensions.Options);
+}
 
 public sealed record EntryPointRules(int SecondsPerPoint, int RefillGoldHorseShoes);
 

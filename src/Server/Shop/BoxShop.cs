@@ -53,9 +53,7 @@ public static class BoxShop
 }
 
 /// <summary>What more room costs, and how large the boxes can get.</summary>
-public sealed record ExtensionRules(ExtensionRules.Option[] Options, ExtensionRules.Sizes Most)
+public sealed record ExtensionRules(PlacesPrice[] Options, ExtensionRules.Sizes Most)
 {
-    public sealed record Option(int GoldHorseShoes, int Places);
-
     public sealed record Sizes(int Horses, int Leis, int Friends);
 }

@@ -27,6 +27,7 @@ public static class BasicInfo
             TargetHorseCardIds = [.. CampaignHorses(world)],
             Gachas = DrawOffers.For(player, world),
             SkillupPercent = season.Economy.SkillUpPercentByStars,
+            GoldPrices = season.Economy.GoldPrices,
             CostRecoveryTime = season.Economy.EntryPoints.SecondsPerPoint,
             InitHorses = [.. season.Economy.StartingTeams.Select(team => InitHorse(team, season.Races.Silks[team.Silks]))],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],

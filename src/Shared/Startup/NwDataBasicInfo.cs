@@ -60,6 +60,8 @@ public sealed partial class NwDataBasicInfo
     public string AsbPreReleaseVersion { get; set; } = "";
     public string AsbPreReleaseReviewDir { get; set; } = "";
 
+    public GoldPrices GoldPrices { get; set; } = new(0, 0, 0, []);
+
     /// <summary>Seconds until an entry point comes back.</summary>
     public int CostRecoveryTime { get; set; }
 

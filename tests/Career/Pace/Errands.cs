@@ -52,7 +52,7 @@ public sealed class Errands(Visit visit, bool spendsGold)
 
         Take(WelcomeRide, player.GoldHorseShoes, draw => draw.Single);
         Take(GoldenPaddock, player.GoldHorseShoes - Reserve, draw => draw.Plural);
-        ExtensionRules.Option room = world.Season.Economy.Extensions.Options[0];
+        PlacesPrice room = world.Season.Economy.Extensions.Options[0];
         if (player.HorseBox < RoomWanted && player.GoldHorseShoes > Reserve)
             visit.Send(BoxShop.ExtendStable, new FarmExtensionRequest(room.Places), Durations.Purchase);
     }
