@@ -147,8 +147,22 @@ public sealed class TestGame : IDisposable
         return asking.GetResult();
     }
 
+    /// <summary>Pays without a second try, and closes the dialog that explains a refusal.</summary>
+    public NetworkError Ask(Func<Payment> payment)
+    {
+        Routine<NetworkError> paying = Do(() => payment().Make(static async Routine<bool> (_) => false));
+        WaitFor(() =>
+        {
+            App.Root.Find<WindowPanel>()?.Buttons[0].Tap();
+            return paying.IsCompleted;
+        });
+        return paying.GetResult();
+    }
+
     /// <summary>Sends a command that must succeed.</summary>
     public void Send(Func<Routine<NetworkError>> command) => Assert.Equal(NetworkError.NoError, Ask(command));
+
+    public void Send(Func<Payment> payment) => Assert.Equal(NetworkError.NoError, Ask(payment));
 
     /// <summary>Registers a player and loads the account.</summary>
     public void Register(string name)

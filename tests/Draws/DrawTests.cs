@@ -160,7 +160,7 @@ public sealed class DrawTests
     }
 
     [Fact]
-    public void A_box_whose_refill_was_not_answered_is_found_full_at_the_next_tap()
+    public void A_box_whose_refill_was_not_answered_is_found_full_by_who_leaves_it()
     {
         DrawProgress emptied = new() { Taken = [.. Enumerable.Range(0, 70)] };
         using TestGame game = OpenList(Samples.Veteran.With((player, _) => player.Draws[7] = emptied), 7, breakingLine: true);
@@ -169,11 +169,9 @@ public sealed class DrawTests
 
         game.Line!.CutReplies = "";
         game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[0].Tap);
-        game.WaitFor(() => CommonWindow.IsErrorPending && !game.App.InputLock.Locked);
+        game.WaitFor(() => game.Sees("filled only once"));
         game.Line.CutReplies = null;
         game.Tap("Not now");
-        game.Seconds(1);
-        game.Tap("Fill it again");
 
         game.WaitFor(() => game.Sees("70 inside"));
         Assert.Equal(1, game.Account.Draws[7].Resets);

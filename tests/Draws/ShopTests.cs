@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Rosette.Client.Menus;
+using Rosette.Client.Racing;
 using Rosette.Client.Shop;
 using Rosette.Gallery;
 
@@ -6,6 +8,12 @@ namespace Rosette.Tests;
 
 public sealed class ShopTests
 {
+    private static readonly SamplePlayer Shopper = Samples.Veteran.With(static (player, world) =>
+    {
+        player.Carrots.Clear();
+        player.SpendEntryPoints(30, world);
+    });
+
     [Fact]
     public void All_three_boxes_are_extended()
     {
@@ -22,11 +30,7 @@ public sealed class ShopTests
     [Fact]
     public void Entry_points_are_refilled()
     {
-        using TestGame game = OpenShop(Samples.Veteran.With((player, world) =>
-        {
-            player.Carrots.Clear();
-            player.SpendEntryPoints(30, world);
-        }));
+        using TestGame game = OpenShop(Shopper);
 
         game.Tap("Refill entry points");
         Answer(game);
@@ -59,6 +63,36 @@ public sealed class ShopTests
         game.WaitFor(() => game.Sees("No tickets on sale"));
     }
 
+    [Fact]
+    public void The_windows_name_the_prices_that_the_server_takes()
+    {
+        DirectoryInfo season = Directory.CreateTempSubdirectory("rosette-season-");
+        using TestGame game = TestGame.Start(new TestServer(content: MakeDear(season)));
+        game.Finish(() => Shopper.LogIn(game.Server.Game));
+        game.Do(() => TutorialManager.GetHelpMessage(HelpMessageType.Shop));
+        game.Open<ShopMenu>();
+
+        BuyFor(2, "Refill entry points");
+        BuyFor(3, "Race tickets", "Lost Milestone");
+        game.Do(() => MainMenuLogic.TouchShop());
+        BuyFor(4, "Room for more friends", "Room for 5 more friends");
+        game.Do(() => new PuzzleRetryMenu(isOrdered: false).Show());
+        game.WaitFor(() => game.Sees("Full stamina for 5"));
+        season.Delete(recursive: true);
+
+        void BuyFor(int price, params string[] taps)
+        {
+            int before = game.Account.GoldHorseShoes;
+            Array.ForEach(taps, game.Tap);
+            game.WaitFor(() => CommonWindow.IsActive);
+            Assert.Contains(game.App.Root.Find<WindowPanel>()!.All<Label>(), label => label.Text == $"{price}");
+            Answer(game);
+            Answer(game);
+            Assert.Equal(before - price, game.Account.GoldHorseShoes);
+            game.Seconds(1.5f);
+        }
+    }
+
     [Theory]
     [InlineData(90_061, "Again in 1 d 1:01:01")]
     [InlineData(3600, "Again in 1:00:00")]
@@ -77,6 +111,27 @@ public sealed class ShopTests
         game.Do(() => TutorialManager.GetHelpMessage(HelpMessageType.Shop));
         game.Open<ShopMenu>();
         return game;
+    }
+
+    /// <summary>Fills a folder with a season in which gold buys less.</summary>
+    private static string MakeDear(DirectoryInfo season)
+    {
+        foreach (string file in new[] { "archives", "server", "texts" }
+            .SelectMany(static part => Directory.EnumerateFiles(Path.Combine(GameContent.Folder, part), "*", SearchOption.AllDirectories)))
+        {
+            string copy = Path.Combine(season.FullName, Path.GetRelativePath(GameContent.Folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        string economy = Path.Combine(season.FullName, "server", "economy.json");
+        JsonNode rules = JsonNode.Parse(File.ReadAllText(economy))!;
+        rules["entryPoints"]!["refillGoldHorseShoes"] = 2;
+        rules["shop"]!["ticketRace"]!["goldHorseShoes"] = 3;
+        rules["extensions"]!["options"]![0]!["goldHorseShoes"] = 4;
+        rules["continueGoldHorseShoes"] = 5;
+        File.WriteAllText(economy, rules.ToJsonString());
+        return season.FullName;
     }
 
     private static void Buy(TestGame game, string row, string offer, string result)

@@ -76,8 +76,8 @@ public sealed class SellingTests
         game.Line!.Cut = "farm_lei_sell";
         game.Tap("Sell");
         game.Tap("Yes");
-        game.WaitFor(() => CommonWindow.IsErrorPending && CommonWindow.IsActive && !game.App.InputLock.Locked);
-        game.Tap(game.App.Root.Find<WindowPanel>()!.Buttons[^1]);
+        game.WaitFor(() => game.Sees("sold only once"));
+        game.Tap("No");
         game.Line.Cut = null;
         Sell(game);
 

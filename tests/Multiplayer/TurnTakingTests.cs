@@ -176,7 +176,7 @@ public sealed class TurnTakingTests
         // His last horse shoe is taken, but he doesn't hear of it and asks again.
         field[0].Game.Line!.CutReplies = "multiplay_race_retry";
         field[0].Game.Tap("Continue");
-        field[0].Game.Tap("OK");
+        field.Until(() => field[0].Game.Sees("you pay only once"));
         field[0].Game.Line!.CutReplies = null;
         field[0].Game.Tap("Continue");
         field.TurnOf(1).Drag();

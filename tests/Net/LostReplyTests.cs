@@ -23,15 +23,18 @@ public sealed class LostReplyTests : IDisposable
     [Fact]
     public void A_retry_is_not_charged_again_also_after_a_failed_login()
     {
-        Assert.Equal(NetworkError.NoConnect, game.Ask(Buy));
+        Routine<NetworkError> buying = game.Do(Buy);
+        WaitForQuestion();
         game.Line!.CutReplies = null;
         game.Server.Clock.Turn(TimeSpan.FromDays(1));
         game.Line.Cut = "appli_login";
-        Assert.Equal(NetworkError.NoConnect, game.Ask(Buy));
+        game.Tap("Try again");
+        WaitForQuestion();
         game.Line.Cut = null;
         SpendEntryPoints();
 
-        game.Send(Buy);
+        game.Tap("Try again");
+        game.WaitFor(() => buying.IsCompleted);
 
         Assert.Equal(Shoes - 1, game.Do(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().GetData().GoldHorseShoe));
     }
@@ -39,7 +42,7 @@ public sealed class LostReplyTests : IDisposable
     [Fact]
     public void Who_gives_up_gets_the_true_account_and_buys_anew_the_next_time()
     {
-        Routine<NetworkError> buying = game.Do(() => Requests.Try(Buy));
+        Routine<NetworkError> buying = game.Do(Buy);
         game.Tap("Not now");
         game.WaitFor(() => buying.IsCompleted);
         game.Line!.CutReplies = null;
@@ -77,7 +80,10 @@ public sealed class LostReplyTests : IDisposable
         Routine<NetworkError> Collect() => NetworkManager.GetCmd<NwCmdMissionRewardReceive>().ExecCmd(due);
     }
 
-    private static Routine<NetworkError> Buy() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd();
+    private static Routine<NetworkError> Buy() =>
+        NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd().Make(AssertManager.AskToTryAgain);
+
+    private void WaitForQuestion() => game.WaitFor(() => game.Sees("Try again") && !game.App.InputLock.Locked);
 
     /// <summary>So that the server would sell again.</summary>
     private void SpendEntryPoints()

@@ -12,7 +12,8 @@ public sealed class RaceCommandTests
             {
                 TutorialManager.CurPhase = phase;
                 Assert.True(NetworkManager.GetCmd<NwCmdRaceAction>().ExecCmd(-1, 1, 1, 1, 1, false).IsCompleted);
-                Assert.True(NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(0, 1, false, false).IsCompleted);
+                Payment entry = NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(0, 1, isResume: false, isFixedRace: false);
+                Assert.True(entry.Make(AssertManager.AskToTryAgain).IsCompleted);
                 Assert.True(NetworkManager.GetCmd<NwCmdRaceResult>().ExecCmd(1, 100, 0, 3, 5, 2.5, false, false, 0, 0).IsCompleted);
                 Assert.True(NetworkManager.GetCmd<NwCmdRaceFriendList>().ExecCmd(false).IsCompleted);
                 Assert.Equal((int)phase, NetworkManager.GetCmd<NwCmdRaceResult>().GetData().Rank);

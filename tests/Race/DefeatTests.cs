@@ -6,7 +6,6 @@ namespace Rosette.Tests;
 public sealed class DefeatTests
 {
     private const string Offer = "Ride on?";
-    private const string NoConnection = "We can't reach the racecourse";
 
     [Fact]
     public void Each_continue_costs_a_horse_shoe_and_is_stored_before_it_is_shown()
@@ -48,12 +47,10 @@ public sealed class DefeatTests
         (game.Line!.Cut, game.Line.CutReplies) = requestArrives ? (null, "race_retry") : ("race_retry", (string?)null);
 
         game.Tap("Continue");
-        game.WaitFor(() => game.Sees(NoConnection));
+        game.WaitFor(() => game.Sees("you pay only once"));
         Assert.Equal(requestArrives ? 0 : 1, game.Account.GoldHorseShoes);
         game.Line.Cut = game.Line.CutReplies = null;
         using TestGame? restarted = isKilled ? Restart(game) : null;
-        if (!isKilled)
-            game.Tap("OK");
 
         TestGame next = restarted ?? game;
         next.Tap("Give up");

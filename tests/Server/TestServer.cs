@@ -5,7 +5,7 @@ using Rosette.Server;
 namespace Rosette.Tests;
 
 /// <summary>A game server of its own for one test.</summary>
-public sealed class TestServer(string? database = null) : SampleServer(database)
+public sealed class TestServer(string? database = null, string? content = null) : SampleServer(database, content)
 {
     private GameServer? neighbour;
 

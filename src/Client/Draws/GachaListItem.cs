@@ -10,7 +10,6 @@ public sealed class GachaListItem : KZScrollItem
     private const float PosterBottom = Top - Rim - PosterWidth * GachaPoster.Shape;
 
     private readonly GachaMenu menu;
-    private bool isResetUnanswered;
 
     public GachaListItem(NwDataGachaData gacha, GachaMenu menu)
     {
@@ -98,20 +97,13 @@ public sealed class GachaListItem : KZScrollItem
 
     private async Routine ResetBoxGacha()
     {
-        // The box may be full again already, and the server would refuse. The reloaded list tells.
-        if (isResetUnanswered)
-        {
-            MainMenuLogic.TouchGacha(Gacha.GachaId);
-            return;
-        }
-
-        string question = TextManager.Format("gacha/resetConfirm/detailMessageFormat", Gacha.GetBoxGachaResettableCount());
-        if (await CommonWindow.Ask("BoxGachaResetConfirmWindow", question) != 0)
-            return;
-
         var reset = NetworkManager.GetCmd<NwCmdBoxGachaReset>();
-        isResetUnanswered = await Requests.Try(() => reset.ExecCmd(Gacha.GachaId)) != NetworkError.NoError;
-        if (isResetUnanswered)
+        NetworkError? error = await Purchase.Pay(reset.ExecCmd(Gacha.GachaId), AskToReset);
+
+        // The box may be full again although no answer came. The reloaded list tells.
+        if (error is not (null or NetworkError.NoError))
+            MainMenuLogic.TouchGacha(Gacha.GachaId);
+        if (error != NetworkError.NoError)
             return;
 
         NwDataBasicInfo info = NwCmdBasicInfo.Known!;
@@ -119,5 +111,13 @@ public sealed class GachaListItem : KZScrollItem
         info.UpdateBoxGachaResetFlag(Gacha.GachaId);
         info.ClearBoxGachaGetFlag(Gacha.GachaId);
         menu.ShowAnew(Gacha);
+    }
+
+    private async Routine<bool> AskToReset(bool isUnanswered)
+    {
+        string question = isUnanswered
+            ? TextManager.GetText("gacha/resetConfirm/unanswered")
+            : TextManager.Format("gacha/resetConfirm/detailMessageFormat", Gacha.GetBoxGachaResettableCount());
+        return await CommonWindow.Ask("BoxGachaResetConfirmWindow", question) == 0;
     }
 }

@@ -31,8 +31,8 @@ public class GachaMain : MenuBase
         int count = gacha.GetGachaCount(kind);
         int ticketId = currency == GachaType.Ticket ? gacha.GachaTicketId : 0;
         var draw = NetworkManager.GetCmd<NwCmdGachaAction>();
-        NetworkError error = await RequestPaid(
-            () => draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId),
+        NetworkError error = await Pay(
+            draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId),
             () => Find<GachaOfferPanel>()?.SayReplyIsLost());
         if (error == NetworkError.Inconsistent)
             LeaveAfter(draw.GetError());

@@ -1,30 +1,54 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>Buying something for gold horse shoes: boxes, tickets, entry points.</summary>
+/// <summary>What the player pays for, or gives away, after a question. Buttons that pay at once are in <see cref="MenuBase"/>.</summary>
 public static class Purchase
 {
     /// <summary>The name of the dialog, and of the refusal that every command has for the same lack.</summary>
     private const string Short = "ShortHorseShoe";
 
-    /// <summary>Sends the command, unless the player is short of the price: then it leads to the shop.</summary>
-    public static async Routine<bool> Pay(int price, Func<Routine<NetworkError>> send)
+    /// <summary>Asks the player and pays. Null if nothing was sent; a refusal has been explained.</summary>
+    /// <param name="ask">The question. After a lost reply it comes again, with true, and says that its button pays only once.</param>
+    public static async Routine<NetworkError?> Pay(Payment payment, Func<bool, Routine<bool>> ask)
     {
-        if (UserDataManager.GetGoldHorseShoe() < price)
+        // The question names balances: not those from before a payment that was left without an answer.
+        if (NetworkManager.IsAccountStale && await Requests.Try(LoadAccount) != NetworkError.NoError)
+            return null;
+        if (!await ask(false))
+            return null;
+
+        NetworkError error = await payment.Make(_ => ask(true));
+
+        // Who leaves it unanswered sees what has become of it, if the line allows.
+        if (NetworkManager.IsAccountStale)
+            await Requests.Try(LoadAccount, static async Routine<bool> (_) => false);
+        return error;
+    }
+
+    /// <summary>Asks with a <see cref="PriceWindow"/>. Who is short of gold horse shoes is led to the shop.</summary>
+    /// <param name="values">What the dialog's text says. Called when the balances are known to be true.</param>
+    /// <inheritdoc cref="Pay"/>
+    public static async Routine<NetworkError?> PayGold(Payment payment, int price, string dialog, string picture, Func<object[]> values)
+    {
+        NetworkError? error = await Pay(payment, Ask);
+        if (error == NetworkError.Inconsistent && NetworkManager.LastFailed!.ErrorKey.EndsWith(Short, StringComparison.Ordinal))
+            MainMenuLogic.TouchShop();
+        return error;
+
+        async Routine<bool> Ask(bool isUnanswered)
         {
-            await OpenShopWindow();
+            string question = isUnanswered
+                ? TextManager.GetText("common/unanswered")
+                : TextManager.Format($"{dialog}/detail", TextType.CommonWindow, values());
+            if (!await PriceWindow.Ask(dialog, picture, question, price))
+                return false;
+            if (UserDataManager.GetGoldHorseShoe() >= price)
+                return true;
+
+            if (await CommonWindow.Ask(Short) == 0)
+                MainMenuLogic.TouchShop();
             return false;
         }
-
-        NetworkError error = await Requests.Try(send);
-        if (error == NetworkError.Inconsistent && NetworkManager.Queue.LastFailed!.ErrorKey.EndsWith(Short, StringComparison.Ordinal))
-            MainMenuLogic.TouchShop();
-        return error == NetworkError.NoError;
     }
 
-    /// <summary>Tells the player that gold horse shoes are missing, and offers the shop.</summary>
-    public static async Routine OpenShopWindow()
-    {
-        if (await CommonWindow.Ask(Short) == 0)
-            MainMenuLogic.TouchShop();
-    }
+    private static Routine<NetworkError> LoadAccount() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd();
 }

@@ -90,5 +90,5 @@ public sealed class NwCmdMultiPostSubcaptain() : NwCmd<NwDataMultiStatus, LobbyE
 public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, LobbyError>("multiplay_race_retry")
 {
     /// <summary>The code of the stored race names the call, so every attempt from the same defeat is paid once.</summary>
-    public Routine<NetworkError> ExecCmd(int lobbyId) => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode);
+    public Payment ExecCmd(int lobbyId) => new(() => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode));
 }

@@ -15,6 +15,9 @@ public static class NetworkManager
     /// <summary>The command that failed last.</summary>
     public static NwCmdBase? LastFailed => Queue.LastFailed;
 
+    /// <inheritdoc cref="RequestQueue.IsAccountStale"/>
+    public static bool IsAccountStale => Queue.IsAccountStale;
+
     internal static RequestQueue Queue => App.Current.Service<RequestQueue>();
 
     /// <summary>The game's one command of this kind, with its last reply.</summary>

@@ -13,9 +13,11 @@ internal sealed class RequestQueue
     private readonly List<PendingCall> calls = [];
     private readonly UnansweredCalls unanswered = new();
     private string date = "";
-    private bool isAccountStale;
 
     public bool IsBusy { get; private set; }
+
+    /// <summary>The server may have applied a call that was given up, so the account is loaded before the next one.</summary>
+    public bool IsAccountStale { get; private set; }
 
     public bool HasDateChanged { get; set; }
 
@@ -57,7 +59,7 @@ internal sealed class RequestQueue
     public void GiveUp(string? id)
     {
         if (id != null && unanswered.Remove(id))
-            isAccountStale = true;
+            IsAccountStale = true;
     }
 
     private async Routine SendAll()
@@ -66,7 +68,7 @@ internal sealed class RequestQueue
         while (calls.Count > 0)
         {
             // A retry goes first: the reloaded account would already hold what its reply brings.
-            if (isAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData && !unanswered.Contains(calls[0].Id))
+            if (IsAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData && !unanswered.Contains(calls[0].Id))
                 calls.Insert(0, new(NetworkManager.GetCmd<NwCmdMyData>(), null, calls[0].Kind) { Prepares = calls[0] });
 
             PendingCall call = calls[0];
@@ -105,7 +107,7 @@ internal sealed class RequestQueue
         if (result == NetworkError.NoError)
         {
             call.Result = result;
-            isAccountStale &= call.Command is not NwCmdMyData;
+            IsAccountStale &= call.Command is not NwCmdMyData;
         }
         else if (call.Kind == CallKind.Silent)
         {

@@ -7,22 +7,21 @@ namespace Rosette.Client;
 public static class Requests
 {
     /// <summary>While the connection is down, the player may try again or leave it.</summary>
-    /// <param name="returnsToIt">
-    /// Awaited when the player has left it. True sends the same request again, which the server applies only once.
+    public static Routine<NetworkError> Try(Func<Routine<NetworkError>> send) => Try(send, AssertManager.AskToTryAgain);
+
+    /// <param name="wantsAnotherTry">
+    /// Awaited when the reply is lost. True sends the same request again, which the server applies only once.
     /// </param>
-    public static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send, Func<Routine<bool>>? returnsToIt = null)
+    internal static async Routine<NetworkError> Try(Func<Routine<NetworkError>> send, Func<NwCmdBase, Routine<bool>> wantsAnotherTry)
     {
         try
         {
-            return await Settle(send, WantsAnotherTry);
+            return await Settle(send, wantsAnotherTry);
         }
         finally
         {
             LoadingManager.Pause();
         }
-
-        async Routine<bool> WantsAnotherTry(NwCmdBase failed) =>
-            await AssertManager.AskToTryAgain(failed) || (returnsToIt != null && await returnsToIt());
     }
 
     /// <summary>
@@ -56,6 +55,7 @@ public static class Requests
                 }
 
                 lostId = queue.LastLostId;
+                LoadingManager.Pause();
                 if (!await wantsAnotherTry(failed))
                     return error;
             }

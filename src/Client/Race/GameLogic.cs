@@ -162,7 +162,7 @@ public sealed class GameLogic : Scene
     private async Routine EntryPointConsumption()
     {
         var run = NetworkManager.GetCmd<NwCmdRaceRun>();
-        if (await Requests.Try(() => run.ExecCmd(isResume: false)) != NetworkError.NoError)
+        if (await run.ExecCmd(isResume: false).Make(WantsToRace) != NetworkError.NoError)
             await RaceExit.GiveUp(course, isLost: false);
 
         NwDataRaceRun paid = run.GetData();
@@ -170,6 +170,9 @@ public sealed class GameLogic : Scene
         UserDataManager.UpdateEntryPoint(paid.EntryPoint);
         UserDataManager.UpdateRecoveryTime(paid.RecoveryTime);
         RaceData.GetTitleNo = paid.GetTitleNo;
+
+        static async Routine<bool> WantsToRace(NwCmdBase failed) =>
+            await AssertManager.AskToTryAgain(failed) || !await new PuzzleGiveup(isRetry: false).Show();
     }
 
     /// <summary>A host has paid in the lobby. He waits until the server has handed the race to all guests.</summary>

@@ -19,7 +19,6 @@ internal sealed class RaceDefeat : Node
     private readonly Curtain curtain = new(Colors.Veil) { Z = RaceDepths.Menus, Alpha = 0, Active = false };
     private readonly Node gameOverLabel = new() { Z = RaceDepths.Menus - 1 };
     private PuzzleRetryMenu? offer;
-    private bool isPaying;
 
     public RaceDefeat(Race race, RaceHud hud, IRaceCourse course, RaceSaver saver)
     {
@@ -122,14 +121,14 @@ internal sealed class RaceDefeat : Node
     /// <summary>A host who lets the time pass gives up. It starts again after a failed payment, and ends with the last guest.</summary>
     private async Routine<bool> DecideAsHost()
     {
-        if (!race.Setup.AllowsContinue || UserDataManager.GetGoldHorseShoe() < 1)
+        if (!race.Setup.AllowsContinue || !PuzzleRetryMenu.CanPay)
             return false;
 
         Routine<bool> asking = Run(OfferContinue());
         float left = RetryTimerMax;
         while (!asking.IsCompleted)
         {
-            bool counts = !isPaying && MultiLobbyStatus.UserList != null;
+            bool counts = !LoadingManager.IsPlaying && MultiLobbyStatus.UserList != null;
             left = counts ? left - App.Current.Clock.Delta : RetryTimerMax;
             if (left < 0)
             {
@@ -147,53 +146,47 @@ internal sealed class RaceDefeat : Node
     /// <summary>Asks until a continue is paid, or the player has confirmed giving up.</summary>
     private async Routine<bool> OfferContinue()
     {
+        while (await WantsToContinue())
+        {
+            if (await Pay() is var error and not NetworkError.Inconsistent)
+                return error == NetworkError.NoError;
+        }
+
+        return false;
+    }
+
+    private async Routine<bool> WantsToContinue()
+    {
         while (true)
         {
             offer = new(saver.IsContinueOrdered);
             if (await offer.Show())
-            {
-                if (await Pay())
-                    return true;
-            }
-            else if (await new PuzzleGiveup(isRetry: true, saver.IsContinueOrdered).Show())
-            {
+                return true;
+            if (await new PuzzleGiveup(isRetry: true, saver.IsContinueOrdered).Show())
                 return false;
-            }
         }
     }
 
-    private Routine<bool> Pay()
+    private Routine<NetworkError> Pay()
     {
         var single = NetworkManager.GetCmd<NwCmdRaceRetry>();
         var multi = NetworkManager.GetCmd<NwCmdMultiRetry>();
         return race.Setup.IsMultiplay
-            ? Pay(multi, () => multi.ExecCmd(MultiLobbyStatus.LobbyId))
-            : Pay(single, () => single.ExecCmd(RaceData.RaceExecId));
+            ? Pay(multi, multi.ExecCmd(MultiLobbyStatus.LobbyId))
+            : Pay(single, single.ExecCmd(RaceData.RaceExecId));
     }
 
-    private async Routine<bool> Pay(NwCmd<NwDataRaceRetry> retry, Func<Routine<NetworkError>> send)
+    /// <summary>The order is stored first, so that a game that is killed before the answer offers the same continue again.</summary>
+    private async Routine<NetworkError> Pay(NwCmd<NwDataRaceRetry> retry, Payment price)
     {
-        isPaying = true;
-        LoadingManager.Play();
         await saver.StoreContinueOrder(isOrdered: true);
-        NetworkError error = await send();
-        LoadingManager.Pause();
-        isPaying = false;
+        NetworkError error = await price.Make(_ => WantsToContinue());
         if (error == NetworkError.NoError)
-        {
             UserDataManager.UpdateGoldHorseShoe(retry.GetData().GoldHorseShoe);
-            return true;
-        }
 
         // Only a refusal proves that nothing was paid.
-        bool isRefused = error == NetworkError.Inconsistent;
-        if (isRefused)
+        else if (error == NetworkError.Inconsistent)
             await saver.StoreContinueOrder(isOrdered: false);
-        else
-            NetworkManager.GiveUp();
-
-        string reason = isRefused ? TextManager.GetText(retry.ErrorKey, TextType.Assert) : AssertManager.LostCall;
-        await PuzzleCommonPanel.Show("", reason, PuzzleCommonPanelAnchor.Middle, isBlackPanel: false);
-        return false;
+        return error;
     }
 }

@@ -7,7 +7,6 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>Refills the entry points: with a carrot if the player has one, otherwise for a gold horse shoe.</summary>
 public static class RaceEntryPoint
 {
-    private const int Price = 1;
     private const string Picture = "energy";
 
     /// <summary>The carrots on offer, in the order of their buttons.</summary>
@@ -26,7 +25,8 @@ public static class RaceEntryPoint
         if (!await (counts.Any(static count => count > 0) ? UseCarrot(counts) : UseGoldHorseShoe(purpose)))
             return false;
 
-        await RewardWindow.Ask("RecoveryResult", Picture, Detail("RecoveryResult", UserDataManager.GetEntryPoint()));
+        string points = TextManager.Format("RecoveryResult/detail", TextType.CommonWindow, UserDataManager.GetEntryPoint());
+        await RewardWindow.Ask("RecoveryResult", Picture, points);
         return true;
     }
 
@@ -37,7 +37,7 @@ public static class RaceEntryPoint
             return false;
 
         ItemId carrot = Carrots[choice];
-        if (await Requests.Try(() => NetworkManager.GetCmd<NwCmdItemPointRecovery>().ExecCmd(carrot)) != NetworkError.NoError)
+        if (await Purchase.Pay(NetworkManager.GetCmd<NwCmdItemPointRecovery>().ExecCmd(carrot), WantsItStill) != NetworkError.NoError)
             return false;
 
         if (carrot == ItemId.Carrot50)
@@ -45,14 +45,22 @@ public static class RaceEntryPoint
         else
             UserDataManager.RecoveryOverEntryPoint();
         return true;
+
+        async Routine<bool> WantsItStill(bool isUnanswered)
+        {
+            int[] chosen = [.. counts.Select((count, place) => place == choice ? count : 0)];
+            return !isUnanswered || await CarrotWindow.Ask(chosen, isUnanswered) == choice;
+        }
     }
 
     private static async Routine<bool> UseGoldHorseShoe(Purpose purpose)
     {
         string dialog = purpose == Purpose.RecoveryEntryPoint ? "RecoveryMain" : "ShortEntryPoint";
         var recovery = NetworkManager.GetCmd<NwCmdEntryPointRecovery>();
-        string question = Detail(dialog, UserDataManager.GetMaxEntryPoint());
-        if (!await PriceWindow.Ask(dialog, Picture, question, Price) || !await Purchase.Pay(Price, recovery.ExecCmd))
+        int price = NwCmdBasicInfo.Known!.GoldPrices.Refill;
+        NetworkError? error = await Purchase.PayGold(
+            recovery.ExecCmd(), price, dialog, Picture, static () => [UserDataManager.GetMaxEntryPoint()]);
+        if (error != NetworkError.NoError)
             return false;
 
         UserDataManager.RecoveryOverEntryPoint();
@@ -60,21 +68,21 @@ public static class RaceEntryPoint
         return true;
     }
 
-    private static string Detail(string dialog, int number) => TextManager.Format($"{dialog}/detail", TextType.CommonWindow, number);
-
     /// <summary>The two carrots side by side, each with its count and its button, and the way out under them.</summary>
     private sealed class CarrotWindow() : CommonWindow(new("ShortEntryPointCarrot", size: new(298, 260)))
     {
-        public static Routine<int> Ask(int[] counts)
+        public static Routine<int> Ask(int[] counts, bool isUnanswered = false)
         {
             var window = new CarrotWindow();
+            if (isUnanswered)
+                window.Panel.Detail.Text = TextManager.GetText("common/unanswered");
             window.Arrange(counts);
             return window.Ask();
         }
 
         private void Arrange(int[] counts)
         {
-            Panel.Detail.Y = 66;
+            Panel.Detail.Y = 61;
             foreach ((int index, int count) in counts.Index())
             {
                 Button button = Panel.Buttons[index];

@@ -7,40 +7,34 @@ namespace Rosette.Client.Shop;
 /// <param name="box">Names the texts and dialogs: "Horse", "Lei" or "Friend".</param>
 public abstract class ExtensionMainBase(string box, string icon) : ShopCounter
 {
-    private static readonly ExtensionItem[] Offers = [new(1, 5), new(10, 50), new(20, 100)];
-
     protected abstract int Capacity { get; }
 
     public override void In()
     {
-        List.Fill(Offers, Board);
+        List.Fill(NwCmdBasicInfo.Known!.GoldPrices.Places, Board);
         base.In();
     }
 
-    protected abstract Routine<NetworkError> Extend(int places);
+    protected abstract Payment Extend(int places);
 
-    private OfferBoard Board(ExtensionItem offer) => new(
+    private OfferBoard Board(PlacesPrice offer) => new(
         new Sprite(icon) { Size = new(46) },
-        TextManager.Format($"shop/{box.ToLowerInvariant()}Extension/title", offer.ExtensionNum),
-        TextManager.Format("shop/extension/growth", Capacity, Capacity + offer.ExtensionNum))
+        TextManager.Format($"shop/{box.ToLowerInvariant()}Extension/title", offer.Places),
+        TextManager.Format("shop/extension/growth", Capacity, Capacity + offer.Places))
     {
-        End = OfferBoard.Price($"{offer.ConsumeGoldNum}", "shoe-gold"),
+        End = OfferBoard.Price($"{offer.GoldHorseShoes}", "shoe-gold"),
         Tapped = () => Run(SelectProduct(offer)),
     };
 
-    private async Routine SelectProduct(ExtensionItem offer)
+    private async Routine SelectProduct(PlacesPrice offer)
     {
-        if (!await Offer($"{box}ExtensionConfirm", icon, offer.ConsumeGoldNum, offer.ExtensionNum, Capacity))
-            return;
-
-        if (await Purchase.Pay(offer.ConsumeGoldNum, () => Extend(offer.ExtensionNum)))
+        NetworkError? error = await Purchase.PayGold(
+            Extend(offer.Places), offer.GoldHorseShoes, $"{box}ExtensionConfirm", icon, () => [offer.Places, Capacity]);
+        if (error == NetworkError.NoError)
             await HandOver($"{box}ExtensionResult", icon, Capacity);
-
-        MainMenuLogic.TouchShop();
+        if (error != null)
+            MainMenuLogic.TouchShop();
     }
-
-    /// <summary>So many gold horse shoes buy so many places.</summary>
-    private sealed record ExtensionItem(int ConsumeGoldNum, int ExtensionNum);
 }
 
 /// <summary>Sells places in the stable.</summary>
@@ -48,7 +42,7 @@ public sealed class HorseExtensionMain() : ExtensionMainBase("Horse", "box/0")
 {
     protected override int Capacity => UserDataManager.GetMaxHorseNum();
 
-    protected override Routine<NetworkError> Extend(int places) => NetworkManager.GetCmd<NwCmdFarmExtension>().ExecCmd(places);
+    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdFarmExtension>().ExecCmd(places);
 }
 
 /// <summary>Sells places in the Lei box.</summary>
@@ -56,7 +50,7 @@ public sealed class LeiExtensionMain() : ExtensionMainBase("Lei", "box/1")
 {
     protected override int Capacity => UserDataManager.GetMaxLeiNum();
 
-    protected override Routine<NetworkError> Extend(int places) => NetworkManager.GetCmd<NwCmdEvolutionExtension>().ExecCmd(places);
+    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdEvolutionExtension>().ExecCmd(places);
 }
 
 /// <summary>Sells places in the list of friends.</summary>
@@ -64,5 +58,5 @@ public sealed class FriendExtensionMain() : ExtensionMainBase("Friend", "box/2")
 {
     protected override int Capacity => UserDataManager.GetMaxFriendNum();
 
-    protected override Routine<NetworkError> Extend(int places) => NetworkManager.GetCmd<NwCmdFriendExtension>().ExecCmd(places);
+    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdFriendExtension>().ExecCmd(places);
 }

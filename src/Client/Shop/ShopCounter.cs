@@ -21,10 +21,6 @@ public abstract class ShopCounter : MenuBase
         base.In();
     }
 
-    /// <summary>Asks whether to buy, with these values in the dialog's text.</summary>
-    protected static Routine<bool> Offer(string dialog, string picture, int price, params object[] values) =>
-        PriceWindow.Ask(dialog, picture, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, values), price);
-
     /// <summary>Tells how much the player has after a purchase.</summary>
     protected static async Routine HandOver(string dialog, string picture, int amount)
     {

@@ -40,7 +40,7 @@ public sealed class TicketRaceShopBoard(NwDataTicketRaceShop ticket, Action tapp
         Find<OfferBoard>()?.Destroy();
         Insert(0, new OfferBoard(icon, ticket.RaceName, TextManager.Format("shop/ticket/ticketCount", ticket.OwnTicketNum))
         {
-            End = isOnSale ? OfferBoard.Price($"{TicketRaceShopMain.Price}", "shoe-gold") : null,
+            End = isOnSale ? OfferBoard.Price($"{NwCmdBasicInfo.Known!.GoldPrices.RaceTicket}", "shoe-gold") : null,
             IsClosed = !isOnSale,
             Tapped = tapped,
         });

@@ -5,9 +5,6 @@ namespace Rosette.Client.Shop;
 /// <summary>Sells race tickets. Their list has just been loaded when it comes in.</summary>
 public sealed class TicketRaceShopMain : ShopCounter
 {
-    /// <summary>In gold horse shoes.</summary>
-    public const int Price = 1;
-
     private const string Picture = "race-ticket";
 
     private bool hasJustSold;
@@ -38,11 +35,14 @@ public sealed class TicketRaceShopMain : ShopCounter
 
     private async Routine SelectProduct(NwDataTicketRaceShop ticket)
     {
-        if (!await Offer("TicketRaceShopConfirm", Picture, Price, ticket.RaceName, ticket.OwnTicketNum))
+        var buy = NetworkManager.GetCmd<NwCmdTicketRaceShopAction>();
+        int price = NwCmdBasicInfo.Known!.GoldPrices.RaceTicket;
+        NetworkError? error = await Purchase.PayGold(
+            buy.ExecCmd(ticket.RaceTicketId), price, "TicketRaceShopConfirm", Picture, () => [ticket.RaceName, ticket.OwnTicketNum]);
+        if (error == null)
             return;
 
-        var buy = NetworkManager.GetCmd<NwCmdTicketRaceShopAction>();
-        if (await Purchase.Pay(Price, () => buy.ExecCmd(ticket.RaceTicketId)))
+        if (error == NetworkError.NoError)
         {
             UserDataManager.UpdateGoldHorseShoe(buy.GetData().GoldHorseShoe);
             await HandOver("TicketRaceShopResult", Picture, buy.GetData().OwnTicketNum);
@@ -52,7 +52,7 @@ public sealed class TicketRaceShopMain : ShopCounter
         }
 
         bool isListOutdated =
-            buy.LastError == NetworkError.Inconsistent && buy.GetError() != NwCmdTicketRaceShopAction.ErrorType.ShortHorseShoe;
+            error == NetworkError.Inconsistent && buy.GetError() != NwCmdTicketRaceShopAction.ErrorType.ShortHorseShoe;
         MainMenuLogic.TouchShop(isListOutdated ? ShopPhase.TicketRaceShop : ShopPhase.Top);
     }
 }

@@ -53,7 +53,7 @@ internal static class InterruptedRace
         var run = NetworkManager.GetCmd<NwCmdRaceRun>();
         NetworkError error = await NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd();
         if (error == NetworkError.NoError)
-            error = await run.ExecCmd(isResume: true);
+            error = await run.ExecCmd(isResume: true).Make(static async Routine<bool> (_) => false);
 
         LoadingManager.Pause();
         switch (error)

@@ -92,7 +92,7 @@ public static class DrawPages
         static () => new TicketRaceShopMain(),
         before: static async () =>
         {
-            await NetworkManager.GetCmd<NwCmdTicketRaceShopAction>().ExecCmd(1);
+            await NetworkManager.GetCmd<NwCmdTicketRaceShopAction>().ExecCmd(1).Make(AssertManager.AskToTryAgain);
             await NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd();
         });
 

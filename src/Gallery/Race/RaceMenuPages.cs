@@ -46,7 +46,7 @@ public static class RaceMenuPages
     private static async Routine Enter()
     {
         await RaceScenes.EnterHopelessRace();
-        await NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(isResume: false);
+        await NetworkManager.GetCmd<NwCmdRaceRun>().ExecCmd(isResume: false).Make(AssertManager.AskToTryAgain);
     }
 
     private static GameLogic InBattle(SpecialTermsIdType terms)

@@ -17,10 +17,13 @@ public class SampleServer : IDisposable
     private static readonly Lazy<SampleServer> ForPages = new(StartForPages);
 
     private readonly Socket? reservation = ReservePort();
+    private readonly string content;
 
     /// <param name="database">A file of which the server starts with a copy; without one it starts empty.</param>
-    public SampleServer(string? database = null)
+    /// <param name="content">A folder with another season.</param>
+    public SampleServer(string? database = null, string? content = null)
     {
+        this.content = content ?? GameContent.Folder;
         if (database != null)
             File.Copy(database, DatabaseFile);
         Game = Open($"http://{reservation?.LocalEndPoint ?? AnyPort}");
@@ -59,7 +62,7 @@ public class SampleServer : IDisposable
 
     protected GameServer Open(string address, TimeSpan? relayTimeout = null)
     {
-        var options = new ServerOptions(Folder.FullName, GameContent.Folder)
+        var options = new ServerOptions(Folder.FullName, content)
         {
             Address = address,
             Clock = Clock,

@@ -80,8 +80,12 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
     private async Routine Exchange(NwDataHorsePointGoodsListElement good)
     {
         var exchange = NetworkManager.GetCmd<NwCmdHorsePointGoodsExec>();
-        if (!await HorsePointExchangeConfirmWindow.Ask(good) || !await Request(() => exchange.ExecCmd(good.GoodsId)))
+        Payment price = exchange.ExecCmd(good.GoodsId);
+        if (await Purchase.Pay(price, isUnanswered => HorsePointExchangeConfirmWindow.Ask(good, isUnanswered)) != NetworkError.NoError)
+        {
+            ShowTab(tab);
             return;
+        }
 
         NwDataHorsePointGoodsExec bought = exchange.GetData();
         UserDataManager.UpdateHorsePoint(bought.HorsePoint);

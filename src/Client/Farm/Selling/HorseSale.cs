@@ -15,14 +15,9 @@ public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static h
         int price = Sale.Price(Picks);
         NwDataUserHorse[] each = [.. Picks.SelectMany(static pick => Enumerable.Repeat(pick.Thing, pick.Count))];
         string question = TextManager.Format("farm/sell/sellHorseConfirmFormat", price, Sale.HorsePoints(Picks));
-        if (!await SellConfirmWindow.Ask("SellHorses", question, each, static horse => new HorseCardSprite(horse) { Text = "" }))
-            return;
-
-        if (await Requests.Try(() => command.ExecCmd(Picks, price)) == NetworkError.NoError)
-        {
-            SoundManager.PlaySe(SeType.Sell);
+        Payment sale = command.ExecCmd(Picks, price);
+        if (await SellConfirmWindow.Sell(sale, "SellHorses", question, each, static horse => new HorseCardSprite(horse) { Text = "" }))
             Clear();
-        }
 
         Keep(UserDataManager.Owns);
     }

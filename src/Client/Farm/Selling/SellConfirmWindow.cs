@@ -1,8 +1,9 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Menus;
 
 namespace Rosette.Client.Farm;
 
-/// <summary>The question before a sale: what it brings, and the cards of all that will go.</summary>
+/// <summary>A sale: the question with what it brings and the cards of all that will go, and then the command.</summary>
 public sealed class SellConfirmWindow : CommonWindow
 {
     private const int Columns = 5;
@@ -25,9 +26,22 @@ public sealed class SellConfirmWindow : CommonWindow
         Panel.Add(cards, new ScrollBar { At = new(paper.Right + 6, cards.Y), Area = cards });
     }
 
-    /// <summary>True if the player wants to sell.</summary>
-    public static async Routine<bool> Ask<T>(string format, string question, IReadOnlyList<T> things, Func<T, Node> card) =>
-        await new SellConfirmWindow(format, question, things.Count, index => card(things[index])).Ask() == 0;
+    /// <summary>Asks the player, and sells. True if it is done.</summary>
+    public static async Routine<bool> Sell<T>(
+        Payment sale, string format, string question, IReadOnlyList<T> things, Func<T, Node> card)
+    {
+        if (await Purchase.Pay(sale, Ask) != NetworkError.NoError)
+            return false;
+
+        SoundManager.PlaySe(SeType.Sell);
+        return true;
+
+        async Routine<bool> Ask(bool isUnanswered)
+        {
+            string detail = isUnanswered ? TextManager.GetText("farm/sell/unanswered") : question;
+            return await new SellConfirmWindow(format, detail, things.Count, index => card(things[index])).Ask() == 0;
+        }
+    }
 
     private static Vector2 SizeFor(int count)
     {

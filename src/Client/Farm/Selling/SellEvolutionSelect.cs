@@ -30,12 +30,8 @@ public sealed class SellEvolutionSelect : EvolutionListManageBase
     {
         IReadOnlyList<NwDataUserLei> leis = picks.Things;
         string question = TextManager.Format("farm/sell/sellLeiConfirmFormat", Sale.Price(leis));
-        if (!await SellConfirmWindow.Ask("SellLeis", question, leis, static lei => new EvolutionItemSprite(lei)))
-            return;
-
-        var sale = NetworkManager.GetCmd<NwCmdEvolutionItemSell>();
-        if (await Request(() => sale.ExecCmd([.. leis.Select(static lei => lei.Id)], Sale.Price(leis))))
-            SoundManager.PlaySe(SeType.Sell);
+        Payment sale = NetworkManager.GetCmd<NwCmdEvolutionItemSell>().ExecCmd([.. leis.Select(static lei => lei.Id)], Sale.Price(leis));
+        await SellConfirmWindow.Sell(sale, "SellLeis", question, leis, static lei => new EvolutionItemSprite(lei));
 
         picks.Keep(static (lei, _) => UserDataManager.GetLei(lei.Id) != null);
         Refresh();

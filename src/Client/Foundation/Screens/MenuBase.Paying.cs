@@ -17,10 +17,10 @@ public abstract partial class MenuBase
             Run(pay());
     }
 
-    /// <summary>Sends the request of that button. One that the player has put off waits for the next tap.</summary>
+    /// <summary>Sends the payment of that button. One that the player has put off waits for the next tap.</summary>
     /// <param name="sayReplyIsLost">Tells the player what the next tap will do.</param>
-    protected Routine<NetworkError> RequestPaid(Func<Routine<NetworkError>> send, Action sayReplyIsLost) =>
-        Requests.Try(send, returnsToIt: () => IsTappedAgain(sayReplyIsLost));
+    protected Routine<NetworkError> Pay(Payment payment, Action sayReplyIsLost) => payment.Make(async Routine<bool> (failed) =>
+        await AssertManager.AskToTryAgain(failed) || await IsTappedAgain(sayReplyIsLost));
 
     private async Routine<bool> IsTappedAgain(Action sayReplyIsLost)
     {

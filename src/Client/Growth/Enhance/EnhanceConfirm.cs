@@ -106,7 +106,8 @@ public sealed class EnhanceConfirm : MenuBase
 
         var command = NetworkManager.GetCmd<NwCmdHorseEnhance>();
         bool isLesson = TutorialManager.IsExecutingTutorialType();
-        if (!isLesson && await RequestPaid(Send, slots.SayReplyIsLost) != NetworkError.NoError)
+        Payment price = command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit);
+        if (!isLesson && await Pay(price, slots.SayReplyIsLost) != NetworkError.NoError)
         {
             Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.Owns(horse, count));
             UpdateText();
@@ -120,8 +121,6 @@ public sealed class EnhanceConfirm : MenuBase
             await ShowResult();
         else
             await new EnhanceEffect(before.Master, spent.Select(SelectedMaterialItemsView.CardOf), reply.Grade).Play(ShowResult);
-
-        Routine<NetworkError> Send() => command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit);
 
         async Routine ShowResult() => await Enter<EnhanceExp>(result => result.SetData(before, reply, preview.ExpAt(reply.Grade)));
     }

@@ -51,7 +51,7 @@ public abstract class GrowthConfirm : MenuBase
     /// <summary>Asks the server. Null if it has refused or the player has given up.</summary>
     protected abstract Routine<GrowthOutcome?> Send();
 
-    protected async Routine<bool> Pay(Func<Routine<NetworkError>> send) => await RequestPaid(send, SayReplyIsLost) == NetworkError.NoError;
+    protected async Routine<bool> Pay(Payment payment) => await Pay(payment, SayReplyIsLost) == NetworkError.NoError;
 
     private void SayReplyIsLost()
     {
@@ -101,7 +101,7 @@ public sealed class EvolutionConfirm : GrowthConfirm
     protected override async Routine<GrowthOutcome?> Send()
     {
         var evolution = NetworkManager.GetCmd<NwCmdHorseEvolution>();
-        if (!await Pay(() => evolution.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price, Route.Number)))
+        if (!await Pay(evolution.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price, Route.Number)))
             return null;
 
         NwDataHorseEvolution reply = evolution.GetData();
@@ -118,7 +118,7 @@ public sealed class ReincarnationConfirm : GrowthConfirm
     protected override async Routine<GrowthOutcome?> Send()
     {
         var reincarnation = NetworkManager.GetCmd<NwCmdHorseReincarnation>();
-        if (!await Pay(() => reincarnation.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price)))
+        if (!await Pay(reincarnation.ExecCmd(Route.Horse.HorseId, Route.MaterialIds, Route.Price)))
             return null;
 
         NwDataHorseReincarnation reply = reincarnation.GetData();

@@ -28,7 +28,7 @@ public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAct
 
 public sealed class NwCmdCoopRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType>("coopplay_race_run")
 {
-    public Routine<NetworkError> ExecCmd(int raceExecId) => ExecOrReplayCanned(new CoopRaceRunRequest(raceExecId));
+    public Payment ExecCmd(int raceExecId) => new(() => ExecOrReplayCanned(new CoopRaceRunRequest(raceExecId)));
 }
 
 public sealed class NwCmdCoopRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.ErrorType>("coopplay_race_result")

@@ -15,10 +15,10 @@ public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaActi
     }
 
     /// <param name="gachaTicketId">0 to pay with the draw's currency.</param>
-    public Routine<NetworkError> ExecCmd(int gachaId, int num, bool isStep, int stepId, int gachaTicketId)
+    public Payment ExecCmd(int gachaId, int num, bool isStep, int stepId, int gachaTicketId)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
-        return Exec(new GachaRequest(
+        return new(() => Exec(new GachaRequest(
             gachaId,
             num,
             isStep ? stepId : null,
@@ -26,12 +26,12 @@ public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaActi
             info?.HorseMasterVersion,
             info?.LeiMasterVersion,
             info?.LskillMasterVersion,
-            info?.SkillMasterVersion));
+            info?.SkillMasterVersion)));
     }
 }
 
 /// <summary>Fills the box of a draw again.</summary>
 public sealed class NwCmdBoxGachaReset() : NwCmd<NwDataBoxGachaReset>("box_gacha_reset")
 {
-    public Routine<NetworkError> ExecCmd(int boxGachaId) => Exec(new BoxGachaResetRequest(boxGachaId));
+    public Payment ExecCmd(int boxGachaId) => new(() => Exec(new BoxGachaResetRequest(boxGachaId)));
 }

@@ -12,7 +12,7 @@ public sealed class NwCmdEntryPointRecovery() : NwCmd<NwDataMyData, NwCmdEntryPo
         ShortHorseShoe,
     }
 
-    public Routine<NetworkError> ExecCmd() => Exec();
+    public Payment ExecCmd() => new(() => Exec());
 }
 
 /// <summary>Fills the entry points up with a carrot.</summary>
@@ -31,7 +31,7 @@ public sealed class NwCmdItemPointRecovery() : NwCmd<NwDataCarrot, NwCmdItemPoin
         AlreadyRecovered,
     }
 
-    public Routine<NetworkError> ExecCmd(ItemId item) => Exec(new ItemPointRecoveryRequest(item));
+    public Payment ExecCmd(ItemId item) => new(() => Exec(new ItemPointRecoveryRequest(item)));
 }
 
 /// <summary>Asks how many carrots the player has.</summary>

@@ -11,7 +11,7 @@ public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHor
         ShortMoney,
     }
 
-    public async Routine<NetworkError> ExecCmd(long baseHorseId, long[] itemIds, int useMoney, int evolutionTypeId)
+    public Payment ExecCmd(long baseHorseId, long[] itemIds, int useMoney, int evolutionTypeId) => new(async Routine<NetworkError> () =>
     {
         NetworkError result = await Exec(new HorseEvolutionRequest(baseHorseId, itemIds, useMoney, evolutionTypeId));
         if (result != NetworkError.NoError)
@@ -26,13 +26,13 @@ public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHor
         }
 
         return result;
-    }
+    });
 }
 
 /// <summary>Reincarnates a horse, on the server and then in the account copy.</summary>
 public sealed class NwCmdHorseReincarnation() : NwCmd<NwDataHorseReincarnation, FeedingError>("farm_horse_reincarnation")
 {
-    public async Routine<NetworkError> ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney)
+    public Payment ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney) => new(async Routine<NetworkError> () =>
     {
         NetworkError result = await Exec(new HorseReincarnationRequest(baseHorseId, matHorseIds, useMoney));
         if (result != NetworkError.NoError)
@@ -47,5 +47,5 @@ public sealed class NwCmdHorseReincarnation() : NwCmd<NwDataHorseReincarnation, 
         }
 
         return result;
-    }
+    });
 }

@@ -15,5 +15,5 @@ public sealed class NwCmdHorsePointGoodsList() : NwCmd<NwDataHorsePointGoodsList
 /// <summary>Buys goods for horse points.</summary>
 public sealed class NwCmdHorsePointGoodsExec() : NwCmd<NwDataHorsePointGoodsExec>("horse_point_goods_exec")
 {
-    public Routine<NetworkError> ExecCmd(int goodsId) => Exec(new HorsePointGoodsExecRequest(goodsId));
+    public Payment ExecCmd(int goodsId) => new(() => Exec(new HorsePointGoodsExecRequest(goodsId)));
 }

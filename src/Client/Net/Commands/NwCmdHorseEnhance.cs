@@ -12,8 +12,11 @@ public enum FeedingError
 public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, FeedingError>("farm_horse_powerup")
 {
     /// <param name="outfit">All harness that the horse wears afterwards.</param>
-    public async Routine<NetworkError> ExecCmd(
-        long baseHorseId, SelectedMaterialItems materials, int useMoney, IEnumerable<MasterHarnessData> outfit)
+    public Payment ExecCmd(
+        long baseHorseId,
+        SelectedMaterialItems materials,
+        int useMoney,
+        IEnumerable<MasterHarnessData> outfit) => new(async Routine<NetworkError> () =>
     {
         long[] ids = [.. materials.Horses.Select(static slot => slot.Horse.HorseId)];
         int[] counts = [.. materials.Horses.Select(static slot => slot.Count)];
@@ -29,5 +32,5 @@ public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, FeedingError
         UserDataManager.UpdateMoney(GetData().Money);
         UserDataManager.UpdateBreakthroughPoint(int.CreateSaturating(GetData().TotalBreakthroughPoint));
         return result;
-    }
+    });
 }

@@ -91,14 +91,14 @@ public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType
     }
 
     /// <summary>Starts or resumes the race that <see cref="RaceData"/> remembers.</summary>
-    public Routine<NetworkError> ExecCmd(bool isResume) =>
+    public Payment ExecCmd(bool isResume) =>
         ExecCmd(RaceData.RaceExecId, RaceData.IsFixedRace ? -1 : RaceData.FriendData?.TeamId ?? -1, isResume, RaceData.IsFixedRace);
 
-    public Routine<NetworkError> ExecCmd(int raceExecId, int helperTeamId, bool isResume, bool isFixedRace)
+    public Payment ExecCmd(int raceExecId, int helperTeamId, bool isResume, bool isFixedRace)
     {
         if (TutorialManager.CurPhase == TutorialPhase.End)
             SaveData.ResetJustBeforeMultiRaceData();
-        return ExecOrReplayCanned(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace));
+        return new(() => ExecOrReplayCanned(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace)));
     }
 }
 
@@ -200,7 +200,7 @@ public sealed class NwCmdRaceRetry() : NwCmd<NwDataRaceRetry, NwCmdRaceRetry.Err
     /// The code of the stored race names the call. So a game that dies before the team stands up again finds the same
     /// defeat, and the player doesn't pay for it twice.
     /// </summary>
-    public Routine<NetworkError> ExecCmd(int raceExecId) => Exec(new RaceRetryRequest(raceExecId), id: SaveData.RaceCode);
+    public Payment ExecCmd(int raceExecId) => new(() => Exec(new RaceRetryRequest(raceExecId), id: SaveData.RaceCode));
 }
 
 /// <summary>Leaves a race. The server must hear of it, so the player tries until it has.</summary>

@@ -10,7 +10,7 @@ public enum SellError
 /// <summary>A sale of horses, on the server and then in the account copy.</summary>
 public abstract class NwCmdSellHorses(string apiName) : NwCmd<NwDataHorseSell, SellError>(apiName)
 {
-    public async Routine<NetworkError> ExecCmd(IReadOnlyList<(NwDataUserHorse Horse, int Count)> horses, int sellPrice)
+    public Payment ExecCmd(IReadOnlyList<(NwDataUserHorse Horse, int Count)> horses, int sellPrice) => new(async Routine<NetworkError> () =>
     {
         long[] ids = [.. horses.Select(static sold => sold.Horse.HorseId)];
         int[] counts = [.. horses.Select(static sold => sold.Count)];
@@ -23,7 +23,7 @@ public abstract class NwCmdSellHorses(string apiName) : NwCmd<NwDataHorseSell, S
         UserDataManager.UpdateMoney(GetData().Money);
         UserDataManager.UpdateHorsePoint(GetData().HorsePoint);
         return result;
-    }
+    });
 
     protected abstract object RequestFor(long[] ids, int[] counts, int sellPrice);
 }
@@ -41,7 +41,7 @@ public sealed class NwCmdPowerupSell() : NwCmdSellHorses("farm_powerup_sell")
 /// <summary>A sale of Leis, on the server and then in the account copy.</summary>
 public sealed class NwCmdEvolutionItemSell() : NwCmd<NwDataEvolutionItemSell, SellError>("farm_lei_sell")
 {
-    public async Routine<NetworkError> ExecCmd(long[] sellLeiIds, int sellPrice)
+    public Payment ExecCmd(long[] sellLeiIds, int sellPrice) => new(async Routine<NetworkError> () =>
     {
         NetworkError result = await Exec(new LeiSellRequest(sellLeiIds, sellPrice));
         if (result != NetworkError.NoError)
@@ -51,5 +51,5 @@ public sealed class NwCmdEvolutionItemSell() : NwCmd<NwDataEvolutionItemSell, Se
             UserDataManager.RemoveLei(id);
         UserDataManager.UpdateMoney(GetData().Money);
         return result;
-    }
+    });
 }

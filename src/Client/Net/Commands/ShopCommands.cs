@@ -11,7 +11,7 @@ public enum ExtensionError
 /// <summary>Buys places in the stable.</summary>
 public sealed class NwCmdFarmExtension() : NwCmd<NwDataFarmExtension, ExtensionError>("shop_farm_extend")
 {
-    public Routine<NetworkError> ExecCmd(int addHorseNum) => Exec(new FarmExtensionRequest(addHorseNum));
+    public Payment ExecCmd(int addHorseNum) => new(() => Exec(new FarmExtensionRequest(addHorseNum)));
 
     public override void MakeData(NwDataFarmExtension reply)
     {
@@ -24,7 +24,7 @@ public sealed class NwCmdFarmExtension() : NwCmd<NwDataFarmExtension, ExtensionE
 /// <summary>Buys places in the Lei box.</summary>
 public sealed class NwCmdEvolutionExtension() : NwCmd<NwDataEvolutionExtension, ExtensionError>("shop_lei_extend")
 {
-    public Routine<NetworkError> ExecCmd(int addLeiNum) => Exec(new EvolutionExtensionRequest(addLeiNum));
+    public Payment ExecCmd(int addLeiNum) => new(() => Exec(new EvolutionExtensionRequest(addLeiNum)));
 
     public override void MakeData(NwDataEvolutionExtension reply)
     {
@@ -37,7 +37,7 @@ public sealed class NwCmdEvolutionExtension() : NwCmd<NwDataEvolutionExtension, 
 /// <summary>Buys places in the list of friends.</summary>
 public sealed class NwCmdFriendExtension() : NwCmd<NwDataFriendExtension, ExtensionError>("shop_friend_extend")
 {
-    public Routine<NetworkError> ExecCmd(int addFriendNum) => Exec(new FriendExtensionRequest(addFriendNum));
+    public Payment ExecCmd(int addFriendNum) => new(() => Exec(new FriendExtensionRequest(addFriendNum)));
 
     public override void MakeData(NwDataFriendExtension reply)
     {
@@ -76,5 +76,5 @@ public sealed class NwCmdTicketRaceShopAction()
         PurchaseTimeLimit,
     }
 
-    public Routine<NetworkError> ExecCmd(int ticketId) => Exec(new RaceTicketRequest(ticketId));
+    public Payment ExecCmd(int ticketId) => new(() => Exec(new RaceTicketRequest(ticketId)));
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Offers to continue a lost race for a gold horse shoe. Without one, only giving up is left.</summary>
+/// <summary>Offers to continue a lost race for gold horse shoes. Without them, only giving up is left.</summary>
 public sealed class PuzzleRetryMenu : PuzzleMenuBase
 {
     private readonly Label haveLabel;
@@ -11,8 +11,8 @@ public sealed class PuzzleRetryMenu : PuzzleMenuBase
     public PuzzleRetryMenu(bool isOrdered) : base("PuzzleRetryMenu", height: 200)
     {
         int shoes = UserDataManager.GetGoldHorseShoe();
-        bool canContinue = shoes > 0 || isOrdered;
-        have = canContinue
+        bool canContinue = CanPay || isOrdered;
+        have = shoes > 0 || isOrdered
             ? TextManager.Format("puzzlemenu/retryHaveFormat", shoes)
             : TextManager.GetText("puzzlemenu/retryNoHaveFormat");
 
@@ -26,14 +26,17 @@ public sealed class PuzzleRetryMenu : PuzzleMenuBase
         Panel.Detail.Align = Align.Left;
         Panel.Detail.At = new(paper.Left + 72, paper.Top - 34);
         Panel.Detail.WrapWidth = paper.Width - 72;
-        if (isOrdered)
-            Panel.Detail.Text = TextManager.GetText("puzzlemenu/retryOrdered");
+        Panel.Detail.Text = isOrdered ? TextManager.GetText("common/unanswered") : string.Format(Panel.Detail.Text, Price);
 
         Panel.Buttons[0].Active = canContinue;
         if (!canContinue)
             Panel.Buttons[1].X = 0;
         AddBanner();
     }
+
+    public static bool CanPay => UserDataManager.GetGoldHorseShoe() >= Price;
+
+    private static int Price => NwCmdBasicInfo.Known!.GoldPrices.Continue;
 
     /// <summary>Shows how long the other players still wait for the answer; null when nobody does.</summary>
     public void MultiTimerUpdate(int? seconds)

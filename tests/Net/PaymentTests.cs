@@ -1,0 +1,193 @@
+using Rosette.Client.Farm;
+using Rosette.Client.Growth;
+using Rosette.Client.Menus;
+using Rosette.Client.Multiplayer;
+using Rosette.Client.Racing;
+using Rosette.Gallery;
+using Rosette.Server;
+
+namespace Rosette.Tests;
+
+/// <summary>Everything that costs the player something is paid once, although the first reply gets lost.</summary>
+public sealed class PaymentTests
+{
+    private static readonly SamplePlayer Shopper = Samples.Veteran.With(static (player, world) =>
+    {
+        player.HorseBox = 400;
+        player.Plates.Add(NwDataHorsePointGoodsList.OpeningPlate);
+        player.Draws[7] = new() { Taken = [.. Enumerable.Range(0, 70)] };
+        player.Carrots.Clear();
+    });
+
+    private static readonly SamplePlayer Tired = Shopper.With(static (player, world) => player.SpendEntryPoints(10, world));
+
+    private static readonly SamplePlayer Grower = Samples.Newcomer.ReadyToGrow("Forgeheart").ReadyToGrow("Cayenne Count");
+
+    /// <summary>Where the player pays with each command, and the taps from there. The last one pays.</summary>
+    private static readonly Dictionary<Type, Counter> Counters = new()
+    {
+        [typeof(NwCmdEntryPointRecovery)] = Shop(ShopPhase.Top, "Refill entry points", "Refill") with { Player = Tired },
+        [typeof(NwCmdItemPointRecovery)] = Shop(ShopPhase.Top, "Refill entry points", "Half a bar") with
+        {
+            Player = Tired.With(static (player, _) => player.Carrots[(int)NwDataRecoveryItems.ItemId.Carrot50] = 1),
+        },
+        [typeof(NwCmdTicketRaceShopAction)] = Shop(ShopPhase.TicketRaceShop, "Lost Milestone", "Buy"),
+        [typeof(NwCmdFarmExtension)] = Shop(ShopPhase.HorseExtension, "Room for 50 more horses", "Buy"),
+        [typeof(NwCmdEvolutionExtension)] = Shop(ShopPhase.LeiExtension, "Room for 50 more Leis", "Buy"),
+        [typeof(NwCmdFriendExtension)] = Shop(ShopPhase.FriendExtension, "Room for 5 more friends", "Buy"),
+        [typeof(NwCmdHorsePointGoodsExec)] = Farm(Shopper, FarmPhase.HorsePointExchange, "Ember Pacer × 3", "Yes"),
+        [typeof(NwCmdHorseSell)] = new(Shopper, Pick<SellHorseSelect>, "Sell", "Yes"),
+        [typeof(NwCmdPowerupSell)] = new(Shopper, Pick<SellPowerupHorseSelect>, "Sell", "Yes"),
+        [typeof(NwCmdEvolutionItemSell)] = new(Shopper, PickLei, "Sell", "Yes"),
+        [typeof(NwCmdGachaAction)] = Draw(3, "Draw 10", "Draw 10"),
+        [typeof(NwCmdBoxGachaReset)] = Draw(7, "Fill it again", "Fill it"),
+        [typeof(NwCmdHorseEnhance)] = new(Grower.With(static (player, _) => player.Money = 50_000), PickMaterial, "Enhance"),
+        [typeof(NwCmdHorseEvolution)] = Farm(Grower, FarmPhase.Evolution, "Change", "Forgeheart", "Evolve!"),
+        [typeof(NwCmdHorseReincarnation)] = Farm(Grower, FarmPhase.Evolution, "Change", "Change", "Rebirth B", "Be reborn!"),
+    };
+
+    [Theory]
+    [MemberData(nameof(Commands))]
+    public void It_is_paid_once_and_the_copy_adds_up(Type command)
+    {
+        Counter counter = Counters[command];
+        using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => TutorialManager.GetHelpMessage(HelpMessageType.Shop));
+        counter.Open(game);
+        foreach (string words in counter.Taps[..^1])
+        {
+            game.Tap(words);
+            game.Seconds(1);
+        }
+
+        string before = OnServer(game);
+
+        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
+        Pay();
+        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
+        game.Line.CutReplies = null;
+        if (game.Do(() => CommonWindow.IsErrorPending))
+            game.Tap("Not now");
+        string paid = OnServer(game);
+        Assert.NotEqual(before, paid);
+
+        Pay();
+        game.WaitFor(() => !game.Sees("only once"));
+        game.Seconds(1);
+
+        Assert.Equal(paid, OnServer(game));
+        game.CompareWithServer();
+
+        void Pay()
+        {
+            game.WaitFor(() => !game.App.InputLock.Locked);
+            game.Tap(game.App.Root.All<Button>().Last(button => button.Caption?.Text == counter.Taps[^1] && !button.SuspendedInTree));
+        }
+    }
+
+    [Fact]
+    public void An_entry_is_paid_once_and_its_race_is_not_lost_with_the_reply()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+        game.Finish(RaceScenes.EnterHopelessRace);
+        int before = game.Do(UserDataManager.GetEntryPoint);
+        game.Line!.CutReplies = "race_run";
+        var race = (GameLogic)game.Open(RaceLoader.Open);
+        game.Tap("Not now");
+        int paid = game.Account.EntryPoints.Points;
+        game.Line.CutReplies = null;
+
+        game.Tap("Stay");
+        game.WaitFor(() => race.IsWaitingForPlayer);
+
+        Assert.True(paid < before);
+        Assert.Equal((paid, paid), (game.Account.EntryPoints.Points, game.Do(UserDataManager.GetEntryPoint)));
+    }
+
+    [Theory]
+    [InlineData("horse_point_goods_exec")]
+    [InlineData(Protocol.CommandPath)]
+    public void Who_leaves_an_unanswered_exchange_decides_on_the_next_with_true_figures(string lost)
+    {
+        using TestGame game = TestGame.Start(Shopper, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => MainMenuLogic.TouchFarm(FarmPhase.HorsePointExchange));
+        game.Tap("Ember Pacer × 3");
+        game.WaitFor(() => game.Sees("You will have 2,120pt left"));
+        game.Line!.CutReplies = lost;
+        game.Tap("Yes");
+        game.WaitFor(() => game.Sees("only once"));
+        game.Tap("No");
+        game.WaitFor(() => !CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Line.CutReplies = null;
+
+        game.Tap("Ember Tutor × 2");
+
+        game.WaitFor(() => game.Sees("You will have 2,040pt left"));
+    }
+
+    /// <summary>
+    /// A new command that tells a balance either pays, and has its row above, or it takes nothing, and is named here. The start of a
+    /// lobby's race is here too: its steps may be repeated, and it is paid once.
+    /// </summary>
+    [Fact]
+    public void Nothing_is_taken_but_by_a_payment()
+    {
+        string[] balances = ["GoldHorseShoe", "PlatinumHorseShoe", "FriendPoint", "HorsePoint", "Money", "EntryPoint"];
+        Type[] paidInRaces = [typeof(NwCmdRaceRun), typeof(NwCmdRaceRetry), typeof(NwCmdCoopRaceRun), typeof(NwCmdMultiRetry)];
+        string[] others =
+        [
+            "NwCmdBreakthroughPointBonusReceive", "NwCmdCoopRaceAction", "NwCmdCoopRaceResult", "NwCmdHorsePointGoodsList",
+            "NwCmdMissionRewardReceive", "NwCmdMultiGuestMatchStart", "NwCmdMultiHostMatchStart", "NwCmdMultiMatchResult",
+            "NwCmdMultiMatchResultAnnounce", "NwCmdMyData", "NwCmdPresentReceive", "NwCmdRaceAction", "NwCmdRaceResult",
+        ];
+
+        ILookup<bool, Type> byIsPaid = typeof(NwCmdBase).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(NwCmdBase)) && !type.IsAbstract)
+            .ToLookup(static type => type.GetMethods().Any(static method => method.ReturnType == typeof(Payment)));
+
+        Assert.Equivalent(Counters.Keys.Concat(paidInRaces), byIsPaid[true], strict: true);
+        Assert.Equal(others, byIsPaid[false]
+            .Where(type => balances.Any(balance => type.GetMethod("GetData")?.ReturnType.GetProperty(balance) != null))
+            .Select(static type => type.Name)
+            .Order());
+    }
+
+    public static TheoryData<Type> Commands() => [.. Counters.Keys];
+
+    private static Counter Shop(ShopPhase phase, params string[] taps) =>
+        new(Shopper, game => game.Do(() => MainMenuLogic.TouchShop(phase)), taps);
+
+    private static Counter Draw(int id, params string[] taps) => new(Shopper, game => game.Do(() => MainMenuLogic.TouchGacha(id)), taps);
+
+    private static Counter Farm(SamplePlayer player, FarmPhase phase, params string[] taps) =>
+        new(player, game => game.Do(() => MainMenuLogic.TouchFarm(phase)), taps);
+
+    private static void Pick<T>(TestGame game) where T : MenuBase, new()
+    {
+        game.Open<T>();
+        game.TapCard(static horse => !horse.IsFavorite && !horse.IsOrganized);
+    }
+
+    private static void PickLei(TestGame game)
+    {
+        game.Open<SellEvolutionSelect>();
+        game.WaitFor(static () => MenuBase.IsFinished);
+        game.Do(game.App.Root.Find<Client.Horses.EvolutionItemSprite>()!.Tap);
+    }
+
+    private static void PickMaterial(TestGame game)
+    {
+        game.Do(static () => GrowthJump.To(FarmPhase.Enhance, SampleRoutes.Horse("Kindle")));
+        game.WaitFor(static () => MenuBase.CurMenuBase is EnhanceConfirm && MenuBase.IsFinished && !FadeControl.IsFade);
+        game.Tap("Choose");
+        game.PickStack(static horse => horse.HorseCount > 1, count: 1);
+        game.Tap("Next");
+    }
+
+    /// <summary>The whole account, as the server has stored it.</summary>
+    private static string OnServer(TestGame game) => Wire.Write(game.Account);
+
+    private sealed record Counter(SamplePlayer Player, Action<TestGame> Open, params string[] Taps);
+}
