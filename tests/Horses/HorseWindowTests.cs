@@ -49,6 +49,22 @@ public sealed class HorseWindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(PresentItemType.HorseCard, "Ember Yearling", "Gives any horse 5,000 EXP, and a Fire horse 7,500.")]
+    [InlineData(PresentItemType.HorseCard, "Quick Pony", "Makes any horse stronger for good:\nSpeed +5")]
+    [InlineData(PresentItemType.HorseCard, "Clever Pony", "Raises a skill of any horse with a chance of 10%.")]
+    [InlineData(PresentItemType.HorseCard, "Kindle", "Sneezes sparks when he is happy.")]
+    [InlineData(PresentItemType.Lei, "Poppy Lei", "1-star and 2-star Fire horses need it to evolve.")]
+    [InlineData(PresentItemType.Lei, "Village Rosette", "3-star horses need it to evolve.")]
+    public void A_prize_is_said_to_be_good_for_what_it_does(PresentItemType type, string name, string purpose)
+    {
+        int id = type == PresentItemType.Lei
+            ? Samples.Season.Tables.Leis.First(lei => lei.Name == name).Id
+            : Samples.Season.Tables.Horses.First(card => card.Name == name).HorseCardId;
+
+        Assert.Equal(purpose, game.Do(() => Purpose.Of(new Reward(type, id, 1))));
+    }
+
+    [Theory]
     [InlineData(ButtonSetType.Default, "Choose", HorseChoice.Main)]
     [InlineData(ButtonSetType.FriendOff, "Remove", HorseChoice.Remove)]
     [InlineData(ButtonSetType.FriendOn, "Back", HorseChoice.Back)]

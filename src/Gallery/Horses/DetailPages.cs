@@ -14,6 +14,12 @@ public static class DetailPages
     [Gallery("Horses/Detail/Rank SL")]
     public static Node Legend() => Over(static () => MenuHorseDetail.Show(Samples.Horse(HorseRank.SL)));
 
+    [Gallery("Horses/Detail/Power-up horse")]
+    public static Node Teacher() => Over(static () => MenuHorseDetail.Show(new NwDataUserHorse(Tables.GetHorseData(1809), 1)));
+
+    [Gallery("Horses/Detail/Power-up horse on a short screen", IsShort = true)]
+    public static Node ShortTeacher() => Over(static () => MenuHorseDetail.Show(new NwDataUserHorse(Tables.GetHorseData(2470), 1)));
+
     [Gallery("Horses/Detail/At its level cap")]
     public static Node Capped() => Over(static () =>
     {

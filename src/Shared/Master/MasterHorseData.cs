@@ -14,6 +14,10 @@ public sealed record MasterHorseData
     public string Name { get; init; } = "";
     public string EponymName { get; init; } = "";
     public int ImageVersion { get; init; }
+
+    /// <summary>What they say of the horse, in one sentence.</summary>
+    public string Character { get; init; } = "";
+
     public HorseLook Look { get; init; } = new();
 
     public HorseSex Sex { get; init; } = HorseSex.Male;

@@ -57,6 +57,7 @@ internal static class MasterHorseRow
             HeavyGroundAptitude = (GroundConditionAptitude)row.Int(105, since: 106, otherwise: 0),
             TypeParameter = row.Int(106, since: 107, otherwise: 0),
             HorsePoint = row.Int(107, since: 108, otherwise: 0),
+            Character = row.Count > 110 ? row.Text(110) : "",
         };
     }
 

@@ -24,7 +24,7 @@ internal sealed class HorseTableWriter(SeasonSources season)
     private TableLine Horse(SourceRow row)
     {
         var rank = row.Word<HorseRank>("rank");
-        TableLine line = new TableLine(110)
+        TableLine line = new TableLine(111)
         {
             [0] = row.Int("id"),
             [1] = row.Text("title") == "" ? "-1" : row.Text("title"),
@@ -79,6 +79,7 @@ internal sealed class HorseTableWriter(SeasonSources season)
             [106] = row.Int("typeParameter"),
             [107] = row.Int("horsePoints"),
             [108] = row.Id("leader3", season.LeaderSkills),
+            [110] = row.Text("character"),
         }.With(5, row.Digits("socks")).With(9, row.Digits("bandages"));
 
         foreach (int column in RouteColumns.Values)

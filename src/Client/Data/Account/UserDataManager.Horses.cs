@@ -86,7 +86,7 @@ public static partial class UserDataManager
         if (card.IsPowerupHorse)
         {
             horse.HorseId = horseCardId;
-            horse.HorseCount = horse.Speed = horse.Stamina = horse.Recovery = horse.NextExp = 0;
+            horse.HorseCount = 0;
         }
 
         return horse;

@@ -2,24 +2,28 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Horses;
 
-/// <summary>The first page of the detail window: the horse on its stage, its level and values, its skills and its leader skill.</summary>
+/// <summary>
+/// The first page of the detail window: the horse on its stage, its character, level and values, its skills and its leader skill. A
+/// power-up horse tells what it is good for in place of the skills.
+/// </summary>
 internal sealed class HorsePage : Node
 {
     private const float PanelWidth = 304;
     private const float Inner = PanelWidth - 26;
     private const float Margin = 6;
-    private const float PanelsHeight = 209;
+    private const float PanelsHeight = 222;
 
     public HorsePage(NwDataUserHorse horse, Vector2 size)
     {
         Size = size;
-        var values = new HomeHorseParameter(Inner) { Y = -9.5f };
+        var character = new Label(horse.Master.Character, Styles.Small.In(Colors.Quiet)) { Y = 39, MaxWidth = Inner };
+        var values = new HomeHorseParameter(Inner) { Y = -16 };
         values.SetData(horse, visiblePlusText: true);
-        var panels = new Column(
-            new Sprite("panel") { Size = new(PanelWidth, 91), Nodes = [Level(horse), values] },
-            Skills(horse),
-            new LeaderSkillViewSelector(horse.Master, PanelWidth, "row"))
-        { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
+        var level = new Sprite("panel") { Size = new(PanelWidth, 104), Nodes = [character, Level(horse), values] };
+        Node[] rows = horse.Master.IsTeacher
+            ? [Lesson(horse.Master), level]
+            : [level, Skills(horse), new LeaderSkillViewSelector(horse.Master, PanelWidth, "row")];
+        var panels = new Column(rows) { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
         Add(new HorseStage(horse, StageHeightOf(Height)) { Y = Extent.Top }, panels);
     }
 
@@ -41,7 +45,7 @@ internal sealed class HorsePage : Node
         float learned = isAtCap || horse.NextExp == 0 ? 1 : (float)horse.Exp / (horse.Exp + horse.NextExp);
         return new Node
         {
-            Y = 28.5f,
+            Y = 22,
             Nodes =
             [
                 new Label(level, Styles.Value) { X = -Inner / 2, Anchor = Anchor.Left, MaxWidth = 104 },
@@ -51,6 +55,20 @@ internal sealed class HorsePage : Node
             ],
         };
     }
+
+    /// <summary>As tall as both skills.</summary>
+    private static Sprite Lesson(MasterHorseData teacher) => new("row")
+    {
+        Size = new(PanelWidth, 107),
+        Nodes =
+        [
+            new Column(
+                new Label(TextManager.GetText("common/purpose/title"), Styles.Name.In(Colors.Claret)),
+                new Label(Purpose.Of(teacher)) { WrapWidth = Inner, Align = Align.Center },
+                new Label(TextManager.GetText("common/purpose/how"), Styles.Small.In(Colors.Quiet)) { Align = Align.Center })
+            { Gap = 4 },
+        ],
+    };
 
     private static Node Skills(NwDataUserHorse horse)
     {

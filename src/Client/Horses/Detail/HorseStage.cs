@@ -37,7 +37,7 @@ internal sealed class HorseStage : Node
             rank,
             stars,
             HorseCardSprite.ForWindow(horse, new(Left + 2 + Card.Side / 2, -height + 3 + Card.Side / 2)),
-            new Column(Traits(horse)) { Gap = 2, Align = Align.Left, Anchor = Anchor.TopLeft, At = new(Left, -Margin - 2) },
+            new Column(Traits(horse)) { Gap = 1, Align = Align.Left, Anchor = Anchor.TopLeft, At = new(Left, -Margin) },
             new Node { Y = -height + 11, Nodes = [Facts(card)] });
     }
 

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>A kind of Lei: its picture, its stars, and where it can be won.</summary>
+/// <summary>A kind of Lei: its picture, its stars, what it is good for, and where it can be won.</summary>
 public sealed class MenuLeiDetail : DetailWindow
 {
     private static readonly Clip<AssetSprite> Sway = new(5, Wrap.Loop)
@@ -21,8 +21,7 @@ public sealed class MenuLeiDetail : DetailWindow
         {
             At = Room.Middle, Gap = 10,
         };
-        if (lei.GetDescription.Length > 0)
-            column.Add(Source(lei));
+        column.Add(Facts(lei));
         column.Arrange();
 
         // A Lei is as rare as a horse with as many stars.
@@ -40,12 +39,15 @@ public sealed class MenuLeiDetail : DetailWindow
     private static Sprite NameOf(MasterLeiData lei) =>
         new("name-plate") { Size = new(224, 36), Nodes = [new Label(lei.Name, Styles.Name.OnCloth()) { MaxWidth = 190 }] };
 
-    private static Sprite Source(MasterLeiData lei)
+    private static Sprite Facts(MasterLeiData lei)
     {
-        var texts = new Column(
-            new Label(TextManager.GetText("common/horse/detail/leiSource"), Styles.Name.In(Colors.Claret)),
-            new Label(lei.GetDescription.Replace('@', '\n')) { WrapWidth = 260, Align = Align.Center })
-        { Gap = 3 };
+        var texts = new Column(Heading("common/purpose/title"), Fact(Purpose.Of(lei))) { Gap = 3 };
+        if (lei.GetDescription.Length > 0)
+            texts.Add(Heading("common/horse/detail/leiSource"), Fact(lei.GetDescription.Replace('@', '\n')));
         return new("panel") { Size = new(292, LayoutGroup.Bounds(texts).Height + 26), Nodes = [texts] };
     }
+
+    private static Label Heading(string key) => new(TextManager.GetText(key), Styles.Name.In(Colors.Claret));
+
+    private static Label Fact(string text) => new(text) { WrapWidth = 260, Align = Align.Center };
 }
