@@ -46,7 +46,10 @@ public static class Page
             ("name", horse.Name),
             ("rank", $"{horse.Rank}"),
             ("stars", new string('★', horse.Rarity)),
-            ("element", $"{horse.Element}"));
+            ("element", $"{horse.Element}"),
+            ("character", horse.Character),
+            ("use", horse.IsTeacher ? "It doesn't race, it teaches: add it to the materials when you enhance a horse." : ""),
+            ("origins", string.Join('\n', HorseOrigins.Of(horse, world.Season))));
     }
 
     [Page("item_detail", ReadOnly = true)]
