@@ -132,11 +132,11 @@ public sealed class DrawTests
         game.WaitFor(() => game.App.Root.Find<DrawShow>() is { WaitsForTap: true });
 
         game.App.OpenLink(InvitationTests.FromPip);
-        TapOnUntil(game, () => game.Sees("Tap to go on"));
+        TapOnUntil(game, () => game.Sees("Tap a card to learn more"));
         game.Seconds(20);
         Assert.True(game.Do(() => SchemeEvent.Instance.IsExistSchemeCode));
 
-        game.Tap(Anywhere);
+        game.Tap("OK");
         game.WaitFor(() => !SchemeEvent.Instance.IsExistSchemeCode);
     }
 
@@ -181,14 +181,28 @@ public sealed class DrawTests
     public void A_very_rare_horse_interrupts_the_grid_and_only_its_first_copy_is_new()
     {
         using var game = TestGame.Start(Samples.Newcomer);
-        game.Open<MainMenuLogic>();
-        GachaResult result = game.Do(() => new GachaResult(GachaType.Rare, DrawPages.Reply(6, 7, 6)));
-        game.Do(() => game.App.Overlay<DrawStage>().Add(result));
-        game.Do(() => result.Run(result.Play()));
+        (GachaResult result, _) = Present(game, DrawPages.Reply(6, 7, 6));
 
         game.WaitFor(() => game.App.Root.Find<GetItemAnim>() != null);
 
-        Assert.Equal([(true, true), (false, true), (false, false)], result.All<CapsuleItem>().Select(item => (item.IsOpen, item.IsNew)));
+        Assert.Equal([(false, true), (true, true), (true, false)], result.All<CapsuleItem>().Select(item => (item.IsOpen, item.IsNew)));
+    }
+
+    [Fact]
+    public void A_drawn_card_leads_to_the_horses_page_and_back_to_the_others()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        (_, Routine shown) = Present(game, DrawPages.Reply(2, 4));
+        game.WaitFor(() => game.Sees("Tap a card to learn more"));
+
+        game.Tap("Kindlewick");
+        game.WaitFor(() => game.Sees("Keeps the stable boys warm on frosty mornings."));
+        game.Do(() => game.App.Root.Find<DetailWindow>()!.Close());
+        game.WaitFor(() => game.App.Root.Find<DetailWindow>() == null);
+
+        Assert.False(shown.IsCompleted);
+        game.Tap("OK");
+        game.WaitFor(() => shown.IsCompleted);
     }
 
     [Fact]
@@ -287,6 +301,17 @@ public sealed class DrawTests
         game.WaitFor(() => MenuBase.CurMenuBase is GachaMain && MenuBase.IsFinished);
     }
 
+    private static (GachaResult Result, Routine Shown) Present(TestGame game, NwDataGachaAction reply)
+    {
+        game.Open<MainMenuLogic>();
+        return game.Do(() =>
+        {
+            var result = new GachaResult(GachaType.Rare, reply);
+            game.App.Overlay<DrawStage>().Add(result);
+            return (result, result.Run(result.Play()));
+        });
+    }
+
     private static void WatchToTheEnd(TestGame game)
     {
         TapOnUntil(game, () => game.Do(() => MenuBase.CurMenuBase is GachaMenu));
@@ -303,6 +328,8 @@ public sealed class DrawTests
                 game.Fail("The draw doesn't end.");
             if (game.App.Root.Find<DetailWindow>() is { } detail)
                 game.Do(detail.Close);
+            else if (game.Sees("Tap a card"))
+                game.Tap("OK");
             else if (game.App.Root.Find<GachaResult>() != null)
                 game.Tap(Anywhere);
             game.Seconds(0.4f);

@@ -26,7 +26,7 @@ public sealed class ResultTests
     ];
 
     [Theory]
-    [InlineData(false, 2)]
+    [InlineData(false, 3)]
     [InlineData(true, 0)]
     public void A_win_reveals_what_is_new_once_and_leaves_the_game_knowing_what_the_server_knows(bool skipsDrops, int reveals)
     {
@@ -43,6 +43,25 @@ public sealed class ResultTests
         Assert.Equal((paid.Rank - rank, reveals), (tour.RankUps.Count, tour.Reveals.Count));
         Assert.Superset(new HashSet<string> { $"+ {paid.GetMoney:N0}", $"+ {paid.GetExp:N0} EXP", "Thanks for the help!" }, tour.Texts);
         AssertCopyIsTrue(game);
+    }
+
+    [Fact]
+    public void A_prize_leads_to_its_page_and_back_to_the_others()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => SaveData.SkipRaceResultDropEffectAnimation = true);
+        Finish(game, Drops);
+        ShowResult(game);
+        while (game.App.Root.Find<CapsuleItem>() is not { Touchable: true })
+            TapOn(game);
+
+        game.Tap(game.App.Root.Find<CapsuleItem>()!);
+        game.WaitFor(() => game.Sees(Stranger.Character) && !game.App.InputLock.Locked);
+        game.Do(static () => TitleBoardManager.Instance.TouchBack());
+        game.Seconds(2);
+
+        Assert.False(game.Sees(Stranger.Character));
+        Assert.True(game.Sees("Found on the course"));
     }
 
     [Fact]

@@ -4,17 +4,22 @@ using Rosette.Client.Rewards;
 namespace Rosette.Client.Draws;
 
 /// <summary>
-/// What a draw has brought. One thing is revealed alone. Several lie in a grid and open in a wave, which stops for a horse of the two
-/// highest ranks. Bonus things follow.
+/// What a draw has brought. One thing is revealed alone. Several lie in a grid with the best on top, and open in a wave from below,
+/// which stops for a horse of the two highest ranks. Then a tap on a card opens its page. Bonus things follow.
 /// </summary>
 public sealed class GachaResult : Node
 {
     private const float FirstPause = 0.6f, Interval = 0.05f, PauseBeforeRare = 2, CapsuleSeconds = 2.52f;
-    private const int Columns = 5, Shakes = 4;
+    private const float GridWidth = 304, RoomAbove = 54, RoomBelow = 92;
+
+    // The light of the cards shines between them and the pane.
+    private const float Front = -0.2f;
+    private const int Shakes = 4, MostRows = 3;
 
     private readonly NwDataGachaAction reply;
+    private readonly Dictionary<CapsuleItem, NwDataUserHorse> veryRare = [];
     private readonly CapsuleGrid grid;
-    private readonly Node summary = new() { Alpha = 0 };
+    private readonly Node summary = new() { Z = Front, Alpha = 0 };
     private readonly Node table = new() { Active = false };
     private readonly Node middle = new() { At = new(160, -App.Current.Height / 2) };
 
@@ -24,19 +29,18 @@ public sealed class GachaResult : Node
     {
         this.reply = reply;
         HashSet<int> known = [.. UserDataManager.GetCollectionList()];
-        grid = new(
-            [
-                .. reply.AllHorses.Select(horse =>
-                    new CapsuleItem(horse) { IsNew = known.Add(horse.Master.HorseCardId) && !horse.Master.IsPowerupHorse }),
-                .. reply.AllLeis.Select(static lei => new CapsuleItem(lei) { IsNew = lei.IsNew }),
-            ],
-            Columns,
-            pitch: 60,
-            mostRows: 5);
-
-        var title = new FestiveWord(TextManager.Format("gacha/result/titleTopFormat", grid.Items.Count), 30) { Y = grid.Height / 2 + 48 };
-        summary.Add(title, new Label(BalanceText(currency), Styles.Value.OnCloth()) { Y = -grid.Height / 2 - 30 });
-        table.Add(new Sprite("panel-night") { Size = grid.Size + new Vector2(10, 20) }, grid, summary);
+        IEnumerable<CapsuleItem> items =
+        [
+            .. reply.AllHorses.OrderBy(static horse => horse.Master.IsTeacher)
+                .Select(horse => ItemOf(horse, isFirst: known.Add(horse.Master.HorseCardId))),
+            .. reply.AllLeis.Select(static lei => new CapsuleItem(lei) { IsNew = lei.IsNew, IsIntroduced = true }),
+        ];
+        grid = GridOf([.. items.OrderByDescending(static item => item.Rarity)]);
+        summary.Add(
+            new FestiveWord(TextManager.Format("gacha/result/titleTopFormat", grid.Items.Count), 30) { Y = grid.Height / 2 + 28 },
+            new Label(BalanceText(currency), Styles.SmallValue.OnCloth()) { Y = -grid.Height / 2 - 14 });
+        table.Add(new Sprite("panel-night") { Size = grid.Size + new Vector2(8, 8) }, grid, summary);
+        table.Y = (RoomBelow - RoomAbove) / 2;
         middle.Add(new Rays(diameter: 760) { Color = Colors.ClaretLight, Alpha = 0.45f }, table);
         Add(new Curtain(Colors.Night), middle);
     }
@@ -54,7 +58,15 @@ public sealed class GachaResult : Node
             await CommonWindow.Ask("OverItem");
     }
 
-    private static bool IsVeryRare(NwDataUserHorse horse) => horse.Master is { Rank: >= HorseRank.SL, IsPowerupHorse: false };
+    /// <summary>Fills the screen: the fewer there are, the larger they get.</summary>
+    private static CapsuleGrid GridOf(CapsuleItem[] items)
+    {
+        int columns = items.Length > 6 ? 4 : 3;
+        float rows = Math.Clamp((items.Length + columns - 1) / columns, 1, MostRows);
+        float highest = (App.Current.Height - RoomAbove - RoomBelow) / rows;
+        float pitch = Math.Min(GridWidth / columns, highest * Card.Side / CapsuleItem.IntroducedHeight);
+        return new(items, columns, pitch, MostRows) { Z = Front };
+    }
 
     private static async Routine Reveal(NwDataUserHorse[] horses, NwDataUserLei[] leis)
     {
@@ -70,6 +82,14 @@ public sealed class GachaResult : Node
         for (int round = 1; round <= Shakes; round++)
             await capsule.Shake(whiteness: round == Shakes ? 1 : 0);
         capsule.Burst();
+    }
+
+    private CapsuleItem ItemOf(NwDataUserHorse horse, bool isFirst)
+    {
+        var item = new CapsuleItem(horse) { IsNew = isFirst && !horse.Master.IsPowerupHorse, IsIntroduced = true };
+        if (horse.Master is { Rank: >= HorseRank.SL, IsPowerupHorse: false })
+            veryRare[item] = horse;
+        return item;
     }
 
     private string BalanceText(GachaType currency) => currency switch
@@ -93,20 +113,24 @@ public sealed class GachaResult : Node
             await MenuLeiDetail.Show(lei);
         await lastCapsule;
 
-        var prompt = new Label(TextManager.GetText("gacha/result/goOn"), Styles.Name.OnCloth()) { Y = -grid.Height / 2 - 66 };
-        summary.Add(prompt);
-        prompt.FadeTo(0.45f, 0.7f, Ease.QuadInOut).PingPong = true;
-        await TapAnywhere.Over(this);
+        bool isRead = false;
+        var hint = new Label(TextManager.GetText("gacha/result/hint"), Styles.Value.OnCloth()) { Y = -grid.Height / 2 - 30 };
+        var ok = new Button("gacha/result/ok") { Y = -grid.Height / 2 - 64, Size = new(170, 40), Tapped = () => isRead = true };
+        summary.Add(hint, ok);
+        grid.TakeTouches();
+        await Until(() => isRead);
+        hint.Destroy();
+        ok.Destroy();
     }
 
     private async Routine OpenInAWave()
     {
-        foreach ((int index, CapsuleItem capsule) in grid.Items.Index())
+        foreach ((int index, CapsuleItem capsule) in grid.Items.Index().Reverse())
         {
             await grid.BringIntoSight(index);
-            if (reply.AllHorses.ElementAtOrDefault(index) is { } horse && IsVeryRare(horse))
+            if (veryRare.TryGetValue(capsule, out NwDataUserHorse? horse))
             {
-                if (grid.Items.Take(index).Any(static before => !before.IsOpen))
+                if (grid.Items.Skip(index + 1).Any(static before => !before.IsOpen))
                     await Seconds(PauseBeforeRare);
                 await capsule.Shake();
                 await GetItemAnim.Play(horse);

@@ -2,7 +2,7 @@ using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Result;
 
-/// <summary>The capsules of a race. They open in turn, and stop for a horse or a Lei that the player has never had.</summary>
+/// <summary>The capsules of a race. They open in turn, and stop for a horse, a Lei or harness that the player has never had.</summary>
 internal sealed class ResultDrops
 {
     private readonly Dictionary<CapsuleItem, Func<Routine>> reveals = [];
@@ -11,6 +11,11 @@ internal sealed class ResultDrops
     public ResultDrops(NwDataRaceResult result, int mostRows)
     {
         HashSet<int> known = [.. UserDataManager.GetCollectionList()];
+        HashSet<int> ownedHarness =
+        [
+            .. UserDataManager.GetHarnesses().Select(static stack => stack.HarnessId),
+            .. UserDataManager.GetHorseList().SelectMany(static horse => horse.Harness, static (_, piece) => piece.Id),
+        ];
         bool isTutorial = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
         Grid = new(
             [
@@ -20,13 +25,11 @@ internal sealed class ResultDrops
                 .. result.GetGachaTickets.Select(static ticket =>
                     Plain(PresentItemType.GachaTicket, ticket.TicketId, ticket.CapsuleColorId, ticket.ImageId)),
                 .. result.GetRaceTickets.Select(static ticket => Plain(PresentItemType.RaceTicket, ticket.TicketId, ticket.CapsuleColorId)),
-                .. result.GetHarnesses.Select(static piece => Plain(PresentItemType.Harness, piece.HarnessId, piece.CapsuleColorId)),
+                .. result.GetHarnesses.Select(piece =>
+                    Harness(piece.HarnessId, piece.CapsuleColorId, isNew: ownedHarness.Add(piece.HarnessId))),
                 .. result.GetRecoveryItems.Select(static carrot => Plain(PresentItemType.Carrot, carrot.ItemId, carrot.CapsuleColorId)),
             ],
-            mostRows: mostRows)
-        {
-            CanScroll = false,
-        };
+            mostRows: mostRows);
     }
 
     public CapsuleGrid Grid { get; }
@@ -50,10 +53,18 @@ internal sealed class ResultDrops
             Array.ForEach(known, static item => item.OpenAtOnce());
         }
 
-        Grid.CanScroll = true;
+        Grid.TakeTouches();
     }
 
     private static CapsuleItem Plain(PresentItemType type, int id, int color, int? imageId = null) => new(new(type, id, 1), color, imageId);
+
+    private CapsuleItem Harness(int id, int color, bool isNew)
+    {
+        var item = new CapsuleItem(new(PresentItemType.Harness, id, 1), color) { IsNew = isNew };
+        return MasterDataManager.Instance.GetHarnessData(id) is { } harness
+            ? Revealing(item, () => GetItemAnim.Play(harness, color))
+            : item;
+    }
 
     private CapsuleItem Revealing(CapsuleItem item, Func<Routine> reveal)
     {

@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Result;
@@ -162,7 +163,7 @@ public sealed class ResultMain : MenuBase
         scenery.ShowRibbon(true);
     }
 
-    /// <summary>Waits for a tap anywhere. A drag of the capsules is none, and neither is a tap on the banner or in its window.</summary>
+    /// <summary>Waits for a tap anywhere. A drag of the capsules is none, nor is a tap on one, on the banner or in their windows.</summary>
     private async Routine NextTap()
     {
         Touch touch;
@@ -170,6 +171,7 @@ public sealed class ResultMain : MenuBase
         {
             touch = await ScreenTouchReactionObject.NextRelease();
         }
-        while (touch.Taken || CommonWindow.IsActive || (touch.Target != null && touch.Target == ranking?.Banner));
+        while (touch.Taken || CommonWindow.IsActive || SubMenu.IsOpen || touch.Target is CapsuleItem
+            || (touch.Target != null && touch.Target == ranking?.Banner));
     }
 }

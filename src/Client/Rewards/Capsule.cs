@@ -32,6 +32,9 @@ public sealed class Capsule : Node
         halo.ScaleTo(1.06f, 0.5f, Ease.QuadInOut).PingPong = true;
     }
 
+    /// <summary>From 1 to 8.</summary>
+    public int Rarity => frame + 1;
+
     public Color Light => Lights[frame];
 
     /// <summary>The capsule of a horse: SL+ and UL have the double halo.</summary>

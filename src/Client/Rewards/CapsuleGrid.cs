@@ -1,28 +1,35 @@
+using Rosette.Client.Horses;
+
 namespace Rosette.Client.Rewards;
 
-/// <summary>Capsules in centred rows. The grid scrolls if they don't fit into its height.</summary>
+/// <summary>
+/// Capsules in centred rows. The grid scrolls if they don't fit into its height. The player can touch it after
+/// <see cref="TakeTouches"/>.
+/// </summary>
 public sealed class CapsuleGrid : ScrollArea
 {
     private const float ScrollTime = 0.3f;
 
     private readonly Node content = new();
     private readonly int columns;
-    private readonly float pitch;
+    private readonly float rowHeight;
 
-    /// <param name="pitch">The distance between two capsules; they grow and shrink with it.</param>
+    /// <param name="pitch">The distance between two columns; the capsules grow and shrink with it.</param>
     /// <param name="mostRows">How many rows are in sight.</param>
     public CapsuleGrid(IEnumerable<CapsuleItem> items, int columns = 6, float pitch = 48, int mostRows = 3)
     {
         this.columns = columns;
-        this.pitch = pitch;
         Items = [.. items];
-        Size = new(columns * pitch, Math.Min(ContentLength, mostRows * pitch));
+        CanScroll = false;
+        float zoom = pitch / Card.Side;
+        rowHeight = Items.Select(static item => item.Height).FirstOrDefault() * zoom;
+        Size = new(columns * pitch, Math.Min(ContentLength, mostRows * rowHeight));
         for (int i = 0; i < Items.Count; i++)
         {
             int row = i / columns;
             int inRow = Math.Min(columns, Items.Count - row * columns);
-            Items[i].At = new Vector2(i % columns - (inRow - 1) / 2f, -row - 0.5f) * pitch;
-            Items[i].Zoom = pitch / Items[i].Width;
+            Items[i].At = new((i % columns - (inRow - 1) / 2f) * pitch, (-row - 0.5f) * rowHeight);
+            Items[i].Zoom = zoom;
         }
 
         content.Add([.. Items]);
@@ -32,7 +39,7 @@ public sealed class CapsuleGrid : ScrollArea
 
     public IReadOnlyList<CapsuleItem> Items { get; }
 
-    public override float ContentLength => (Items.Count + columns - 1) / columns * pitch;
+    public override float ContentLength => (Items.Count + columns - 1) / columns * rowHeight;
 
     // Lids and confetti fly beyond a grid that has nothing to hide.
     protected override bool Clips => MaxOffset > 0;
@@ -51,12 +58,21 @@ public sealed class CapsuleGrid : ScrollArea
             item.OpenAtOnce();
     }
 
-    /// <summary>Scrolls down until the row of a capsule is seen.</summary>
+    /// <summary>Lets the player scroll, and tap the rewards to learn more about them.</summary>
+    public void TakeTouches()
+    {
+        CanScroll = true;
+        foreach (CapsuleItem item in Items)
+            item.Touchable = true;
+    }
+
+    /// <summary>Scrolls until the row of a capsule is seen.</summary>
     public async Routine BringIntoSight(int index)
     {
         float from = Offset;
-        float to = (index / columns + 1) * pitch - Height;
-        if (to > from + 1)
+        float top = index / columns * rowHeight;
+        float to = Math.Min(Math.Max(from, top + rowHeight - Height), top);
+        if (Math.Abs(to - from) > 1)
             await Tween(ScrollTime, share => ScrollTo(float.Lerp(from, to, share)), Ease.QuadInOut).Done;
     }
 

@@ -2,8 +2,8 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Rewards;
 
-/// <summary>A capsule with a reward in it, as large as a card.</summary>
-public sealed class CapsuleItem : Node
+/// <summary>A capsule with a reward in it, as large as a card. When its grid is open, a tap tells more about the reward.</summary>
+public sealed class CapsuleItem : Button
 {
     private const float ShakeTime = 0.3f;
     private const float PopTime = 0.25f;
@@ -11,36 +11,66 @@ public sealed class CapsuleItem : Node
     // Leaves a gap between the neighbours of a grid.
     private const float IconZoom = 0.88f;
 
+    private const float PlateHeight = 28;
+    private const int RadiantRarity = 5;
+
+    // A single word may be squeezed; two words stand under each other.
+    private const float LongestWord = 62;
+
+    /// <summary>The height with name and stars.</summary>
+    public const float IntroducedHeight = Card.Side + PlateHeight;
+
+    private readonly Node body = new();
     private readonly Capsule capsule;
     private readonly PresentIcons icon;
     private readonly Confetti confetti = Confetti.Cannon(reach: 36);
+    private readonly string name;
+    private readonly int stars;
 
     /// <param name="rarity">The capsule's colour, from 1 to 8.</param>
     /// <inheritdoc cref="PresentIcons(Shared.Reward, int?, bool)"/>
-    public CapsuleItem(Reward reward, int rarity, int? imageId = null) : this(reward, new Capsule(rarity), imageId)
-    {
-    }
+    public CapsuleItem(Reward reward, int rarity, int? imageId = null) : this(reward, new Capsule(rarity), stars: 0, imageId) =>
+        Tapped = () => Run(RewardWindow.Ask("Prize", reward, name));
 
-    public CapsuleItem(NwDataUserHorse horse) : this(new(PresentItemType.HorseCard, horse.Master.HorseCardId, 1), Capsule.Of(horse), null)
-    {
-    }
+    public CapsuleItem(NwDataUserHorse horse)
+        : this(new(PresentItemType.HorseCard, horse.Master.HorseCardId, 1), Capsule.Of(horse), horse.Master.Rarity) =>
+        Tapped = () => Run(MenuHorseDetail.Show(horse));
 
-    public CapsuleItem(NwDataUserLei lei) : this(new(PresentItemType.Lei, lei.Master.Id, 1), lei.Master.Rarity)
-    {
-    }
+    public CapsuleItem(NwDataUserLei lei)
+        : this(new(PresentItemType.Lei, lei.Master.Id, 1), new Capsule(lei.Master.Rarity), lei.Master.Rarity) =>
+        Tapped = () => Run(MenuLeiDetail.Show(lei));
 
-    private CapsuleItem(Reward reward, Capsule capsule, int? imageId)
+    private CapsuleItem(Reward reward, Capsule capsule, int stars, int? imageId = null)
     {
-        Size = new(Card.Side);
-        Preload(GetItemAnim.Atlas);
         this.capsule = capsule;
+        this.stars = stars;
+        name = PresentItemHelper.GetName(reward.Type, reward.Id);
+        Size = new(Card.Side);
+        Touchable = false;
+        Preload(GetItemAnim.Atlas);
         capsule.Zoom = 1.1f;
         confetti.Z = -1;
-        Add(icon = new PresentIcons(reward, imageId) { Zoom = IconZoom, Alpha = 0 }, capsule, confetti);
+        body.Add(icon = new PresentIcons(reward, imageId) { Zoom = IconZoom, Alpha = 0 }, capsule, confetti);
+        Add(body);
     }
+
+    /// <summary>The capsule's colour, from 1 to 8.</summary>
+    public int Rarity => capsule.Rarity;
 
     /// <summary>The reward wears the NEW mark once it is seen.</summary>
     public bool IsNew { get; init; }
+
+    /// <summary>Leaves room for name and stars, which come with the reward. The rarer it is, the brighter it shines.</summary>
+    public bool IsIntroduced
+    {
+        get;
+        init
+        {
+            field = value;
+            Height = IntroducedHeight;
+            body.Y = PlateHeight / 2;
+        }
+    }
 
     public bool IsOpen { get; private set; }
 
@@ -88,5 +118,24 @@ public sealed class CapsuleItem : Node
         icon.Alpha = 1;
         if (IsNew)
             icon.Add(new Sprite("card-mark/1") { At = new(18, 18) });
+        if (IsIntroduced)
+            Introduce();
+    }
+
+    private void Introduce()
+    {
+        // Behind all cards of the grid.
+        var light = new Node { Z = 0.1f, Alpha = 0 };
+        light.Add(new Sprite("glow") { Size = new(Card.Side * 2), Color = capsule.Light, Glows = true });
+        if (Rarity >= RadiantRarity)
+            light.Add(new Rays(diameter: Card.Side * 2.4f) { Color = capsule.Light });
+        var row = new RarityCreater { Y = -27, Zoom = 0.42f };
+        row.Set(stars);
+        var plate = new Label(name, Styles.FineValue.OnCloth())
+        {
+            Y = -32, Anchor = Anchor.Top, WrapWidth = LongestWord, MaxWidth = Width - 3, Align = Align.Center, LineHeight = 0.9f,
+        };
+        light.FadeTo(Rarity / 8f, PopTime, Ease.Linear);
+        body.Add(light, row, plate);
     }
 }

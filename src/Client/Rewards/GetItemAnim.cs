@@ -3,8 +3,8 @@ using Rosette.Client.Horses;
 namespace Rosette.Client.Rewards;
 
 /// <summary>
-/// The reveal of one horse or Lei, over the whole screen: its capsule drops, gathers light and bursts, and its detail window
-/// follows. The rarer it is, the longer and louder all that gets. A touch skips an act.
+/// The reveal of one horse, Lei or piece of harness, over the whole screen: its capsule drops, gathers light and bursts, and its
+/// detail window follows. The rarer it is, the longer and louder all that gets. A touch skips an act.
 /// </summary>
 public sealed class GetItemAnim : Node
 {
@@ -64,6 +64,12 @@ public sealed class GetItemAnim : Node
     /// <summary>Ends when the player has closed the Lei's detail window.</summary>
     public static Routine Play(NwDataUserLei lei) =>
         new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master)).Play(() => MenuLeiDetail.Show(lei));
+
+    /// <summary>Ends when the player has closed the window about the harness.</summary>
+    /// <param name="rarity">The capsule's colour, from 1 to 8.</param>
+    public static Routine Play(MasterHarnessData harness, int rarity) =>
+        new GetItemAnim(rarity, new Capsule(rarity), new PrizeStage(harness))
+            .Play(async () => await RewardWindow.Ask("Prize", new Reward(PresentItemType.Harness, harness.Id, 1), harness.Name));
 
     private async Routine Play(Func<Routine> showDetail)
     {

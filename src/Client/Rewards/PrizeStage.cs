@@ -2,7 +2,9 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Rewards;
 
-/// <summary>What comes out of the capsule of a <see cref="GetItemAnim"/>: a horse or Lei in large, with its name and stars.</summary>
+/// <summary>
+/// What comes out of the capsule of a <see cref="GetItemAnim"/>, in large, with its name and stars and a sentence about it.
+/// </summary>
 internal sealed class PrizeStage : Node
 {
     private const float FigureZoom = 1.2f;
@@ -14,10 +16,11 @@ internal sealed class PrizeStage : Node
     private readonly Node figure = new();
     private readonly Node plate = new() { Y = -152 };
     private readonly RarityCreater stars = new() { Y = -188, Zoom = 1.3f };
+    private readonly Label words;
     private readonly RankLabel? rank;
 
     /// <param name="hasRings">Rings of light run over the ground.</param>
-    public PrizeStage(NwDataUserHorse horse, bool hasRings) : this(horse.Master.Rarity)
+    public PrizeStage(NwDataUserHorse horse, bool hasRings) : this(horse.Master.Rarity, Purpose.Of(horse.Master))
     {
         var aura = new HorseEffect();
         var picture = new HorseFigureSprite();
@@ -33,20 +36,19 @@ internal sealed class PrizeStage : Node
         Preload(name.All<Sprite>().Append(rank).Select(static part => part.Picture?.Texture).OfType<Texture>());
     }
 
-    public PrizeStage(MasterLeiData lei) : this(lei.Rarity)
-    {
-        var picture = new AssetSprite { Size = new(140) };
-        figure.Add(picture);
-        plate.Add(new Sprite("name-plate") { Size = new(240, 38) }, new Label(lei.Name, Styles.Title.OnCloth()) { MaxWidth = 200 });
-        picture.Show(AssetType.EvolutionDetail, lei.Id, lei.ImageVersion);
-    }
+    public PrizeStage(MasterLeiData lei) : this(lei.Rarity, Purpose.Of(lei)) =>
+        ShowThing(lei.Name, new(140), AssetType.EvolutionDetail, lei.Id, lei.ImageVersion);
+
+    public PrizeStage(MasterHarnessData harness) : this(0, harness.Explain) =>
+        ShowThing(harness.Name, new(110), AssetType.HarnessIcon, harness.Id, AssetBundleManager.DefaultImageVersion);
 
     // It is there unseen from the start, so that its pictures load while the capsule shakes.
-    private PrizeStage(int starCount)
+    private PrizeStage(int starCount, string sentence)
     {
         Alpha = 0;
         stars.Set(starCount);
-        Add(ground, figure, plate, stars);
+        words = new Label(sentence, Styles.Text.OnCloth()) { Y = -204, Anchor = Anchor.Top, WrapWidth = 280, Align = Align.Center };
+        Add(ground, figure, plate, stars, words);
     }
 
     public void Appear(Color light)
@@ -61,8 +63,18 @@ internal sealed class PrizeStage : Node
         Stamp(plate, delay: 0.3f, zoom: 1);
         for (int i = 0; i < stars.Children.Count; i++)
             Stamp(stars.Children[i], delay: 0.5f + 0.07f * i, zoom: 1);
+        words.Alpha = 0;
+        words.FadeTo(1, 0.25f, Ease.Linear, delay: 0.8f);
         if (rank != null)
             Stamp(rank, delay: 0.6f + 0.07f * stars.Children.Count, zoom: 1.5f);
+    }
+
+    private void ShowThing(string name, Vector2 size, AssetType type, int id, int version)
+    {
+        var picture = new AssetSprite { Size = size };
+        figure.Add(picture);
+        plate.Add(new Sprite("name-plate") { Size = new(240, 38) }, new Label(name, Styles.Title.OnCloth()) { MaxWidth = 200 });
+        picture.Show(type, id, version);
     }
 
     private static void Stamp(Node node, float delay, float zoom)

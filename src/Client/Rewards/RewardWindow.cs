@@ -1,6 +1,6 @@
 namespace Rosette.Client.Rewards;
 
-/// <summary>A dialog about a reward or a few: their pictures, a text and perhaps a date.</summary>
+/// <summary>A dialog about a reward or a few: their pictures, a text, and a date or what it is good for.</summary>
 public sealed class RewardWindow : CommonWindow
 {
     private const float PictureHeight = 72;
@@ -11,16 +11,21 @@ public sealed class RewardWindow : CommonWindow
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
         float zoom = pictures.Length == 1 ? 1.5f : isSmallFont ? 1 : 1.25f;
-        Panel.Detail.Y -= PictureHeight / 2 - (note == "" ? 0 : 5);
+        var foot = new Label(note, Styles.Small.In(Colors.Quiet))
+        {
+            Y = Panel.Paper.Bottom - 1, Anchor = Anchor.Bottom, WrapWidth = Panel.Paper.Width, Align = Align.Center,
+        };
+        Panel.Detail.Y -= (PictureHeight - (note == "" ? 0 : foot.TextExtent.Y)) / 2;
         Panel.Add(
             new Sprite("glow") { Y = y, Size = new(210, 110), Color = Colors.Gold },
             new Row(pictures) { Y = y, Gap = 8, Zoom = zoom },
-            new Label(note, Styles.Small.In(Colors.Quiet)) { Y = Panel.Paper.Bottom + 4, MaxWidth = Panel.Paper.Width });
+            foot);
     }
 
+    /// <param name="note">By default it says what the reward is good for.</param>
     /// <inheritdoc cref="CommonWindow.Ask(string, string, Vector2?, Vector2?, int[])"/>
-    public static Routine<int> Ask(string format, Reward reward, string detail, string note = "") =>
-        new RewardWindow(format, [IconOf(reward)], detail, note).Ask();
+    public static Routine<int> Ask(string format, Reward reward, string detail, string? note = null) =>
+        new RewardWindow(format, [IconOf(reward)], detail, note ?? Purpose.Of(reward)).Ask();
 
     /// <summary>Shows a picture of the kit, for a gain that is no <see cref="Reward"/>.</summary>
     public static Routine<int> Ask(string format, string picture, string detail) =>

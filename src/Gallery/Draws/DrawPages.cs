@@ -71,6 +71,17 @@ public static class DrawPages
     [Gallery("Draws/Bonus", Frames = [340, 440])]
     public static Node Bonus() => Staging(static () => new NoShow(), static () => Reply(2, 3) with { AllBonusHorses = Reply(4).AllHorses });
 
+    [Gallery("Draws/Result", Frames = [60, 80, 100, 120, 140, 160, 180, 280])]
+    public static Node Eleven() => Staging(static () => new NoShow(), Mixed);
+
+    [Gallery("Draws/Result on a short screen", Frames = [280], IsShort = true)]
+    public static Node ElevenShort() => Staging(static () => new NoShow(), Mixed);
+
+    [Gallery("Draws/Result of five", Frames = [280])]
+    public static Node Five() => Staging(
+        static () => new NoShow(),
+        static () => Brings("Scarlet Huntress", "Thistledown Jack", "Hearthrunner", "Catherine Wheel", "Puddle"));
+
     [Gallery("Draws/Result with a rare horse", Frames = [190, 400])]
     public static Node Result() => Staging(static () => new NoShow(), static () => Reply(2, 3, 4, 2, 5, 3, 6, 7, 2, 3, 4));
 
@@ -105,6 +116,25 @@ public static class DrawPages
         return new() { Horses = horses, AllHorses = horses };
     }
 
+    private static NwDataGachaAction Mixed()
+    {
+        NwDataUserLei[] leis = [.. Samples.Season.Tables.Leis.Skip(54).Take(2).Select(static kind => new NwDataUserLei { Master = kind })];
+        return Brings(
+            "Scarlet Huntress", "Hearthrunner", "Golem Cavalier", "Ember Yearling", "Thistledown Jack", "Constellation", "Puddlejumper",
+            "Clever Hunter", "Golden Albatross") with
+        { Leis = leis, AllLeis = leis };
+    }
+
+    private static NwDataGachaAction Brings(params string[] names)
+    {
+        NwDataUserHorse[] horses =
+        [
+            .. names.Select(static (name, id) =>
+                new NwDataUserHorse(Samples.Season.Tables.Horses.First(card => card.Name == name), 1) { HorseId = id }),
+        ];
+        return new() { Horses = horses, AllHorses = horses };
+    }
+
     private static NwDataGachaData Gacha(int id) => NwCmdBasicInfo.Known!.GetTargetGachaData(id)!;
 
     private static GachaMain OfferOf(int id)
@@ -134,6 +164,8 @@ public static class DrawPages
     /// <summary>Presents a draw, and taps for the player after a second.</summary>
     private sealed class Presenter(DrawShow show, GachaResult result) : MenuBase
     {
+        private Button? Ok => result.Find<Button>(static button => button.Caption?.Text == "OK");
+
         protected override void Start()
         {
             Run(DrawStage.Present(show, result));
@@ -142,11 +174,12 @@ public static class DrawPages
 
         private async Routine TapWhenAsked()
         {
-            await Until(() => show.WaitsForTap || result.Find<Label>(static label => label.Text == "Tap to go on") != null);
+            await Until(() => show.WaitsForTap || Ok != null);
             await Seconds(1);
-            App.Current.Touches.Down(new(160, -200));
-            await NextFrame;
-            App.Current.Touches.Up(new(160, -200));
+            if (Ok != null)
+                Ok.Tap();
+            else
+                await Visitor.Drag(new Vector2(160, -200));
         }
     }
 }

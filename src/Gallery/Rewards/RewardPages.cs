@@ -69,6 +69,9 @@ public static class RewardPages
     [Gallery("Rewards/Reveal of a Lei", Frames = [190])]
     public static Node Lei() => Showing(static () => GetItemAnim.Play(new NwDataUserLei { Master = Samples.Season.Tables.Leis.Last() }));
 
+    [Gallery("Rewards/Reveal of harness", Frames = [190, 400])]
+    public static Node Harness() => Showing(static () => GetItemAnim.Play(Samples.Season.Tables.Harnesses.First(), rarity: 4));
+
     [Gallery("Rewards/New title", Frames = [40])]
     public static Node Title() => Showing(static async () => await TitleWindow.Show(6, "Ribbon Hunter"));
 

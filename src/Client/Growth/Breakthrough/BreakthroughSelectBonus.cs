@@ -41,7 +41,7 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
     {
         SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
         var card = new Reward(PresentItemType.HorseCard, horse.Master.HorseCardId, 1);
-        await RewardWindow.Ask("BreakthroughDone", card, Detail("BreakthroughDone", horse, package));
+        await RewardWindow.Ask("BreakthroughDone", card, Detail("BreakthroughDone", horse, package), note: "");
     }
 
     private static string Detail(string window, NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
