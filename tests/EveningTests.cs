@@ -35,7 +35,7 @@ public sealed class EveningTests(ITestOutputHelper output)
         Account account = hazel.Account;
         Deed[] deeds = [Deed.Enhance, Deed.Exceed, Deed.Evolution, Deed.Reincarnation, Deed.RaceAsHost];
         Assert.DoesNotContain(deeds, deed => account.Deeds.Total[deed] == 0);
-        Assert.Equal((12, 11), (account.Deeds.Total[Deed.Race], account.Deeds.Total[Deed.Win]));
+        Assert.Equal((14, 13), (account.Deeds.Total[Deed.Race], account.Deeds.Total[Deed.Win]));
         Assert.Equal([table[1].Account.Id], account.Friends);
 
         TestGame NewGame()

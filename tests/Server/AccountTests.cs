@@ -120,6 +120,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((3, 0, 710), (account.Rank, account.Exp, account.NextExp));
         Assert.Equal((24, 23, 18), (account.MaxEntryPoint, account.MaxCost, account.MaxFriendNum));
         Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
+        Tally deeds = server.Edit(world => world.Edit(player.UserId)!.Deeds.Today(world.Now));
+        Assert.Equal((2, 2, 1, 3), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed], deeds[Deed.BestCombo]));
         Assert.Equal(
             (true, false, true, false),
             (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));

@@ -329,5 +329,7 @@ public sealed class LobbyTests : IDisposable
 
     private long Wins(LobbyPlayer member) => Count(member, Deed.Win);
 
-    private long Count(LobbyPlayer member, Deed deed) => server.Edit(world => world.Read(member.Id)!.Deeds.Total[deed]);
+    // The races of the tutorial count too.
+    private long Count(LobbyPlayer member, Deed deed) => server.Edit(world => world.Read(member.Id)!.Deeds.Total[deed])
+        - (deed is Deed.Race or Deed.Win or Deed.WinWithoutContinue ? 2 : 0);
 }

@@ -260,14 +260,16 @@ public sealed class RaceTests : OnePlayerTests
         Tally today = account.Deeds.Today(server.Clock.GetLocalNow());
         Deed[] deeds =
             [Deed.Login, Deed.Race, Deed.Win, Deed.WinWithoutContinue, Deed.UltraWin, Deed.HelperUsed, Deed.SkillUsed, Deed.BestCombo];
-        Assert.Equal([1, 2, 2, 1, 0, 2, 2, 5], deeds.Select(deed => today[deed]));
+
+        // Two races, and those of the tutorial.
+        Assert.Equal([1, 4, 4, 3, 0, 3, 2, 5], deeds.Select(deed => today[deed]));
         Assert.Equal((account.Money, account.TotalExp), (today[Deed.Money], today[Deed.Exp]));
         Assert.Equal(account.GoldHorseShoes + 1, today[Deed.GoldHorseShoes]);
-        Assert.Equal((2, 2), (today.WinsByRace[1], account.Deeds.CardUses[account.Leader!.Master.HorseCardId]));
+        Assert.Equal((2, 4), (today.WinsByRace[1], account.Deeds.CardUses[account.Leader!.Master.HorseCardId]));
 
         NwDataUserData seen = friend.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(1)).HelperList[0];
         Assert.Equal(("Hazel", result.Rank, account.Leader.HorseId), (seen.Nickname, seen.Rank, seen.LeaderHorse.HorseId));
-        Assert.Equal(2, server.Edit(world => world.ProfileOf(player.UserId)!.ThisWeek(world.Now))[Deed.Win]);
+        Assert.Equal(4, server.Edit(world => world.ProfileOf(player.UserId)!.ThisWeek(world.Now))[Deed.Win]);
     }
 
     [Theory]

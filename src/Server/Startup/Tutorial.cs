@@ -6,6 +6,10 @@ public static class Tutorial
     /// <summary>The tutorial races run on canned replies in the client; here the account catches up with what they showed.</summary>
     private const int RankAfterRaces = 3;
 
+    // The combos of the guided drags, and one for each drag that was free.
+    private const int Combos = 10;
+    private const int BestCombo = 3;
+
     [Api("tutorial_end")]
     public static Answer End(TutorialEndRequest request, Account player, World world)
     {
@@ -48,6 +52,16 @@ public static class Tutorial
         player.EntryPoints.Points = player.Limits(world).EntryPoints;
         player.EntryPoints.Since = world.Now;
 
+        int[] team = [.. player.TeamOf(player.UseTeamId).OfType<NwDataUserHorse>().Select(horse => horse.Master.HorseCardId)];
+        foreach (SeasonRace race in world.Season.Races.Races.Where(race => race.Kind == RaceKind.Tutorial))
+        {
+            player.Deeds.CountRace(race.Stages[0], team, world.Now);
+            player.Deeds.CountWin(race, race.Stages[0], hasContinued: false, world.Now);
+        }
+
+        player.Deeds.Count(Deed.HelperUsed, world.Now);
+        player.Deeds.Count(Deed.Combo, world.Now, Combos);
+        player.Deeds.Count(Deed.BestCombo, world.Now, BestCombo);
         player.Deeds.Count(Deed.Exp, world.Now, player.TotalExp);
         player.Earn(PresentItemType.Money, economy.Start.Money, world);
         player.Earn(PresentItemType.GoldHorseShoe, economy.Start.GoldHorseShoes, world);
