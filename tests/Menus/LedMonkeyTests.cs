@@ -57,7 +57,7 @@ public sealed class LedMonkeyTests
         }
         else if (screen == typeof(InviteMultiRaceMain))
         {
-            await MoveInAndGoTo(MenuType.RaceList, "Ride together", "Be the host", "Season", "Sunhallow Fete", "First Bunting");
+            await MoveInAndGoTo(MenuType.RaceList, "Ride together", "Be the host", "Sunhallow Fete", "First Bunting");
             await Tap("Next", "Only by invitation", "Open the lobby");
         }
         else

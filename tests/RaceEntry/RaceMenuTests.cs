@@ -95,6 +95,21 @@ public sealed class RaceMenuTests : IDisposable
         Assert.Equal([true, true, false], rows.Select(row => row.Enabled));
     }
 
+    [Theory]
+    [InlineData("Special", RaceKind.Event)]
+    [InlineData("Events", RaceKind.Ranking)]
+    public void A_closed_tab_names_the_race_that_opens_it(string tab, RaceKind kind)
+    {
+        Open(Samples.Newcomer, HalfPriceDay, "normal");
+        SeasonRace[] season = Samples.Season.Races.Races;
+        int opener = season.Where(race => race.Kind == kind).Min(race => race.After);
+
+        game.Tap(tab);
+
+        game.WaitFor(() => game.App.Root.Find<PopupWindow>() != null);
+        Assert.Contains(season.First(race => race.Id == opener).Name, game.App.Root.Find<PopupWindow>()!.Find<Label>()!.Text);
+    }
+
     [Fact]
     public void Back_retraces_the_way_whatever_was_changed_on_the_confirm_screen()
     {

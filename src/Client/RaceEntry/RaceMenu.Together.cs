@@ -42,7 +42,7 @@ public sealed partial class RaceMenu
     private void EnterHostLists(int? raceId = null)
     {
         SetBackToHostSelect();
-        InList(RaceType.Special, raceId);
+        InList(NetworkManager.GetCmd<NwCmdRaceList>().GetData().EventRaceList.Length > 0 ? RaceType.Special : RaceType.Normal, raceId);
     }
 
     // The comment and the lobby take the place of the team's screen: their back button leads to the stages.

@@ -53,6 +53,9 @@ public class Button : Sprite
     /// <summary>What a tap does. A new one replaces the former.</summary>
     public Action? Tapped { get; set; }
 
+    /// <summary>Called by a tap while the button is disabled, to say why.</summary>
+    public Action? Refused { get; set; }
+
     /// <summary>Suppresses the click sound.</summary>
     public bool Silent { get; set; }
 
@@ -111,7 +114,11 @@ public class Button : Sprite
     protected internal override void TouchUp(Touch touch)
     {
         if (!Enabled)
+        {
+            if (touch.IsTap)
+                Refused?.Invoke();
             return;
+        }
 
         Release(touch);
         if (touch.IsTap)

@@ -1,8 +1,14 @@
 namespace Rosette.Client;
 
-/// <summary>The tabs under the title of the race menu: season, special races and events. A tab without races is disabled.</summary>
+/// <summary>
+/// The tabs under the title of the race menu: season, special races and events. A tab without races is disabled, and says what
+/// opens it.
+/// </summary>
 public sealed class RaceTabs : Node
 {
+    /// <summary>The tab with the races of the day.</summary>
+    public const int Special = 1;
+
     private readonly Button[] tabs = [.. TextManager.GetTexts("titleBoard/raceTabs").Select(CreateTab)];
     private Action?[] callbacks = [];
     private int chosen;
@@ -21,6 +27,8 @@ public sealed class RaceTabs : Node
             Enable();
         }
     }
+
+    public static string WhatOpens(int tab) => TextManager.GetTexts("titleBoard/closedTabs")[tab];
 
     public void Show(TitleBoardType type)
     {
@@ -52,6 +60,7 @@ public sealed class RaceTabs : Node
             tab.Touchable = index != chosen;
             tab.Tapped = callbacks.ElementAtOrDefault(index);
             tab.Enabled = index == chosen || (!IsLocked && tab.Tapped != null && HasRaces(index));
+            tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhatOpens(index), tab);
         }
     }
 

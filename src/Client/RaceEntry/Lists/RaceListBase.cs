@@ -41,8 +41,10 @@ public sealed class RaceList() : RaceListBase(RaceType.Normal, TitleBoardType.Ra
 }
 
 /// <summary>The tab "Special": races of the day, and those that take a ticket. The server calls them events.</summary>
-public sealed class RaceEventList() : RaceListBase(RaceType.Special, TitleBoardType.RaceSpecial)
+public sealed class RaceEventList : RaceListBase
 {
+    public RaceEventList() : base(RaceType.Special, TitleBoardType.RaceSpecial) => List.EmptyText = RaceTabs.WhatOpens(RaceTabs.Special);
+
     protected override IEnumerable<ListedRace> Races => Reply.EventRaceList.Select(static race => new ListedRace(race, RaceType.Special));
 }
 
