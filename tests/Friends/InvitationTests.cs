@@ -89,11 +89,8 @@ public sealed class InvitationTests
         game.App.OpenLink(FromPip);
         game.Open<MainMenuLogic>();
 
-        for (int message = 0; message < 3; message++)
-        {
-            game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
-            game.Tap("OK");
-        }
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Tap("OK");
 
         game.WaitFor(() => TutorialManager.CurPhase == TutorialPhase.End);
         Assert.Equal([4], game.Account.Friends);

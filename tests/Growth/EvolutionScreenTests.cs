@@ -292,6 +292,7 @@ public sealed class EvolutionScreenTests
         game.Open<FarmMenu>();
         game.Seconds(1);
         game.Do(CommonWindow.Dismiss);
+        game.Do(static () => TutorialManager.UpdateHelpMessage(HelpMessageType.Evolution));
         game.Tap(row);
         Screen(game);
         return game;

@@ -53,7 +53,7 @@ public sealed class PaymentTests
         Counter counter = Counters[command];
         using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
         game.Open<MainMenuLogic>();
-        game.Do(static () => TutorialManager.GetHelpMessage(HelpMessageType.Shop));
+        game.Do(static () => Array.ForEach([HelpMessageType.Shop, HelpMessageType.Evolution], TutorialManager.UpdateHelpMessage));
         counter.Open(game);
         foreach (string words in counter.Taps[..^1])
         {

@@ -21,7 +21,7 @@ public sealed class GrowthTutorialTests
         game.Open<HelpMain>();
 
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
-        Follow(game, until: () => read.Count == 5);
+        Follow(game, until: () => game.Sees("Here you see what it will gain"));
         NwDataUserHorse grown = game.Do(() => game.App.Root.Find<EnhanceConfirm>()!.Preview.Result());
         Assert.Equal((3, 38, 113, 11, 62, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
         Follow(game);
@@ -70,9 +70,10 @@ public sealed class GrowthTutorialTests
     [Theory]
     [InlineData("Evolution", 2)]
     [InlineData("Evolution", 4)]
-    [InlineData("Evolution", 8)]
+    [InlineData("Evolution", 7)]
     [InlineData("Evolution", 15)]
-    [InlineData("Training", 10)]
+    [InlineData("Training", 0)]
+    [InlineData("Training", 5)]
     public void Skipping_tidies_up(string lesson, int messagesRead)
     {
         using TestGame game = TestGame.Start(Samples.Veteran);
@@ -82,8 +83,12 @@ public sealed class GrowthTutorialTests
         game.Tap(lesson);
         Follow(game, until: () => read.Count == messagesRead);
 
+        game.Seconds(1);
+        string words = game.App.Root.Find<CommonWindow>()?.Find<WindowPanel>()?.Detail.Text ?? "nothing";
+
         // Near its end, the lesson may be over by the time the tap is.
         game.Tap("Skip");
+        game.WaitFor(() => !game.Sees(words));
         if (game.App.Root.Find<TutorialScript>() != null)
             Follow(game);
         game.WaitFor(() => game.Sees("The first race"));
@@ -93,7 +98,7 @@ public sealed class GrowthTutorialTests
         AssertFree(game);
     }
 
-    private static IReadOnlyList<string> Texts(string list) => TextManager.GetTexts(list, TextType.TutorialMenu);
+    private static string[] Texts(string list) => [.. TextManager.GetTexts(list, TextType.TutorialMenu).Where(static words => words != "")];
 
     private static string Stable(TestGame game) => game.Do(() =>
         $"{UserDataManager.GetMoney()} {string.Join(' ', UserDataManager.GetHorseList().Select(horse => (horse.HorseId, horse.Level)))}");
@@ -123,20 +128,23 @@ public sealed class GrowthTutorialTests
 
         void Act()
         {
-            if (root.Find<CommonWindow>()?.Find<WindowPanel>() is { } dialog)
-            {
+            WindowPanel? dialog = root.Find<CommonWindow>()?.Find<WindowPanel>();
+            if (dialog != null && dialog.Detail.Text != read.LastOrDefault())
                 read.Add(dialog.Detail.Text);
+
+            // What the words ask for counts at once.
+            if (AskedFor() is { } place)
+                game.Tap(place);
+            else if (dialog != null)
                 game.Tap(dialog.Buttons[0]);
-            }
             else if (!script.Touchable && root.Find<DetailWindow>() != null)
-            {
                 game.Tap(new Vector2(22, -22));
-            }
             else
-            {
-                game.Tap(game.Do(() => root.All<Button>().Select(Middle).FirstOrDefault(IsAskedFor, new(160, -300))));
-            }
+                game.Tap(new Vector2(160, -300));
         }
+
+        Vector2? AskedFor() => !script.Touchable ? null : game.Do(() => root.All<Button>().Where(static button => button.ActiveInTree)
+            .Select(static button => (Vector2?)Middle(button)).FirstOrDefault(place => IsAskedFor(place!.Value)));
 
         static Vector2 Middle(Button button) => Vector2.Transform(button.Extent.Middle, button.ToStage);
 

@@ -29,7 +29,8 @@ public sealed class GuidedRaceTests : IDisposable
         PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End, helper);
         game.ArriveHome();
 
-        Assert.Equal(game.Do(() => TextManager.GetTexts("message", TextType.TutorialMenu)).Take(13), Heard("message"));
+        IReadOnlyList<string> messages = game.Do(() => TextManager.GetTexts("message", TextType.TutorialMenu));
+        Assert.Equal(messages.Take(13).Where(words => words != ""), read.Where(messages.Contains));
         string[] inRaces = [.. MessagesOf(PuzzleTutorialData.First), .. MessagesOf(PuzzleTutorialData.Second)];
         Assert.Equal(inRaces, read.Where(inRaces.Contains));
         Assert.Equal(3, game.Do(UserDataManager.GetRank));
@@ -37,8 +38,6 @@ public sealed class GuidedRaceTests : IDisposable
             new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },
             game.Do(() => UserDataManager.GetHorseList().Select(horse => horse.Master.Name).ToHashSet()));
         Assert.False(game.Do(() => MainMenuLogic.Instance!.Footer.IsLocked));
-
-        IEnumerable<string> Heard(string list) => read.Where(TextManager.GetTexts(list, TextType.TutorialMenu).Contains);
     }
 
     [Fact]
@@ -80,11 +79,11 @@ public sealed class GuidedRaceTests : IDisposable
         Func<TestGame, bool>[] places =
         [
             game => Guide(game)?.Count > 2,
-            game => game.Sees("What a start!"),
-            game => game.Sees("Here are players"),
+            game => game.Sees("Your rank has gone up!"),
+            game => game.Sees("Pick a helper!"),
             game => Guide(game) != null,
-            game => game.Sees("More prizes!"),
-            game => game.Sees("Now go and win"),
+            game => game.Sees("Gold horse shoes!"),
+            game => game.Sees("Now you know"),
         ];
         foreach (Func<TestGame, bool> isThere in places)
         {
@@ -100,9 +99,9 @@ public sealed class GuidedRaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("The first race", "First past the post")]
-    [InlineData("The second race", "Another win")]
-    public void A_replay_returns_to_the_lessons_and_leaves_the_account_alone(string lesson, string lastWords)
+    [InlineData("The first race")]
+    [InlineData("The second race")]
+    public void A_replay_returns_to_the_lessons_and_leaves_the_account_alone(string lesson)
     {
         using TestGame game = TestGame.Start(Samples.Veteran);
         (int, long) before = (game.Account.Rank, game.Account.Money);
@@ -113,16 +112,17 @@ public sealed class GuidedRaceTests : IDisposable
         game.Tap(lesson);
         game.WaitFor(() => game.App.Root.Find<GameLogic>() != null);
         Assert.Equal(MultiType.Single, game.Do(() => MultiLobbyStatus.MultiType));
-        PlayUntil(game, () => game.Sees(lastWords));
-        game.Tap("OK");
-        game.WaitFor(() => game.Sees(lesson));
+        PlayUntil(game, () => game.Sees(lesson));
 
         Assert.Equal(before, (game.Account.Rank, game.Account.Money));
         Assert.False(game.Do(() => TutorialManager.CheckTutorialPhase(TutorialPhase.End) || RaceData.RaceExecId != -1));
     }
 
     private static IEnumerable<string> MessagesOf(PuzzleTutorialData script) =>
-        script.Steps.OfType<PuzzleTutorialStep.Window>().SelectMany(window => TextManager.GetTexts(window.Messages, TextType.TutorialGame));
+        from step in script.Steps
+        let message = (step as PuzzleTutorialStep.Window)?.Message ?? (step as PuzzleTutorialStep.Invitation)?.Message
+        where message != null
+        select TextManager.GetText(message, TextType.TutorialGame);
 
     private static IReadOnlyList<Cell>? Guide(TestGame game) =>
         game.App.Root.Find<DragPiece>()?.Guide is { Count: > 0 } way ? way : null;
@@ -132,7 +132,7 @@ public sealed class GuidedRaceTests : IDisposable
 
     private static void Drag(TestGame game, IEnumerable<Cell> way) => game.Drag([.. way.Select(cell => Place(game, cell))]);
 
-    /// <summary>Does what the screen asks for, and notes what its dialogs say.</summary>
+    /// <summary>Does at once what the screen asks for, also while the words that ask for it are open, and notes what dialogs say.</summary>
     private void PlayUntil(TestGame game, Func<bool> isDone, string helper = "Auntie Fay")
     {
         Node root = game.App.Root;
@@ -148,30 +148,27 @@ public sealed class GuidedRaceTests : IDisposable
 
         void Act()
         {
-            if (root.Find<CommonWindow>()?.Find<WindowPanel>() is { } dialog)
-            {
+            // The words come a frame after the race has begun to wait.
+            game.Frames(2);
+            WindowPanel? dialog = root.Find<CommonWindow>()?.Find<WindowPanel>();
+            if (dialog != null && dialog.Detail.Text != read.LastOrDefault())
                 read.Add(dialog.Detail.Text);
-                game.Tap(dialog.Buttons[0]);
-            }
-            else if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
-            {
+
+            if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
                 Drag(game, Guide(game) ?? new ThreadBreadthFirst(race.Race.Board.Field).Search(6)!.Cells);
-            }
+            else if (dialog != null && game.Do(() => MenuBase.CurMenuBase) is not HelperList)
+                game.Tap(dialog.Buttons[0]);
             else if (root.Find<Client.Horses.DetailWindow>() != null)
-            {
                 game.Do(() => TitleBoardManager.Instance.TouchBack());
-            }
             else
-            {
                 TapOn(game.Do(() => MenuBase.CurMenuBase));
-            }
         }
 
         void TapOn(MenuBase? screen)
         {
             if (screen is RaceSubList)
                 TakeStage();
-            else if (screen is HelperList && !game.Do(() => CommonWindow.IsActive))
+            else if (screen is HelperList)
                 game.Tap(game.Do(() => SubMenu.IsOpen) ? "Choose" : helper);
             else if (screen is RaceConfirm)
                 game.Tap("To the gate!");

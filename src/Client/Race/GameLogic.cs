@@ -38,7 +38,7 @@ public sealed class GameLogic : Scene
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
         if (race.Setup.IsTutorial)
-            Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud));
+            Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud, isFree: () => IsWaitingForPlayer));
         if (race.Setup.IsMultiplay)
             Add(together = new MultiRace(race, hud, input, skills));
 

@@ -16,7 +16,7 @@ public sealed partial class RaceMenu
         pointer.ShowArrow(Find<RaceSubListItem>()!, TutorialPointer.FromBelow);
 
         await Until(() => Shown is HelperList && IsFinished);
-        await TutorialManager.ShowMenuMessage();
+        await TutorialManager.ShowMenuMessage(until: static () => SubMenu.IsOpen);
 
         await Until(() => Shown is RaceConfirm);
         pointer.ShowArrow(((RaceConfirm)Shown!).StartButton, TutorialPointer.FromLeft);

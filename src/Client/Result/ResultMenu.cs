@@ -91,9 +91,8 @@ public sealed class ResultMenu : MenuBase
             const float aboveCapsules = 258;
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
             await ShowPages(result);
-            await TutorialManager.ShowMenuMessage(floor: aboveCapsules);
-            if (!isFirst)
-                await TutorialManager.ShowMenuMessage(floor: aboveCapsules);
+            for (int messages = isFirst ? 1 : 2; messages > 0; messages--)
+                await TutorialWindow.Mention(TutorialManager.GetTutorialMenuMessage(), aboveCapsules);
             TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;
         }
 

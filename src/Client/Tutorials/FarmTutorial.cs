@@ -2,7 +2,10 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Tutorials;
 
-/// <summary>The slides that end the lesson on training. Where a slide has no picture, the host stands in its place.</summary>
+/// <summary>
+/// The slides that end the lesson on training. Where a slide has no picture, the host stands in its place, and one without words
+/// is left out.
+/// </summary>
 public sealed class FarmTutorial : MenuBase
 {
     /// <summary>What a dialog with a third line takes from the picture's room.</summary>
@@ -31,13 +34,16 @@ public sealed class FarmTutorial : MenuBase
         frame.Zoom = MathF.Min(1, (room - Gap) / frame.Size.Y);
         frame.At = new(Area.Middle.X, Area.Top - room / 2);
         host.StandAboveWords(Area);
-        foreach ((int slide, int? id) in PictureOfSlide.Index())
+        foreach ((int? id, string words) in PictureOfSlide.Zip(TextManager.GetTexts("EnhanceDescription", TextType.TutorialMenu)))
         {
+            if (words.Length == 0)
+                continue;
+
             if (id is { } number)
                 picture.Show(AssetType.TutorialEnhance, number, NwCmdBasicInfo.Known?.GetTutorialEnhanceVersion($"enhance{number}") ?? 0);
             frame.FadeTo(id == null ? 0 : 1, GlobalConfig.MenuInTime);
             host.FadeTo(id == null ? 1 : 0, GlobalConfig.MenuInTime);
-            await TutorialWindow.Say(TextManager.GetTexts("EnhanceDescription", TextType.TutorialMenu)[slide]);
+            await TutorialWindow.Say(words);
         }
     }
 }

@@ -41,25 +41,21 @@ public static class GrowthTutorials
     private static async Routine TeachEnhance(TutorialScript script)
     {
         EnhanceMain horses = await Screen<EnhanceMain>();
-        await script.Say(1, 2);
-        await script.PointAt(CardOf(Pupil, horses));
+        await script.PointAt(CardOf(Pupil, horses), message: 1);
         await Routine.Until(static () => SubMenu.IsOpen);
-        await script.PointAt(App.Current.Root.Find<HorseSelectWindow>()!.MainButton);
+        await script.PointAt(App.Current.Root.Find<HorseSelectWindow>()!.MainButton, message: 2);
 
         EnhanceConfirm confirm = await Screen<EnhanceConfirm>();
-        await script.Say(3);
-        await script.PointAt(confirm.AddButton);
+        await script.PointAt(confirm.AddButton, message: 3);
 
         EnhanceMaterialSelect materials = await Screen<EnhanceMaterialSelect>();
-        await script.Say(4);
-        await script.PointAt(CardOf(Teacher, materials));
+        await script.PointAt(CardOf(Teacher, materials), message: 4);
         SelectPanel footer = materials.Find<SelectPanel>()!;
         footer.ClearBtn.Enabled = false;
-        await script.PointAt(footer.SelectBtn);
+        await script.PointAt(footer.SelectBtn, message: 5);
 
         await Screen<EnhanceConfirm>();
-        await script.Say(5, 6);
-        await script.PointAt(confirm.ActionButton);
+        await script.PointAt(confirm.ActionButton, message: 6);
 
         EnhanceExp result = await Screen<EnhanceExp>();
         await Routine.Until(() => result.IsPresented);
@@ -71,8 +67,8 @@ public static class GrowthTutorials
     private static async Routine TeachEvolution(TutorialScript script)
     {
         EvolutionOldBaseSelect list = await Screen<EvolutionOldBaseSelect>();
-        await script.Say(1, 2);
-        await script.PointAt(list.Find<RouteBoard>()!);
+        await script.Say(1);
+        await script.PointAt(list.Find<RouteBoard>()!, message: 2);
 
         EvolutionConfirm confirm = await Screen<EvolutionConfirm>();
         await script.Say(3, 4);
@@ -81,9 +77,9 @@ public static class GrowthTutorials
         await script.Circle(confirm.Find<MaterialRow>()!.Cards[0]);
         await script.Say(6);
         await script.Circle(confirm.Price);
-        await script.Say(7, 8);
+        await script.Say(7);
         confirm.ActionButton.Enabled = true;
-        await script.PointAt(confirm.ActionButton);
+        await script.PointAt(confirm.ActionButton, message: 8);
 
         await Routine.Until(static () => SubMenu.IsOpen);
         await script.Allow(until: static () => !SubMenu.IsOpen);
@@ -92,8 +88,7 @@ public static class GrowthTutorials
         UserDataManager.Lend([Grown(Branching)], []);
         list.Above<EvolutionMain>()!.ShowList();
         await Screen<EvolutionOldBaseSelect>();
-        await script.Say(11);
-        await script.PointAt(list.Find<RouteBoard>()!);
+        await script.PointAt(list.Find<RouteBoard>()!, message: 11);
         await ShowBranches(script, await Screen<EvolutionChoice>());
         await script.Say(15, 16, 17, 18);
     }
@@ -121,17 +116,18 @@ public static class GrowthTutorials
             .Where(static horse => horse.Master.Reincarnations[0].Exists)
             .Select(static horse => GrowthRoute.Reincarnation(horse, 1))
             .First(static way => !way.IsShortOfMaterial);
-        await script.Say(1, 2);
-        await script.PointAt(list.Find<RouteBoard>(board => board.Find<HorseCardSprite>()!.Horse.HorseId == route.Horse.HorseId)!);
+        await script.Say(1);
+        await script.PointAt(
+            list.Find<RouteBoard>(board => board.Find<HorseCardSprite>()!.Horse.HorseId == route.Horse.HorseId)!, message: 2);
 
         ReincarnationConfirm confirm = await Screen<ReincarnationConfirm>();
         await script.Say(3, 4);
         await script.Circle(confirm.Find<MaterialRow>()!);
         await script.Say(5);
         await script.Circle(CardOf(route.Result.Master.HorseCardId, confirm));
-        await script.Say(6, 7);
+        await script.Say(6);
         confirm.ActionButton.Enabled = true;
-        await script.PointAt(confirm.ActionButton);
+        await script.PointAt(confirm.ActionButton, message: 7);
 
         await Routine.Until(static () => SubMenu.IsOpen && !App.Current.InputLock.Locked);
         await ScreenTouchReactionObject.NextRelease();

@@ -60,7 +60,7 @@ public sealed class TutorialScript : Node, IHoldsInvitations
     public async Routine Say(params int[] messages)
     {
         foreach (int number in messages)
-            await TutorialWindow.Say(TextManager.GetTexts($"{lesson}", TextType.TutorialMenu)[number - 1]);
+            await TutorialWindow.Say(Message(number));
     }
 
     /// <summary>Draws a ring around a node until the next touch.</summary>
@@ -72,8 +72,9 @@ public sealed class TutorialScript : Node, IHoldsInvitations
     }
 
     /// <summary>Points at a button until the player taps it. Nothing on it can be held or tapped for itself.</summary>
+    /// <param name="message">The number of the words that ask for the tap.</param>
     /// <param name="acts">False keeps the tap from doing what it usually does.</param>
-    public async Routine PointAt(Button button, bool acts = true)
+    public async Routine PointAt(Button button, int? message = null, bool acts = true)
     {
         (Action? tapped, Action? held) = (button.Tapped, button.Held);
         bool isTapped = false;
@@ -84,12 +85,16 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         allowed = button;
         bool isHigh = button.StageAt.Y > -App.Current.Height / 3;
         Shell.Pointer.ShowArrow(button, isHigh ? TutorialPointer.FromBelow : 0);
+        if (message is { } number)
+            _ = Run(TutorialWindow.Say(Message(number), floor: FloorBeside(button), until: () => isTapped));
         try
         {
             await Until(() => isTapped);
         }
         finally
         {
+            // Also when the lesson is skipped, nothing asks for the tap any more.
+            isTapped = true;
             (button.Tapped, button.Held) = (tapped, held);
             allowed = null;
             MainMenuLogic.Instance?.Pointer.HideArrow();
@@ -115,6 +120,8 @@ public sealed class TutorialScript : Node, IHoldsInvitations
     }
 
     protected override void Start() => Run(Play());
+
+    private string Message(int number) => TextManager.GetTexts($"{lesson}", TextType.TutorialMenu)[number - 1];
 
     // Also when an error leads to the title in mid-lesson.
     protected override void Destroyed()
@@ -143,6 +150,14 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         curtain.Open();
         await Until(() => !curtain.IsMoving);
         Destroy();
+    }
+
+    // The words stand low, or else above what they ask for.
+    private static float FloorBeside(Button asked)
+    {
+        Box place = TutorialPointer.PlaceOf(asked);
+        bool isLow = place.Bottom + App.Current.Height < MenuFrame.FooterHeight + TutorialWindow.UsualHeight;
+        return isLow ? place.Top + App.Current.Height + TutorialPointer.ArrowRoom : MenuFrame.FooterHeight;
     }
 
     private static void Leave()

@@ -81,9 +81,12 @@ public static class Riding
         screen.Add(new SampleRider(screen) { Route = _ => screen.Find<DragPiece>()?.Guide is { Count: > 0 } way ? way : null });
         while (screen.Alive)
         {
-            await WaitFor(() => !screen.Alive || CommonWindow.IsActive);
-            await GoOnUntil(static () => !CommonWindow.IsActive);
+            await WaitFor(() => !screen.Alive || IsInTheWay());
+            await GoOnUntil(() => !IsInTheWay());
         }
+
+        // Words that ask for a drag end with it.
+        bool IsInTheWay() => CommonWindow.IsActive && !screen.IsWaitingForPlayer;
     }
 
     private static async Routine ReadResult()

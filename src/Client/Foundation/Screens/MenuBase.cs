@@ -199,7 +199,7 @@ public abstract partial class MenuBase : Node
     private void ShowHelp()
     {
         if (Help is { } help && !TutorialManager.IsAlreadyReadHelpMessage(help))
-            Run(TutorialWindow.Say(TutorialManager.GetHelpMessage(help)));
+            Run(TutorialWindow.Mention(TutorialManager.GetHelpMessage(help)));
     }
 
     private async Routine SlideOut(bool immediately)

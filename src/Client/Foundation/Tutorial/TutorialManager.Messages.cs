@@ -10,8 +10,8 @@ public static partial class TutorialManager
 
     /// <summary>Shows that message.</summary>
     /// <inheritdoc cref="TutorialWindow.Say"/>
-    public static async Routine ShowMenuMessage(float floor = MenuFrame.FooterHeight) =>
-        await TutorialWindow.Say(GetTutorialMenuMessage(), floor: floor);
+    public static async Routine ShowMenuMessage(float floor = MenuFrame.FooterHeight, Func<bool>? until = null) =>
+        await TutorialWindow.Say(GetTutorialMenuMessage(), floor: floor, until: until);
 
     /// <summary>Whether a screen's help message has been shown.</summary>
     public static bool IsAlreadyReadHelpMessage(HelpMessageType type) => ReadHelp()[(int)type];

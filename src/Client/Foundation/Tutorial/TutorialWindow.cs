@@ -10,6 +10,8 @@ public sealed class TutorialWindow : CommonWindow
 
     private const float Rim = 5;
 
+    private Routine<Touch>? touch;
+
     private TutorialWindow(string format, string words, float floor)
         : base(new(format, words, WindowPanel.DefaultSize with { Y = 0 }))
     {
@@ -25,9 +27,25 @@ public sealed class TutorialWindow : CommonWindow
         Curtain.Touchable = !TutorialManager.IsExecutingTutorialType();
     }
 
-    /// <summary>Returns the index of the button that was tapped.</summary>
+    /// <summary>Returns the index of the button that was tapped. No words are no dialog.</summary>
     /// <param name="format">The key of the buttons' texts.</param>
     /// <param name="floor">The room that stays free under the dialog.</param>
-    public static Routine<int> Say(string words, string format = "Confirm", float floor = MenuFrame.FooterHeight) =>
-        new TutorialWindow(format, words, floor).Ask();
+    /// <param name="until">What the words ask for. The player can do it at once, and the dialog ends with it.</param>
+    public static async Routine<int> Say(
+        string words, string format = "Confirm", float floor = MenuFrame.FooterHeight, Func<bool>? until = null) =>
+        words.Length == 0 ? -1 : await new TutorialWindow(format, words, floor) { EndsWhen = until }.Ask();
+
+    /// <summary>Says something by the way: the next touch ends it, and counts wherever it lands.</summary>
+    /// <inheritdoc cref="Say"/>
+    public static async Routine Mention(string words, float floor = MenuFrame.FooterHeight)
+    {
+        if (words.Length == 0)
+            return;
+
+        var window = new TutorialWindow("Confirm", words, floor);
+        window.EndsWhen = () => window.touch is { IsCompleted: true };
+        await window.Ask();
+    }
+
+    protected override void Start() => touch = Run(ScreenTouchReactionObject.NextTouch());
 }

@@ -9,6 +9,9 @@ public class CommonWindow : Node
 {
     private const float OverDialog = -20;
 
+    /// <summary>The answer of a dialog whose <see cref="EndsWhen"/> has come true before the player has answered.</summary>
+    private const int Unneeded = -1;
+
     private static readonly Clip<CommonWindow> Open = new(0.25)
     {
         { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadOut, (0, 0.8), (0.17, 1.04), (0.25, 1) },
@@ -40,14 +43,25 @@ public class CommonWindow : Node
     /// <summary>Whether an error dialog is open or about to open.</summary>
     public static bool IsErrorPending => Layer.Urgent.Exists();
 
-    /// <summary>Whether a dialog is open and neither answered nor dismissed.</summary>
-    internal static bool AwaitsAnswer => IsActive && !Layer.Open!.IsOver;
+    /// <summary>Whether the game waits for an open dialog that is neither answered nor dismissed.</summary>
+    internal static bool AwaitsAnswer => IsActive && Layer.Open is { IsOver: false, EndsWhen: null };
 
     protected WindowPanel Panel { get; }
 
     protected Curtain Curtain { get; } = new(Colors.Veil);
 
-    private bool IsOver => answer != null || isDismissed;
+    /// <summary>For a dialog that stands beside the game and blocks no touch: it also ends when this has come true.</summary>
+    protected Func<bool>? EndsWhen
+    {
+        get;
+        set
+        {
+            field = value;
+            Curtain.Active = value == null;
+        }
+    }
+
+    private bool IsOver => answer != null || isDismissed || EndsWhen?.Invoke() == true;
 
     /// <summary>What follows from the error that has covered the dialog is under way, perhaps a change of scene.</summary>
     private bool IsHeldBack => Suspended && App.Current.InputLock.Locked;
@@ -143,7 +157,7 @@ public class CommonWindow : Node
                 Suspended = true;
             }
 
-            return answer;
+            return answer ?? (isDismissed ? null : Unneeded);
         }
         finally
         {
@@ -157,12 +171,16 @@ public class CommonWindow : Node
         Panel.Chosen = index => answer ??= index;
         await Move(Open);
         await Until(isOver);
+
+        // It may pass again, as a lifted block does.
+        if (EndsWhen?.Invoke() == true)
+            answer ??= Unneeded;
         await Move(Close);
     }
 
     private async Routine Move(Clip<CommonWindow> clip)
     {
-        using (App.Current.InputLock.Hold("window"))
+        using (EndsWhen == null ? App.Current.InputLock.Hold("window") : null)
             await this.Play(clip).Done;
     }
 

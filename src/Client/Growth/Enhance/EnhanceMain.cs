@@ -5,6 +5,8 @@ namespace Rosette.Client.Growth;
 /// <summary>The choice of the horse that is to be enhanced. Horses that are only there to be fed can't be.</summary>
 public sealed class EnhanceMain() : HorseListManageBase(HorseSortCategory.EnhanceBase), IGrowthScreen
 {
+    protected override HelpMessageType? Help => TutorialManager.IsExecutingTutorialType() ? null : HelpMessageType.Enhance;
+
     public async Routine OpenFor(NwDataUserHorse horse) => await Enter<EnhanceConfirm>(confirm => confirm.SetBaseHorse(horse));
 
     protected override CardMarks Marks(NwDataUserHorse horse) => horse switch

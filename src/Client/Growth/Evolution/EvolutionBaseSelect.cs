@@ -8,6 +8,8 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
 {
     protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetHorseListWithoutImpossibleEvollution();
 
+    protected override HelpMessageType? Help => HelpMessageType.Evolution;
+
     protected override string EmptyText => "farm/evolution/noHorses";
 
     private EvolutionMain Hub => Above<EvolutionMain>()!;

@@ -9,6 +9,9 @@ public sealed class TutorialPointer : Node
     /// <summary>The angle of an arrow that points right.</summary>
     public const float FromLeft = 90;
 
+    /// <summary>What an arrow takes up beside its target.</summary>
+    public const float ArrowRoom = 44;
+
     private const float ArrowGap = 20;
     private const float Bob = 3;
     private const float CircleMargin = 19;
@@ -36,6 +39,9 @@ public sealed class TutorialPointer : Node
 
     public void HideCircle() => circled = null;
 
+    /// <summary>What a node takes up on the screen.</summary>
+    public static Box PlaceOf(Node node) => LayoutGroup.Bounds(node).Through(node.Parent!.ToStage);
+
     protected override void LateUpdate()
     {
         float beat = MathF.Sin((float)App.Current.Clock.Time * 7) * Bob;
@@ -57,6 +63,4 @@ public sealed class TutorialPointer : Node
     }
 
     private static bool IsInSight(Node? node) => PopupLayer.IsShown(node) && (!SubMenu.IsOpen || node!.Above<SubMenu>() != null);
-
-    private static Box PlaceOf(Node node) => LayoutGroup.Bounds(node).Through(node.Parent!.ToStage);
 }

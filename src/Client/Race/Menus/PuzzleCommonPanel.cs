@@ -27,6 +27,8 @@ public sealed class PuzzleCommonPanel : CommonWindow
 
     /// <summary>Ends when the player has closed it.</summary>
     /// <param name="isBlackPanel">Darkens the race behind it.</param>
-    public static async Routine Show(string title, string detail, PuzzleCommonPanelAnchor anchor, bool isBlackPanel) =>
-        await new PuzzleCommonPanel(title, detail, anchor, isBlackPanel).Ask();
+    /// <param name="until">What the words ask for. The player can do it at once, and the message ends with it.</param>
+    public static async Routine Show(
+        string title, string detail, PuzzleCommonPanelAnchor anchor, bool isBlackPanel, Func<bool>? until = null) =>
+        await new PuzzleCommonPanel(title, detail, anchor, isBlackPanel) { EndsWhen = until }.Ask();
 }

@@ -7,13 +7,16 @@ internal sealed class PuzzleTutorial : Node
 {
     private readonly Queue<PuzzleTutorialStep> steps;
     private readonly RaceHud hud;
+    private readonly Func<bool> isFree;
     private readonly TutorialPointer pointer = new();
     private DragGuide? guide;
 
-    public PuzzleTutorial(PuzzleTutorialData script, RaceHud hud)
+    /// <param name="isFree">Whether the player may drag or tap a horse, and has done neither yet.</param>
+    public PuzzleTutorial(PuzzleTutorialData script, RaceHud hud, Func<bool> isFree)
     {
         steps = new(script.Steps);
         this.hud = hud;
+        this.isFree = isFree;
         Add(pointer);
     }
 
@@ -36,10 +39,10 @@ internal sealed class PuzzleTutorial : Node
         while (Step is PuzzleTutorialStep.Window window && window.Trigger == trigger)
         {
             steps.Dequeue();
-            await ShowWindow(window);
+            await Show(window.Message, window.Arrow, PuzzleCommonPanelAnchor.Bottom);
         }
 
-        if (Step is not PuzzleTutorialStep.Skill)
+        if (Step is not PuzzleTutorialStep.Skill || trigger != PuzzleTutorialTrigger.Round)
             return null;
 
         steps.Dequeue();
@@ -49,6 +52,12 @@ internal sealed class PuzzleTutorial : Node
     /// <summary>Waits for the player's move. A guided drag that ends on another cell is taken back and shown again.</summary>
     public async Routine<Move> Watch(Func<Routine<Move>> choose, PieceField blocks)
     {
+        if (Step is PuzzleTutorialStep.Invitation words)
+        {
+            steps.Dequeue();
+            _ = Run(Invite(words));
+        }
+
         while (Step is PuzzleTutorialStep.Puzzle puzzle)
         {
             ShowGuide(puzzle);
@@ -80,9 +89,18 @@ internal sealed class PuzzleTutorial : Node
             hud.Board.Add(guide = new DragGuide(hud.Board, puzzle.Way));
     }
 
-    private async Routine ShowWindow(PuzzleTutorialStep.Window window)
+    // Words about a rival leave the course in sight, all others the whole board. On the short screen those would cover the team.
+    private async Routine Invite(PuzzleTutorialStep.Invitation words)
     {
-        switch (window.Arrow)
+        bool isLow = words.Arrow == PuzzleTutorialArrow.Enemy || (words.Arrow == PuzzleTutorialArrow.Leader && RaceHud.IsShort);
+        PuzzleCommonPanelAnchor anchor = isLow ? PuzzleCommonPanelAnchor.Bottom : PuzzleCommonPanelAnchor.Top;
+        await Until(isFree);
+        await Show(words.Message, words.Arrow, anchor, until: () => !isFree());
+    }
+
+    private async Routine Show(string message, PuzzleTutorialArrow arrow, PuzzleCommonPanelAnchor anchor, Func<bool>? until = null)
+    {
+        switch (arrow)
         {
             case PuzzleTutorialArrow.EnemyCount:
                 pointer.ShowArrow(hud.Enemies[0].Find<AttackCountEffect>()!, TutorialPointer.FromBelow);
@@ -98,13 +116,7 @@ internal sealed class PuzzleTutorial : Node
                 break;
         }
 
-        // Words about the board leave the board in sight, all others the course and the team.
-        bool isAboutBoard = window is { Trigger: PuzzleTutorialTrigger.Round, Arrow: PuzzleTutorialArrow.None };
-        PuzzleCommonPanelAnchor anchor = isAboutBoard ? PuzzleCommonPanelAnchor.Top : PuzzleCommonPanelAnchor.Bottom;
-        if (isAboutBoard && Step is PuzzleTutorialStep.Puzzle next)
-            ShowGuide(next);
-        foreach (string message in TextManager.GetTexts(window.Messages, TextType.TutorialGame))
-            await PuzzleCommonPanel.Show("", message, anchor, isBlackPanel: false);
+        await PuzzleCommonPanel.Show("", TextManager.GetText(message, TextType.TutorialGame), anchor, isBlackPanel: false, until);
         pointer.HideArrow();
     }
 }

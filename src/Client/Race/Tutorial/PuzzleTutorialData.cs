@@ -9,9 +9,14 @@ public enum PuzzleTutorialArrow { None, EnemyCount, StaminaGauge, Enemy, Leader 
 /// <summary>One step in the script of a guided race.</summary>
 public abstract record PuzzleTutorialStep
 {
-    /// <param name="Messages">The key of a list of texts, which are shown one after the other.</param>
-    public sealed record Window(PuzzleTutorialTrigger Trigger, string Messages, PuzzleTutorialArrow Arrow = PuzzleTutorialArrow.None)
+    /// <summary>Words that the race waits for.</summary>
+    /// <param name="Message">The key of a text.</param>
+    public sealed record Window(PuzzleTutorialTrigger Trigger, string Message, PuzzleTutorialArrow Arrow = PuzzleTutorialArrow.None)
         : PuzzleTutorialStep;
+
+    /// <summary>Words that ask for the player's next move. It is taken at once, and ends them.</summary>
+    /// <param name="Message">The key of a text.</param>
+    public sealed record Invitation(string Message, PuzzleTutorialArrow Arrow = PuzzleTutorialArrow.None) : PuzzleTutorialStep;
 
     /// <summary>The only drag that the player may make.</summary>
     /// <param name="Falls">The colours that fall afterwards, in the letters of <see cref="Board.Parse"/>.</param>
@@ -40,17 +45,14 @@ public sealed record PuzzleTutorialData(string InitColors, PuzzleTutorialStep[] 
         """,
         [
             new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Start, "first/start"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "first/combo"),
+            new PuzzleTutorialStep.Invitation("first/combo"),
             new PuzzleTutorialStep.Puzzle([new(3, 4), new(2, 4)], "NYR"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.NextStep, "first/colours"),
             new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "first/countdown", PuzzleTutorialArrow.EnemyCount),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "first/longDrag"),
+            new PuzzleTutorialStep.Invitation("first/longDrag"),
             new PuzzleTutorialStep.Puzzle([new(1, 3), new(2, 3), new(3, 3), new(4, 3), new(4, 2)], "YBRGYR"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "first/stamina", PuzzleTutorialArrow.StaminaGauge),
+            new PuzzleTutorialStep.Invitation("first/stamina", PuzzleTutorialArrow.StaminaGauge),
             new PuzzleTutorialStep.Puzzle([new(5, 1), new(4, 1), new(3, 1), new(2, 1), new(2, 0)], "RRBRBBRBNYRY"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.NextStep, "first/cascade"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "first/alone"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Goal, "first/goal"),
+            new PuzzleTutorialStep.Invitation("first/alone"),
         ]);
 
     /// <summary>The helper, elements, hitting all rivals, and skills.</summary>
@@ -64,15 +66,12 @@ public sealed record PuzzleTutorialData(string InitColors, PuzzleTutorialStep[] 
         R P Y B P R G
         """,
         [
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Start, "second/start"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/elements", PuzzleTutorialArrow.Enemy),
+            new PuzzleTutorialStep.Invitation("second/elements", PuzzleTutorialArrow.Enemy),
             new PuzzleTutorialStep.Puzzle([new(1, 4), new(2, 4), new(3, 4), new(4, 4)], "NYG"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.NextStep, "second/double"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/all", PuzzleTutorialArrow.Enemy),
+            new PuzzleTutorialStep.Invitation("second/all"),
             new PuzzleTutorialStep.Puzzle([new(6, 0), new(5, 0), new(4, 0), new(3, 0), new(3, 1)], "YGPGBP"),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Round, "second/skills", PuzzleTutorialArrow.Leader),
             new PuzzleTutorialStep.Skill(),
-            new PuzzleTutorialStep.Window(PuzzleTutorialTrigger.Goal, "second/goal"),
+            new PuzzleTutorialStep.Invitation("second/skills", PuzzleTutorialArrow.Leader),
         ]);
 
     /// <summary>The script of the player's phase; null outside the guided races.</summary>
