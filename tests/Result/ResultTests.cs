@@ -45,6 +45,46 @@ public sealed class ResultTests
         AssertCopyIsTrue(game);
     }
 
+    [Theory]
+    [InlineData(2, "The special races are open!", RaceMenuPhase.SpecialTop)]
+    [InlineData(3, "The events are open!", RaceMenuPhase.RankingEventTop)]
+    public void Races_that_a_win_has_opened_are_told_at_home_with_the_way_there(int raceId, string words, RaceMenuPhase list)
+    {
+        SeasonStage[] won = [.. Samples.Season.Races.Races.Where(race => race.Id <= raceId).SelectMany(static race => race.Stages)];
+        using TestGame game = TestGame.Start(Samples.Newcomer.With((player, _) =>
+        {
+            foreach (SeasonStage stage in won.SkipLast(1))
+                player.Stages[stage.Id] = 1;
+        }));
+        Finish(game, [], raceId: raceId, stageId: won[^1].Id);
+        ShowResult(game);
+        TapHome(game);
+
+        game.WaitFor(() => game.Sees(words));
+        game.Tap("Show me!");
+
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenu is RaceMenu menu && menu.CurPhase == list);
+    }
+
+    [Fact]
+    public void The_first_horse_that_is_clearly_better_than_the_leader_is_told_of_once()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        MasterHorseData better = Samples.Season.Tables.Horses.First(static horse => horse.Name == "Forgeheart");
+        Finish(game, [new(TreasureType.Horse, better.HorseCardId, 1, 7)]);
+        ShowResult(game);
+        TapHome(game);
+
+        game.WaitFor(() => game.Sees("Forgeheart is much stronger than Kindle"));
+        game.Tap("Later");
+        game.Do(static () => MainMenuLogic.TouchRace());
+        game.Seconds(2);
+        game.Do(static () => MainMenuLogic.TouchHome());
+        game.Seconds(3);
+
+        Assert.False(game.Sees("much stronger"));
+    }
+
     [Fact]
     public void A_prize_leads_to_its_page_and_back_to_the_others()
     {

@@ -65,6 +65,8 @@ public sealed class HomeTop : MenuBase
         base.Out();
     }
 
+    protected override void EndInAnim() => Run(HomeWords.Speak());
+
     private static Button MainButton(string caption, string icon, string look, float x, Action tapped, Badge? badge = null)
     {
         var button = new Button(caption, look) { X = x, Size = new(150, MainHeight), Tapped = tapped };

@@ -1,3 +1,4 @@
+using Rosette.Client.Home;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
 using Rosette.Client.Rewards;
@@ -70,6 +71,8 @@ public sealed class ResultMenu : MenuBase
             await ShowPages(result);
             if (isLate)
                 await ReloadAccount();
+            if (isWin)
+                await HomeWords.NoteOpenRaces();
         }
 
         MultiLobbyStatus.Finish();

@@ -16,6 +16,10 @@ public static class BadgeManager
     /// <inheritdoc cref="IsUpdateNewHorseIds"/>
     public static bool IsUpdateNewLeiIds => Current.Leis.IsChanged;
 
+    /// <summary>The horses that have joined since the last race or draw and not been looked at.</summary>
+    public static IEnumerable<NwDataUserHorse> NewHorses =>
+        UserDataManager.GetHorseList().IntersectBy(Current.Horses.Ids, static horse => horse.HorseId);
+
     private static Badges Current => App.Current.Service<Badges>();
 
     /// <summary>Follows an account copy that was just loaded: takes its counts, and marks its new horses and Leis.</summary>
@@ -30,7 +34,7 @@ public static class BadgeManager
 
         PresentNum = UserDataManager.GetPresentNum();
         NewFriendRequestNum = UserDataManager.GetFriendRequestNum();
-        foreach (NwDataUserHorse horse in NewHorses())
+        foreach (NwDataUserHorse horse in NewHorses)
             horse.IsNew = true;
         foreach (long id in GetNewLeiIds())
             UserDataManager.GetLei(id)!.IsNew = true;
@@ -51,7 +55,7 @@ public static class BadgeManager
     /// <summary>Saves the list if it has changed.</summary>
     public static void UpdateNewHorseIds() => Current.Horses.Save();
 
-    public static int GetNewHorseCountWithoutPowerup() => NewHorses().Count(static horse => !horse.Master.IsPowerupHorse);
+    public static int GetNewHorseCountWithoutPowerup() => NewHorses.Count(static horse => !horse.Master.IsPowerupHorse);
 
     public static void AddNewLeiId(long leiId) => Current.Leis.Add(leiId);
 
@@ -66,9 +70,6 @@ public static class BadgeManager
 
     /// <summary>The new Leis that the player still owns.</summary>
     public static List<long> GetNewLeiIds() => Current.Leis.Ids.FindAll(static id => UserDataManager.GetLei(id) != null);
-
-    private static IEnumerable<NwDataUserHorse> NewHorses() =>
-        UserDataManager.GetHorseList().IntersectBy(Current.Horses.Ids, static horse => horse.HorseId);
 
     private sealed class Badges
     {

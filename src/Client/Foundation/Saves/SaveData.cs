@@ -45,6 +45,9 @@ public static partial class SaveData
     /// <summary>A link or transfer of the account may have reached the server although its answer was lost.</summary>
     public static bool AccountRetry { get => Flag("AccountRetry", false); set => Set("AccountRetry", value); }
 
+    /// <summary>The player has been told that another horse may lead the team.</summary>
+    public static bool HasHeardOfLeaders { get => Flag("HasHeardOfLeaders", false); set => Set("HasHeardOfLeaders", value); }
+
     /// <summary>The network to which the account was linked last.</summary>
     public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }
 
