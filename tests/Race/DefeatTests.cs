@@ -130,6 +130,23 @@ public sealed class DefeatTests
         game.WaitFor(() => screen.IsWaitingForPlayer);
     }
 
+    [Fact]
+    public void A_defeat_tells_what_would_have_helped()
+    {
+        using TestGame game = TestGame.Start();
+
+        Assert.EndsWith(" has a skill ready. Tap the card!", Advice(HorseElement.Fire, attack: 1900, TestRace.Skill(pattern: 1)));
+        Assert.Equal("Trained horses last longer.", Advice(HorseElement.Fire, attack: 1900));
+        Assert.Equal("Wind horses count double against Water.", Advice(HorseElement.Water, attack: 500));
+        Assert.Equal("Pink hearts bring stamina back.", Advice(HorseElement.Wind, attack: 500));
+
+        string Advice(HorseElement rival, int attack, MasterSkillData? skill = null)
+        {
+            var race = new TestRace(TestRace.Horse(stamina: 2000, skill: skill), TestRace.Rival(attack: attack, element: rival));
+            return game.Do(() => DefeatAdvice.For(race.Race));
+        }
+    }
+
     private static TestGame Start(int shoes) =>
         TestGame.Start(Samples.Newcomer.With((player, _) => player.GoldHorseShoes = shoes), breakingLine: true);
 

@@ -79,6 +79,12 @@ internal sealed class RaceDefeat : Node
         gameOverLabel.Add(
             new FestiveWord(TextManager.GetText("race/gameOver"), 38) { Y = 6 },
             new Label(TextManager.GetText($"race/lost/{Cause}"), Styles.Name.OnCloth()) { Y = -26 });
+        if (Cause == DefeatCause.Stamina && !race.Setup.IsTutorial)
+        {
+            TextStyle hint = Styles.Value.OnCloth().In(Colors.GoldLight);
+            gameOverLabel.Add(new Label(DefeatAdvice.For(race), hint) { Y = -46, MaxWidth = 2 * Middle - 20 });
+        }
+
         gameOverLabel.MoveTo(gameOverLabel.At with { X = Middle }, 1);
 
         course.GameOver();
