@@ -30,7 +30,7 @@ public sealed class RaceMenuTests : IDisposable
     [InlineData(HalfPriceDay, "special", "Lost Milestone", "The Lost Milestone IV", RaceType.Special)]
     [InlineData(HalfPriceDay, "event", "Combo Concours", "Gala III", RaceType.Ranking)]
     [InlineData(CoopDay, "event", "Barn Raising", "The Ridgepole II", RaceType.MyCoop)]
-    [InlineData(Sunday, "special", "Steward's Sunday", "Borrowed Boots II", RaceType.Special)]
+    [InlineData(Sunday, "special", "Steward's Sunday", "Borrowed Boots I", RaceType.Special)]
     public void Each_kind_of_race_costs_what_its_row_says_and_pays(int day, string list, string race, string stage, RaceType type)
     {
         Open(Samples.Veteran, day, list);

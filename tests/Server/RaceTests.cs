@@ -146,7 +146,9 @@ public sealed class RaceTests : OnePlayerTests
         using TestPlayer twin = server.Player().Register("Rowan");
         server.Edit(world =>
         {
-            world.Edit(player.UserId)!.Friends.Add(twin.UserId);
+            Account account = world.Edit(player.UserId)!;
+            account.Friends.Add(twin.UserId);
+            account.Stages[OneOfEach] = 0;
             return true;
         });
 
@@ -195,6 +197,27 @@ public sealed class RaceTests : OnePlayerTests
             "notFound", player.Refused("coopplay_race_exec", new CoopRaceActionRequest(Find().Id, first, Find().StageList[0].Id, 1, 1)));
 
         NwDataRaceData Find() => Assert.Single(player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).CoopplayEventMyRaceList);
+    }
+
+    [Fact]
+    public void The_exam_on_Sunday_begins_with_a_borrowed_team_and_grows_along_the_road()
+    {
+        WinRoad(races: 2);
+        server.Clock.Turn(TimeSpan.FromDays(4));
+        player.LogIn();
+        Assert.Equal("Borrowed Boots", Assert.Single(Exam(isMulti: false)!.StageList).Name);
+        Assert.Null(Exam(isMulti: true));
+
+        server.Edit(world =>
+        {
+            foreach (SeasonStage stage in world.Season.Races.Races.First(race => race.Name == "Old Wall Handicap").Stages)
+                world.Edit(player.UserId)!.Stages[stage.Id] = 1;
+            return true;
+        });
+        Assert.Equal((8, 7), (Exam(isMulti: false)!.StageList.Length, Exam(isMulti: true)!.StageList.Length));
+
+        NwDataRaceData? Exam(bool isMulti) =>
+            player.Get<NwDataRaceList>("race_list", new RaceListRequest(isMulti)).EventRaceList.FirstOrDefault(race => race.Id == 27);
     }
 
     [Fact]

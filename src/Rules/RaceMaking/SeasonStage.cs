@@ -9,6 +9,9 @@ public sealed record SeasonStage
     /// <summary>0 is none, others are written I, II, III and IV behind the name.</summary>
     public int ClassId { get; init; }
 
+    /// <summary>The race of the season that must be won before, besides what its own race asks; 0 is none.</summary>
+    public int After { get; init; }
+
     public int Difficulty { get; init; }
     public int EntryPoints { get; init; }
     public Encounter[] Encounters { get; init; } = [];

@@ -4,14 +4,17 @@ namespace Rosette.Server;
 public static class RaceCalendar
 {
     public static bool IsOpen(this SeasonRace race, Account player, World world) =>
-        race.Kind != RaceKind.Tutorial && OpenDays.Include(race.Opens, world.Now) && IsReached(race, player, world);
+        race.Kind != RaceKind.Tutorial && OpenDays.Include(race.Opens, world.Now) && HasWon(race.After, player, world);
 
-    /// <summary>The stages of the season open one by one, each with a win in the one before. Those of other races are a choice.</summary>
+    /// <summary>
+    /// The stages of the season open one by one, each with a win in the one before. Those of other races are a choice, but some wait
+    /// until the player has come further along the road. A stage that was entered once stays open.
+    /// </summary>
     public static bool IsOpen(this SeasonRace race, SeasonStage stage, Account player, World world)
     {
-        SeasonStage? before = race.Stages.TakeWhile(other => other.Id != stage.Id).LastOrDefault();
-        bool isReached = before == null || player.StatusOf(before) == StageClearStatus.Clear || player.Stages.ContainsKey(stage.Id);
-        return race.IsOpen(player, world) && (race.Kind != RaceKind.Season || isReached);
+        SeasonStage? before = race.Kind == RaceKind.Season ? race.Stages.TakeWhile(other => other.Id != stage.Id).LastOrDefault() : null;
+        bool isReached = HasWon(stage.After, player, world) && (before == null || player.StatusOf(before) == StageClearStatus.Clear);
+        return race.IsOpen(player, world) && (isReached || player.Stages.ContainsKey(stage.Id));
     }
 
     /// <summary>Whether a lobby can be opened for the stage, whose members always bring their own horses.</summary>
@@ -54,6 +57,6 @@ public static class RaceCalendar
     public static int[] IdsOf(string[] races, World world) =>
         [.. world.Season.Races.Races.Where(race => races.Contains(race.Name)).Select(race => race.Id)];
 
-    private static bool IsReached(SeasonRace race, Account player, World world) =>
-        race.After == 0 || player.HasCleared(world.Season.Races.Races.First(other => other.Id == race.After));
+    private static bool HasWon(int raceId, Account player, World world) =>
+        raceId == 0 || player.HasCleared(world.Season.Races.Races.First(race => race.Id == raceId));
 }

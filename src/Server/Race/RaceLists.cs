@@ -7,8 +7,10 @@ public static class RaceLists
     public static Answer<NwDataRaceList> List(RaceListRequest request, Account player, World world)
     {
         ILookup<RaceKind, NwDataRaceData> open = world.Season.Races.Races
-            .Where(race => race.IsOpen(player, world) && Suits(race, request))
-            .ToLookup(race => race.Kind, race => WithoutClosedStages(Show(race, request, player, world)));
+            .Where(race => race.IsOpen(player, world))
+            .Select(race => (race.Kind, Shown: WithoutClosedStages(Show(race, request, player, world))))
+            .Where(race => race.Shown.StageList.Length > 0)
+            .ToLookup(race => race.Kind, race => race.Shown);
         return new NwDataRaceList
         {
             NormalRaceList = [.. open[RaceKind.Season]],

@@ -68,6 +68,7 @@ public sealed class RaceSeasonReader(SeasonSources season, MasterTables tables)
             Id = race.Int("id") * (MostStages + 1) + row.Int("stage"),
             Name = row.Text("name"),
             ClassId = row.Int("class"),
+            After = Math.Max(0, row.Id("after", season.Races)),
             Difficulty = row.Int("difficulty"),
             EntryPoints = row.Int("points"),
             Encounters = [.. plans[row.Text("plan")]],
