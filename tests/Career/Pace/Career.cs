@@ -83,14 +83,16 @@ public sealed class Career(PlayerKind kind, int seed)
         visit.Seconds += Durations.Login;
         var errands = new Errands(visit, kind.SpendsGold);
         errands.CollectRewards();
-        errands.Draw();
+        if (kind.GrowsStable)
+            errands.Draw();
         Train(visit);
     }
 
     private void Train(Visit visit)
     {
         var trainer = new Trainer(visit, new(Road[StagesWon].Race, Road[StagesWon].Stage));
-        trainer.Train();
+        if (kind.GrowsStable)
+            trainer.Train();
         missingLeis = trainer.MissingLeis;
     }
 

@@ -6,12 +6,38 @@ public sealed class PaceTests(ITestOutputHelper output)
     private const int MostEvenings = 90;
     private const int LongestStop = 3;
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void A_beginner_wins_the_first_grade_without_a_defeat_with_each_starting_team(int seed) =>
-        SeeFirstGradeWon(new Career(PlayerKind.Beginner, seed).Live(evenings: 2));
+    /// <summary>
+    /// Two races only welcome the player. The others of the first grade have to hurt, or nobody learns what hearts, elements and skills
+    /// are for, and still be won.
+    /// </summary>
+    [Fact]
+    public void A_newcomer_is_hurt_in_the_first_grade_and_wins_nine_races_of_ten()
+    {
+        Career[] careers = [.. Enumerable.Range(1, 20).Select(seed => new Career(PlayerKind.Newcomer, seed))];
+        Parallel.ForEach(careers, new() { MaxDegreeOfParallelism = 3 }, career => career.Live(evenings: 2));
+        Ride[] starts =
+        [
+            .. from career in careers
+               from one in Career.Road.Skip(2)
+               where one.Race.Grade == RaceGrade.Village
+               select career.Rides.Find(ride => ride.Stage == one.Stage) into first
+               where first != null
+               select first,
+        ];
+
+        SeeShare("won", ride => ride.IsCleanWin, 0.85, 0.97);
+        SeeShare("hurt", ride => ride.Damage > 0, 0.85, 1);
+        SeeShare("below half", ride => ride.LowestStamina < 0.5f, 0.35, 0.6);
+        SeeShare("saved by hearts", ride => ride.IsCleanWin && ride.Damage > 1, 0.1, 0.3);
+        SeeShare("with a skill", ride => ride.SkillsUsed > 0, 0.7, 1);
+
+        void SeeShare(string name, Func<Ride, bool> counts, double least, double most)
+        {
+            double share = (double)starts.Count(counts) / starts.Length;
+            output.WriteLine($"{name}: {share:0%}");
+            Assert.InRange(share, least, most);
+        }
+    }
 
     [Fact]
     public void A_beginner_without_gold_horse_shoes_comes_to_the_end_of_the_road()
@@ -41,7 +67,6 @@ public sealed class PaceTests(ITestOutputHelper output)
         WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.png"));
         output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}");
 
-        Assert.All(all, SeeFirstGradeWon);
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
         Assert.InRange(careers[PlayerKind.Beginner].Median(career => career.Evening), 40, 50);
         Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 34);
@@ -61,8 +86,4 @@ public sealed class PaceTests(ITestOutputHelper output)
         output.WriteLine($"{career.Rides.Count} races in {career.Evening} evenings over the wire");
         return career;
     }
-
-    private static void SeeFirstGradeWon(Career career) =>
-        Assert.All(Career.Road.Where(one => one.Race.Grade == RaceGrade.Village), one =>
-            Assert.True(career.Rides.Find(ride => ride.Stage == one.Stage)?.IsCleanWin, one.Stage.Name));
 }

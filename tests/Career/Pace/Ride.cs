@@ -15,6 +15,13 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
     public int Turns { get; private set; }
     public int Combos { get; private set; }
     public float Seconds { get; private set; }
+    public int SkillsUsed { get; private set; }
+
+    /// <summary>All hits together, measured by the team's full stamina. Above 1 it would have fallen without hearts and healing.</summary>
+    public float Damage { get; private set; }
+
+    /// <summary>The least stamina after a turn, as a share of the full one.</summary>
+    public float LowestStamina { get; private set; } = 1;
 
     public bool IsCleanWin => IsWon && !HasContinued;
 
@@ -37,7 +44,9 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
                 Seconds += Hand.ThinkingSeconds + Hand.SecondsToDrag(race);
 
             int before = race.Statistics.SumCombo;
-            race.Play(move);
+            StaminaPool stamina = race.Team.Stamina;
+            Damage += race.Watch(move).Sum(beat => beat.Event is TeamHit hit ? (float)hit.Damage / stamina.Max : 0);
+            LowestStamina = Math.Min(LowestStamina, (float)stamina.Current / stamina.Max);
 
             // The statistics leave out turns with a single combo.
             int combos = move is Move.Drag ? Math.Max(1, race.Statistics.SumCombo - before) : 0;
@@ -46,6 +55,7 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
         }
 
         Turns = race.Turns.TurnInRace;
+        SkillsUsed = race.Statistics.SumActiveSkillCount;
         IsWon = race.Phase == GamePhase.Goal;
         return race;
 
