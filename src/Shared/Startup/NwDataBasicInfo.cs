@@ -60,7 +60,8 @@ public sealed partial class NwDataBasicInfo
     public string AsbPreReleaseVersion { get; set; } = "";
     public string AsbPreReleaseReviewDir { get; set; } = "";
 
-    public GoldPrices GoldPrices { get; set; } = new(0, 0, 0, []);
+    /// <summary>Older servers take these prices without telling them.</summary>
+    public GoldPrices GoldPrices { get; set; } = new(1, 1, 1, [new(1, 5), new(10, 50), new(20, 100)]);
 
     /// <summary>Seconds until an entry point comes back.</summary>
     public int CostRecoveryTime { get; set; }
