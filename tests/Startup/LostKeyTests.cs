@@ -42,6 +42,18 @@ public sealed class LostKeyTests : IDisposable
     }
 
     [Fact]
+    public void The_stable_opens_when_its_database_has_gone_back_to_an_older_login_code()
+    {
+        OpenStable();
+        using TestGame game = Start(SampleServer.HostKey);
+        game.Do(() => server.Edit(world => world.Edit(SaveData.UserId)!.Credentials.IssueCode()));
+
+        game.StartFromTitle();
+
+        game.ArriveHome();
+    }
+
+    [Fact]
     public void A_stable_on_another_server_opens_again_when_the_key_is_back()
     {
         OpenStable();

@@ -10,10 +10,18 @@ public static class Login
     {
         if (world.Edit(request.UserId) is not { } player)
             return UnreadableAccounts.Contains(world.Store, request.UserId) ? Unreadable : Refusal.NotFound;
-        if (!player.Credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
-            return Refusal.NotFound;
 
-        player.Credentials.Device = request.SerialNumber;
+        Credentials credentials = player.Credentials;
+        if (!credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
+        {
+            if (request.SecureCode == null || !world.IsHost(request.HostKey) || !credentials.IsOf(request.SerialNumber))
+                return Refusal.NotFound;
+
+            // The stables of this machine have gone back to a copy that is older than the player's code.
+            credentials.SecureCode = Secret.Digest(request.SecureCode);
+        }
+
+        credentials.Device = request.SerialNumber;
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
         player.Facebook = SocialIds.Of(request) ?? player.Facebook;
@@ -28,7 +36,7 @@ public static class Login
             calendar.Greeting = Greet(player, world);
         }
 
-        string token = player.Credentials.IssueToken(world.Now);
+        string token = credentials.IssueToken(world.Now);
         return calendar.Greeting with { AccessToken = $"{player.Id}-{token}", AliasCd = player.AliasCd };
     }
 

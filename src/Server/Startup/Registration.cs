@@ -38,8 +38,7 @@ public static class Registration
         if (world.Edit(request.UserId) is not { Credentials: { } credentials } player)
             return AlreadyIssued;
 
-        // A stable that has moved on belongs to the device that it has moved to.
-        if (world.IsHost(request.HostKey) && (credentials.Device ?? request.SerialNumber) == request.SerialNumber)
+        if (world.IsHost(request.HostKey) && credentials.IsOf(request.SerialNumber))
             return new NwDataGetSecure(credentials.IssueCode());
         if (player.HasLoggedIn)
             return AlreadyIssued;

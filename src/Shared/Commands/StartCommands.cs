@@ -10,6 +10,7 @@ public sealed record NwDataServerInfo(string DatabaseId, bool HasUser);
 
 public sealed record BasicInfoRequest(string Platform, string Version, int? UserId = null);
 
+/// <param name="HostKey">Proves that the player's own game runs the server.</param>
 public sealed record LoginRequest(
     string Platform,
     int UserId,
@@ -20,7 +21,8 @@ public sealed record LoginRequest(
     string FacebookId,
     string FacebookFriendList,
     bool? IsStart = null,
-    string? SecureCode = null);
+    string? SecureCode = null,
+    string? HostKey = null);
 
 public sealed record RegistUserRequest(string Version, string Platform, string Name, int[] HorseCardIds);
 

@@ -44,5 +44,6 @@ public sealed class NwCmdAuth() : NwCmd<NwDataAuth, NwCmdAuth.ErrorType>("appli_
         GlobalConfig.FacebookId,
         FacebookFriendList: string.Join(',', GlobalConfig.FacebookFriendIds ?? []),
         IsStart: isFirst ? true : null,
-        SecureCode: string.IsNullOrEmpty(SaveData.SecureCode) ? null : SaveData.SecureCode);
+        SecureCode: string.IsNullOrEmpty(SaveData.SecureCode) ? null : SaveData.SecureCode,
+        App.Current.HostKey);
 }
