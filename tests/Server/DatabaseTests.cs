@@ -79,6 +79,7 @@ public sealed class DatabaseTests
             UPDATE accounts SET document = substr(document, 9) WHERE id = {hazel.UserId};
             UPDATE accounts SET document = json_set(document, '$.trophies', 3) WHERE id = {rowan.UserId};
             DROP TABLE lobbies;
+            DROP INDEX profiles_by_standing;
             PRAGMA user_version = 2;
             """);
 

@@ -29,8 +29,8 @@ public sealed class LobbyPlayer : IDisposable
     public int Create(string key = "", int comment = 1, int race = 1, int stage = 11) => LobbyId = Player.Get<NwDataMultiLobbyId>(
         "multiplay_lobby_create", new LobbyCreateRequest(Id, Latlon, key, race, stage, Natinfo, UseTeamId: 1, comment)).LobbyId;
 
-    public NwDataMultiLobbyData[] Search(int lobbyId = 0) =>
-        Player.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest(Latlon, "", Natinfo, lobbyId)).LobbyList;
+    public NwDataMultiLobbyData[] Search(int lobbyId = 0, string key = "") =>
+        Player.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest(Latlon, key, Natinfo, lobbyId)).LobbyList;
 
     public NwDataMultiGuestEntry Enter(int lobbyId)
     {

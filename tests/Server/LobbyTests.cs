@@ -82,6 +82,19 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_key_finds_its_lobby_behind_many_newer_ones()
+    {
+        int id = host.Create(key: "0420");
+        server.Sql("""
+            WITH RECURSIVE count (number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM count WHERE number < 100)
+            INSERT INTO lobbies (host, open_until, expires, document)
+            SELECT host, open_until, expires, json_set(document, '$.key', 7) FROM lobbies, count
+            """);
+
+        Assert.Equal(id, Assert.Single(rowan.Search(key: "0420")).LobbyId);
+    }
+
+    [Fact]
     public void The_call_needs_a_guest_and_a_sub_captain_and_fixes_the_teams()
     {
         host.Create();

@@ -56,9 +56,11 @@ public static class PlayerRecords
     /// <summary>Players are ordered by title and then by rank.</summary>
     private static NwDataUserRank WithPlace(NwDataUserRank record, Account viewer, World world)
     {
-        (int Plate, int Rank)[] all = [.. world.Store.Standings(), .. InventedPlayer.All(viewer, world).Select(one => one.Standing)];
-        int place = 1 + all.Count(other => other.CompareTo((record.PlateNo, record.Rank)) > 0);
-        return record with { DistributionRank = place, DistributionPercentage = MathF.Ceiling(1000f * place / all.Length) / 10 };
+        (int Plate, int Rank)[] invented = [.. InventedPlayer.All(viewer, world).Select(one => one.Standing)];
+        int place = 1 + world.Store.CountAbove(record.PlateNo, record.Rank)
+            + invented.Count(other => other.CompareTo((record.PlateNo, record.Rank)) > 0);
+        int all = world.Store.CountPlayers() + invented.Length;
+        return record with { DistributionRank = place, DistributionPercentage = MathF.Ceiling(1000f * place / all) / 10 };
     }
 
     private static NwDataUserRank WithDeeds(NwDataUserRank record, Tally total, IEnumerable<KeyValuePair<int, int>> cardUses) => record with

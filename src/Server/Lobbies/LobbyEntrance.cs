@@ -71,9 +71,10 @@ public static class LobbyEntrance
         if (FindFault(request.Latlon, request.LobbyKey) is { } malformed)
             return malformed;
 
-        List<Lobby> found = request.LobbyId == 0 ? world.OpenLobbies(MostFound) : world.LoadLobby(request.LobbyId) is { } one ? [one] : [];
-        if (request.LobbyKey != "")
-            found.RemoveAll(lobby => lobby.Key != int.Parse(request.LobbyKey));
+        int? key = request.LobbyKey == "" ? null : int.Parse(request.LobbyKey);
+        List<Lobby> found = request.LobbyId == 0 ? world.OpenLobbies(MostFound, key)
+            : world.LoadLobby(request.LobbyId) is { } one && (key ?? one.Key) == one.Key ? [one]
+            : [];
 
         Place? place = Place.Read(request.Latlon);
         return new NwDataMultiLobbyList([.. found.Select(lobby => Offer(lobby, player, place, world)).OfType<NwDataMultiLobbyData>()]);

@@ -13,8 +13,11 @@ internal static class LobbyTables
     public static List<Lobby> LobbiesOfHost(this World world, int userId) => world.LobbiesWhere("host = $1", userId);
 
     /// <summary>The newest lobbies that wait for guests.</summary>
-    public static List<Lobby> OpenLobbies(this World world, int most) =>
-        world.LobbiesWhere($"open_until > $1 ORDER BY id DESC LIMIT {most}", world.Now.ToUnixTimeMilliseconds());
+    /// <param name="key">Only those with this key.</param>
+    public static List<Lobby> OpenLobbies(this World world, int most, int? key) => world.LobbiesWhere(
+        $"open_until > $1 AND ($2 IS NULL OR document ->> 'key' = $2) ORDER BY id DESC LIMIT {most}",
+        world.Now.ToUnixTimeMilliseconds(),
+        key);
 
     /// <summary>Stores a lobby. A new one gets its id, which is never used again.</summary>
     public static void SaveLobby(this World world, Lobby lobby)
@@ -43,8 +46,8 @@ internal static class LobbyTables
     public static void SavePlan(this World world, Lobby lobby, NwDataRaceAction plan) =>
         world.Store.Execute("UPDATE lobbies SET plan = $2 WHERE id = $1", lobby.Id, Wire.Write(plan));
 
-    /// <param name="condition">SQL from this file; what a client has sent is the value.</param>
-    private static List<Lobby> LobbiesWhere(this World world, string condition, object value) => world.Store.Query(
+    /// <param name="condition">SQL from this file; what a client has sent is in the values.</param>
+    private static List<Lobby> LobbiesWhere(this World world, string condition, params ReadOnlySpan<object?> values) => world.Store.Query(
         $"SELECT id, document FROM lobbies WHERE {condition}",
         row =>
         {
@@ -52,5 +55,5 @@ internal static class LobbyTables
             lobby.Id = row.GetInt32(0);
             return lobby;
         },
-        value);
+        values);
 }

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Rosette.Server;
 
 /// <summary>
@@ -21,13 +23,25 @@ internal static class AccountTables
         store.Scalar("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'") != null
         && store.Scalar("SELECT 1 FROM accounts LIMIT 1") != null;
 
-    /// <summary>The title and the rank of every player.</summary>
-    public static List<(int Plate, int Rank)> Standings(this Store store) => store.Query(
-        "SELECT max(1, document ->> 'plate_no'), document ->> 'rank' FROM profiles", row => (row.GetInt32(0), row.GetInt32(1)));
+    public static int CountPlayers(this Store store) => (int)(long)store.Scalar("SELECT count(*) FROM profiles")!;
+
+    /// <summary>How many players stand above this title and rank. The index answers it, so the terms must be those of the index.</summary>
+    public static int CountAbove(this Store store, int plate, int rank) => (int)(long)store.Scalar(
+        """
+        SELECT (SELECT count(*) FROM profiles WHERE max(1, document ->> 'plate_no') > $1)
+            + (SELECT count(*) FROM profiles WHERE max(1, document ->> 'plate_no') = $1 AND document ->> 'rank' > $2)
+        """,
+        plate,
+        rank)!;
 
     /// <summary>So many ids of players in rising order, from one on. After the highest comes the lowest.</summary>
-    public static List<int> IdsFrom(this Store store, int first, int count) =>
-        store.Query("SELECT id FROM profiles ORDER BY id < $1, id LIMIT $2", row => row.GetInt32(0), first, count);
+    public static IEnumerable<int> IdsFrom(this Store store, int first, int count)
+    {
+        List<int> ids = store.Query("SELECT id FROM profiles WHERE id >= $1 ORDER BY id LIMIT $2", Id, first, count);
+        return ids.Concat(store.Query("SELECT id FROM profiles WHERE id < $1 ORDER BY id LIMIT $2", Id, first, count - ids.Count));
+
+        static int Id(SqliteDataReader row) => row.GetInt32(0);
+    }
 
     /// <summary>Rows that would stay the same are not written.</summary>
     public static void SaveAccount(this Store store, Account account)

@@ -21,6 +21,12 @@ internal static class Schema
 
         // A transfer ends with the new owner's first login, so it no longer matters who has used a login code.
         static (store, _) => RewriteAccounts(store, static account => account["credentials"]?.AsObject().Remove("is_code_in_use")),
+
+        // The place of a player among all others. Profiles are written anew after the upgrade, so a damaged one needn't stop it.
+        static (store, _) => store.Execute("""
+            DELETE FROM profiles WHERE NOT json_valid(document);
+            CREATE INDEX profiles_by_standing ON profiles (max(1, document ->> 'plate_no'), document ->> 'rank');
+            """),
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>
