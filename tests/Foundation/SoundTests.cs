@@ -62,16 +62,24 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_jingle_lowers_the_music_until_it_ends()
+    public void A_jingle_lowers_the_music_until_it_ends_whatever_else_begins()
     {
         game.Do(() => SoundManager.PlayBgm(BgmType.Menu, fadeTime: 0));
         game.Frames(3);
+        game.Do(() => SoundManager.PlayJingle(SeType.JingleHorseLevelUp));
+        game.Seconds(0.5f);
         game.Do(() => SoundManager.PlayJingle(SeType.JingleUserLevelUp));
         game.Seconds(1);
         Assert.Equal(["JingleUserLevelUp 0.50", "bgm00 0.10"], Heard());
 
-        game.Seconds(4);
-        Assert.Equal(["bgm00 0.30"], Heard());
+        game.WaitFor(() => game.App.Mixer.Voices.Count(voice => voice.IsPlaying) == 1);
+        game.Do(() => SoundManager.PlaySe(SeType.RaceShout, isLoop: true));
+        game.Frames(1);
+        Assert.Equal(["RaceShout 0.50", "bgm00 0.30"], Heard());
+
+        game.Do(() => SoundManager.PlayBgm(BgmType.Title, fadeTime: 0));
+        game.Frames(3);
+        Assert.Equal(["RaceShout 0.50", "bgm09 0.30"], Heard());
     }
 
     [Fact]

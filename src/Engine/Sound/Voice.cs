@@ -33,6 +33,9 @@ public sealed class Voice
     /// <summary>In seconds.</summary>
     public double Position => (double)cursor / Sound.Rate;
 
+    /// <summary>The seconds until the sound ends, 0 when nothing plays.</summary>
+    public double Remaining => IsPlaying ? (double)(End - cursor) / Sound.Rate : 0;
+
     /// <param name="fadeIn">Over how many seconds it gets loud.</param>
     /// <param name="isPaused">It waits for <see cref="Resume"/>.</param>
     public void Play(Sound sound, bool loops = false, double fadeIn = 0, bool isPaused = false)

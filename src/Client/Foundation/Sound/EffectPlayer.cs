@@ -1,13 +1,20 @@
 namespace Rosette.Client;
 
-/// <summary>Plays sound effects on six channels, and a voice on two channels at once to make it louder.</summary>
+/// <summary>
+/// Plays effects on six channels, one jingle at a time on channels that no other effect takes, and a voice on two channels at once to
+/// make it louder.
+/// </summary>
 internal sealed class EffectPlayer
 {
-    private const float Loudness = 0.5f;
+    private const float Loudness = 0.5f, JingleFade = 0.15f;
 
-    private readonly Voice[] channels = [.. Enumerable.Range(0, 6).Select(_ => App.Current.Mixer.AddVoice())];
-    private readonly long[] startFrames = new long[6];
+    private const int EffectChannels = 6;
+
+    // Two jingles take turns on the last two channels, so that one can fade while the next begins.
+    private readonly Voice[] channels = [.. Enumerable.Range(0, EffectChannels + 2).Select(_ => App.Current.Mixer.AddVoice())];
+    private readonly long[] startFrames = new long[EffectChannels];
     private readonly Voice[] voices = [.. Enumerable.Range(0, 2).Select(_ => App.Current.Mixer.AddVoice())];
+    private int jingle = EffectChannels;
 
     public static Sound Clip(SeType type) => GameContent.Sound($"sounds/{type}");
 
@@ -20,7 +27,7 @@ internal sealed class EffectPlayer
             return -1;
 
         Sound clip = Clip(type);
-        for (int id = 0; id < channels.Length; id++)
+        for (int id = 0; id < EffectChannels; id++)
         {
             Voice channel = channels[id];
             if (IsBusy(channel))
@@ -38,6 +45,17 @@ internal sealed class EffectPlayer
         }
 
         return -1;
+    }
+
+    /// <summary>Plays a jingle in place of the last one, and returns its channel.</summary>
+    public Voice PlayJingle(SeType type)
+    {
+        channels[jingle].FadeOut(JingleFade);
+        jingle = jingle == EffectChannels ? EffectChannels + 1 : EffectChannels;
+        Voice channel = channels[jingle];
+        channel.Volume = Loudness * SoundManager.SeVolume;
+        channel.Play(Clip(type), isPaused: !SoundManager.IsSeEnabled);
+        return channel;
     }
 
     public void Stop(int id, float fadeTime)

@@ -5,10 +5,14 @@ internal sealed class MusicPlayer
 {
     private const float Loudness = 0.3f, DuckedLoudness = 0.1f, DefaultFade = 1;
 
+    /// <summary>For so many seconds a jingle dies away.</summary>
+    private const float Echo = 1;
+
     private Voice track = App.Current.Mixer.AddVoice();
     private Voice fadingOut = App.Current.Mixer.AddVoice();
     private Routine? loading;
-    private Func<bool>? jingle;
+    private Routine? ducking;
+    private Voice? jingle;
 
     /// <summary>The track that is playing; None while the next one is loading.</summary>
     public BgmType Type { get; private set; } = BgmType.None;
@@ -44,20 +48,27 @@ internal sealed class MusicPlayer
 
     public void Resume() => track.Resume();
 
-    /// <summary>Ducks the music while a jingle plays.</summary>
-    public void DuckWhile(Func<bool> jinglePlays)
+    /// <summary>Ducks the music while a jingle plays. It swells again while the jingle dies away.</summary>
+    public void DuckUnder(Voice jingle)
     {
-        jingle = jinglePlays;
-        SetLevel();
-        App.Current.Root.Run(RaiseAfter(jinglePlays));
+        this.jingle = jingle;
+        ducking?.Stop();
+        ducking = App.Current.Root.Run(FollowJingle(jingle));
     }
 
-    public void SetLevel() =>
-        track.Volume = fadingOut.Volume = (jingle?.Invoke() == true ? DuckedLoudness : Loudness) * SoundManager.BgmVolume;
-
-    private async Routine RaiseAfter(Func<bool> jinglePlays)
+    public void SetLevel()
     {
-        await Routine.Until(() => !jinglePlays());
+        float ducked = Math.Clamp((float)(jingle?.Remaining ?? 0) / Echo, 0, 1);
+        track.Volume = fadingOut.Volume = float.Lerp(Loudness, DuckedLoudness, ducked) * SoundManager.BgmVolume;
+    }
+
+    private async Routine FollowJingle(Voice jingle)
+    {
+        while (jingle.IsPlaying)
+        {
+            SetLevel();
+            await Wait.Frame;
+        }
 
         SetLevel();
     }

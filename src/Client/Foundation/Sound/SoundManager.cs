@@ -124,12 +124,8 @@ public static class SoundManager
 
     public static void StopVoiceAll() => Effects.StopVoices();
 
-    /// <summary>Plays an effect and ducks the music until it ends.</summary>
-    public static void PlayJingle(SeType type)
-    {
-        if (PlaySe(type) is >= 0 and int channel)
-            Music.DuckWhile(() => IsPlayingSe(channel));
-    }
+    /// <summary>Plays a jingle in place of the last one, and ducks the music until it ends.</summary>
+    public static void PlayJingle(SeType type) => Music.DuckUnder(Effects.PlayJingle(type));
 
     private static BgmType ForRace(BgmType type)
     {
