@@ -130,7 +130,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Six_effects_play_at_once_but_none_twice_in_a_frame()
+    public void Six_effects_play_at_once_but_none_twice_in_a_frame_and_a_wave_of_one_is_softer()
     {
         SeType[] asked =
         [
@@ -142,6 +142,9 @@ public sealed class SoundTests : IDisposable
 
         game.Seconds(1);
         Assert.Equal(0, game.Do(() => SoundManager.PlaySe(SeType.Sell)));
+        game.Frames(3);
+        Assert.Equal(1, game.Do(() => SoundManager.PlaySe(SeType.Sell)));
+        Assert.Equal(["Sell 0.25", "Sell 0.50"], Heard().Where(static sound => sound.StartsWith("Sell")));
     }
 
     [Theory]

@@ -10,9 +10,12 @@ internal sealed class EffectPlayer
 
     private const int EffectChannels = 6;
 
+    /// <summary>An effect that follows its like within so many frames is half as loud.</summary>
+    private const int RattleFrames = 6;
+
     // Two jingles take turns on the last two channels, so that one can fade while the next begins.
     private readonly Voice[] channels = [.. Enumerable.Range(0, EffectChannels + 2).Select(_ => App.Current.Mixer.AddVoice())];
-    private readonly long[] startFrames = new long[EffectChannels];
+    private readonly Dictionary<SeType, long> startFrames = [];
     private readonly Voice[] voices = [.. Enumerable.Range(0, 2).Select(_ => App.Current.Mixer.AddVoice())];
     private int jingle = EffectChannels;
 
@@ -26,25 +29,16 @@ internal sealed class EffectPlayer
         if (type == SeType.None)
             return -1;
 
-        Sound clip = Clip(type);
-        for (int id = 0; id < EffectChannels; id++)
-        {
-            Voice channel = channels[id];
-            if (IsBusy(channel))
-            {
-                // The same effect twice in a frame would only be louder.
-                if (channel.IsPlaying && channel.Sound == clip && startFrames[id] == App.Current.Clock.Frames)
-                    return -1;
-                continue;
-            }
+        // The same effect twice in a frame would only be louder, and a wave of them, as of ten capsules that open, drowns all others.
+        long now = App.Current.Clock.Frames, sinceLast = now - startFrames.GetValueOrDefault(type, -RattleFrames);
+        int id = Array.FindIndex(channels, 0, EffectChannels, static channel => !IsBusy(channel));
+        if (sinceLast == 0 || id < 0)
+            return -1;
 
-            channel.Volume = Loudness * SoundManager.SeVolume * volume;
-            channel.Play(clip, loops, isPaused: !SoundManager.IsSeEnabled);
-            startFrames[id] = App.Current.Clock.Frames;
-            return id;
-        }
-
-        return -1;
+        startFrames[type] = now;
+        channels[id].Volume = Loudness * SoundManager.SeVolume * (sinceLast < RattleFrames ? volume / 2 : volume);
+        channels[id].Play(Clip(type), loops, isPaused: !SoundManager.IsSeEnabled);
+        return id;
     }
 
     /// <summary>Plays a jingle in place of the last one, and returns its channel.</summary>
