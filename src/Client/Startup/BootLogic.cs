@@ -3,6 +3,8 @@ namespace Rosette.Client.Startup;
 /// <summary>The first scene of a new installation: the terms and the privacy policy. The player must accept both, once.</summary>
 public sealed class BootLogic : Scene
 {
+    private const float FadeTime = 0.2f;
+
     private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 4) };
     private readonly Sprite rosette;
     private readonly Button okBtn;
@@ -28,7 +30,7 @@ public sealed class BootLogic : Scene
 
     protected override void Start()
     {
-        FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
+        FadeControl.FadeStart(FadeType.In, Color.Black, FadeTime);
         Run(Ask());
     }
 
@@ -44,6 +46,7 @@ public sealed class BootLogic : Scene
             return;
         }
 
+        SoundManager.PlayBgm(BgmType.Title);
         while (true)
         {
             bool isNew = TutorialManager.CheckTutorialPhase(TutorialPhase.Boot);
@@ -58,7 +61,8 @@ public sealed class BootLogic : Scene
             await CommonWindow.Ask("PrivacyPolicyNo");
         }
 
-        await App.Current.FadeTo(App.Current.Title, 0.2f);
+        SoundManager.StopBgm(FadeTime);
+        await App.Current.FadeTo(App.Current.Title, FadeTime);
     }
 
     private async Routine AskForTerms()
