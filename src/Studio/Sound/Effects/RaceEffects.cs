@@ -18,6 +18,13 @@ public static class RaceEffects
             (Crowd(6, 420, 0.4, take: 3).Below(3500)
                 + Applause(6, 900).Quieter(10)).Room(1.5, wet: -8).Loop(6)) { Level = -15, Loops = true },
 
+        // What is heard where no music plays: people talk far away, and a horse waits nearby.
+        new("RaceStands", () =>
+            (Crowd(14, 1500, 0.1, take: 5).Below(1600).Loud(-20)
+                + (Snort() + Hoof(3).At(0.9) + Hoof(8).At(1.25)).Seat(-0.3).Loud(-23).At(4.2)
+                + (Hoof(5) + Iron("A4", 0.2).At(0.2).Quieter(8)).Seat(0.35).Loud(-26).At(9.6))
+                .Room(1.5, wet: -14).Loop(14)) { Level = -9, Loops = true },
+
         // A bell rings, the bolts fly back, the doors hit their frames.
         new("RaceGateOpen", () =>
             Bell("A5", 0.25).Again(7, 0.045)
