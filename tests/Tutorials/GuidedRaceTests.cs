@@ -152,7 +152,11 @@ public sealed class GuidedRaceTests : IDisposable
             game.Frames(2);
             WindowPanel? dialog = root.Find<CommonWindow>()?.Find<WindowPanel>();
             if (dialog != null && dialog.Detail.Text != read.LastOrDefault())
+            {
                 read.Add(dialog.Detail.Text);
+                bool isSilent = !game.App.Mixer.Voices.Any(static voice => voice is { IsPlaying: true, Loops: true });
+                Assert.False(isSilent, $"Nothing is heard while this is read: {dialog.Detail.Text}");
+            }
 
             if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
                 Drag(game, Guide(game) ?? new ThreadBreadthFirst(race.Race.Board.Field).Search(6)!.Cells);

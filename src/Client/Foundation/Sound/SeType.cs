@@ -25,4 +25,7 @@ public enum SeType
 
     // The little race that decides a draw
     GachaRace_BlueLine, GachaRace_Cheer, GachaRace_Wind, GachaRace_Shoe, GachaRace_Tap,
+
+    // The course while no music plays: a loop.
+    RaceStands,
 }

@@ -95,8 +95,8 @@ public sealed partial class RaceLogic : Node, IRaceCourse
 
     public void EndGame()
     {
-        Silence(ref hooves);
-        Silence(ref crowd);
+        Silence(ref hooves, FadeControl.UsualTime);
+        Silence(ref crowd, FadeControl.UsualTime);
     }
 
     protected override void Destroyed() => EndGame();
@@ -146,6 +146,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         await Seconds(WarmUpSeconds);
         Add(start = new(view, TrackOf(Track.StartOf(race))));
         Phase = RacePhase.StartReady;
+        crowd = SoundManager.PlaySe(SeType.RaceStands, isLoop: true);
         await effects.FadeIn(Color.Black, 0).Done;
         await NextFrame;
     }
@@ -153,6 +154,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     private async Routine OpenGate()
     {
         Phase = RacePhase.Start;
+        Silence(ref crowd, 3);
         await start.Play(order.Horses);
         await effects.WipeIn().Done;
         hooves = SoundManager.PlaySe(SeType.RaceHorseShoe, isLoop: true);
@@ -232,6 +234,8 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         Phase = RacePhase.WinningRun;
         SoundManager.StopBgm(0.5f);
         SoundManager.PlaySe(SeType.RaceClear);
+        Silence(ref crowd, 1);
+        crowd = SoundManager.PlaySe(SeType.RaceStands, isLoop: true);
         await goal.WinningRun(model);
         view.Add(new StageClear(view, model));
     }
