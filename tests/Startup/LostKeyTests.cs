@@ -1,5 +1,6 @@
 using Rosette.Client.Startup;
 using Rosette.Gallery;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -51,6 +52,23 @@ public sealed class LostKeyTests : IDisposable
         game.StartFromTitle();
 
         game.ArriveHome();
+    }
+
+    [Fact]
+    public void A_stable_that_moved_on_before_its_settings_were_noted_stays_with_its_new_owner()
+    {
+        OpenStable();
+        using TestGame game = Start(SampleServer.HostKey);
+        game.Do(() => server.Edit(world =>
+        {
+            Credentials credentials = world.Edit(SaveData.UserId)!.Credentials;
+            credentials.Device = null;
+            return credentials.IssueCode();
+        }));
+
+        game.StartFromTitle();
+
+        game.WaitFor(() => game.Sees("We can't find your"));
     }
 
     [Fact]

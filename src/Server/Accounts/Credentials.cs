@@ -16,9 +16,6 @@ public sealed class Credentials
     /// <summary>The player's settings that logged in last, by their random id. Null if that was before it was kept.</summary>
     public string? Device { get; set; }
 
-    /// <summary>Whether the stable hasn't moved on from these settings to others.</summary>
-    public bool IsOf(string? device) => Device == null || Device == device;
-
     /// <summary>Gives the player a new login code. The old one and its token become invalid.</summary>
     public string IssueCode()
     {

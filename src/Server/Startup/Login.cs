@@ -14,10 +14,11 @@ public static class Login
         Credentials credentials = player.Credentials;
         if (!credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
         {
-            if (request.SecureCode == null || !world.IsHost(request.HostKey) || !credentials.IsOf(request.SerialNumber))
+            if (request.SecureCode == null || !world.IsHost(request.HostKey) || credentials.Device != request.SerialNumber)
                 return Refusal.NotFound;
 
-            // The stables of this machine have gone back to a copy that is older than the player's code.
+            // The stables of this machine have gone back to a copy that is older than the player's code. Where no device is noted, the
+            // stable may as well have moved on.
             credentials.SecureCode = Secret.Digest(request.SecureCode);
         }
 

@@ -38,7 +38,8 @@ public static class Registration
         if (world.Edit(request.UserId) is not { Credentials: { } credentials } player)
             return AlreadyIssued;
 
-        if (world.IsHost(request.HostKey) && credentials.IsOf(request.SerialNumber))
+        // A stable that has moved on belongs to the device that it has moved to.
+        if (world.IsHost(request.HostKey) && (credentials.Device ?? request.SerialNumber) == request.SerialNumber)
             return new NwDataGetSecure(credentials.IssueCode());
         if (player.HasLoggedIn)
             return AlreadyIssued;
