@@ -36,14 +36,11 @@ public sealed class ErrorTests : IDisposable
         using TestGame game = TestGame.Start(server.Address);
         game.Register("Hazel");
 
-        // After the highest row id there is none: for SQLite that is a full disk.
-        server.Sql("CREATE TABLE room (id INTEGER PRIMARY KEY AUTOINCREMENT)");
-        server.Sql($"INSERT INTO room VALUES ({long.MaxValue})");
-        server.Sql("CREATE TRIGGER full BEFORE INSERT ON accounts BEGIN INSERT INTO room VALUES (NULL); END");
+        server.FillDisk();
         Routine<NetworkError> change = game.Do(() => Requests.Try(() => NetworkManager.GetCmd<NwCmdTutorialEnd>().ExecCmd()));
         game.WaitFor(() => game.Sees("Is the disk full?"));
 
-        server.Sql("DROP TRIGGER full");
+        server.MakeRoom();
         game.Tap("Try again");
         game.WaitFor(() => change.IsCompleted);
         Assert.Equal(NetworkError.NoError, change.GetResult());

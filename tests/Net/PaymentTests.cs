@@ -127,6 +127,24 @@ public sealed class PaymentTests
         game.WaitFor(() => game.Sees("You will have 2,040pt left"));
     }
 
+    [Fact]
+    public void Where_the_disk_is_full_the_player_hears_why_and_pays_when_there_is_room()
+    {
+        using TestGame game = TestGame.Start(Shopper);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => MainMenuLogic.TouchShop(ShopPhase.FriendExtension));
+        game.Tap("Room for 5 more friends");
+        game.Server.FillDisk();
+        game.Tap("Buy");
+        game.WaitFor(() => game.Sees("Is the disk full?"));
+        game.Server.MakeRoom();
+        game.Tap("OK");
+
+        game.Tap("Buy");
+
+        game.WaitFor(() => game.Sees("Done!"));
+    }
+
     /// <summary>
     /// A new command that tells a balance either pays, and has its row above, or it takes nothing, and is named here. The start of a
     /// lobby's race is here too: its steps may be repeated, and it is paid once.

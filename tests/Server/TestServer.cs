@@ -27,6 +27,16 @@ public sealed class TestServer(string? database = null, string? content = null) 
         return command.ExecuteScalar();
     }
 
+    /// <summary>From now on no change can be stored. After the highest row id there is none: for SQLite that is a full disk.</summary>
+    public void FillDisk()
+    {
+        Sql("CREATE TABLE room (id INTEGER PRIMARY KEY AUTOINCREMENT)");
+        Sql($"INSERT INTO room VALUES ({long.MaxValue})");
+        Sql("CREATE TRIGGER full BEFORE INSERT ON accounts BEGIN INSERT INTO room VALUES (NULL); END");
+    }
+
+    public void MakeRoom() => Sql("DROP TRIGGER full");
+
     public SqliteConnection Connect()
     {
         var connection = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");

@@ -16,7 +16,11 @@ public static class Purchase
         if (!await ask(false))
             return null;
 
-        NetworkError error = await payment.Make(_ => ask(true));
+        NetworkError error = await payment.Make(async Routine<bool> (_) =>
+        {
+            await AssertManager.TellOfFullDisk();
+            return await ask(true);
+        });
 
         // Who leaves it unanswered sees what has become of it, if the line allows.
         if (NetworkManager.IsAccountStale)

@@ -186,7 +186,11 @@ internal sealed class RaceDefeat : Node
     private async Routine<NetworkError> Pay(NwCmd<NwDataRaceRetry> retry, Payment price)
     {
         await saver.StoreContinueOrder(isOrdered: true);
-        NetworkError error = await price.Make(_ => WantsToContinue());
+        NetworkError error = await price.Make(async Routine<bool> (_) =>
+        {
+            await AssertManager.TellOfFullDisk();
+            return await WantsToContinue();
+        });
         if (error == NetworkError.NoError)
             UserDataManager.UpdateGoldHorseShoe(retry.GetData().GoldHorseShoe);
 

@@ -94,6 +94,13 @@ public static class AssertManager
     public static Routine<int> Tell(string format, string? detail = null) =>
         ShowUntilAnswered($"{format} {detail}", () => CommonWindow.AskNow(format, detail));
 
+    /// <summary>For those who ask about a lost call in words of their own: on a full disk the player has to make room first.</summary>
+    public static async Routine TellOfFullDisk()
+    {
+        if (FullDisk is { } detail)
+            await Tell("Error", detail);
+    }
+
     /// <summary>Opens the download page and quits the game.</summary>
     public static async Routine GoMarket()
     {
