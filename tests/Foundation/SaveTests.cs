@@ -32,6 +32,27 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_stable_that_moves_in_finds_no_race_of_the_one_before()
+    {
+        using TestGame game = TestGame.Start();
+        game.Do(static () =>
+        {
+            SaveData.UserId = 1;
+            RaceData.Begin(new() { RaceId = 1, RaceExecId = 1, CurStep = 0, MyOrder = -1 });
+            RaceData.Save(1);
+        });
+
+        Assert.Equal((true, false), game.Do(static () => (HasRace(userId: 1), HasRace(userId: 2))));
+
+        static bool HasRace(int userId)
+        {
+            SaveData.UserId = userId;
+            RaceData.LoadStatus();
+            return RaceData.IsContinue();
+        }
+    }
+
+    [Fact]
     public void A_profile_is_open_in_one_game_at_a_time()
     {
         var storage = new Storage(folder);

@@ -18,8 +18,14 @@ public static partial class SaveData
         get => ReadUserId() ?? throw new FormatException("The saved user id can't be read.");
         set
         {
+            if (ReadUserId() == value)
+                return;
+
+            // Race and news are those of the stable that was here before.
             Set("UserId", $"{value}");
             UntoldNews = "";
+            ResetGameStatus();
+            ResetActionCmd();
         }
     }
 
