@@ -46,6 +46,20 @@ public sealed class PresentTests
     }
 
     [Fact]
+    public void What_was_taken_without_an_answer_leaves_the_list()
+    {
+        using TestGame game = OpenBox([new(Money, 0, 777), new(GoldHorseShoe, 0, 7)]);
+        game.Line!.CutReplies = "present_receipt";
+        game.Tap("Take");
+        game.WaitFor(() => game.Sees("Not now"));
+        game.Line.CutReplies = null;
+
+        game.Tap("Not now");
+
+        game.WaitFor(() => game.Sees("1 / 1"));
+    }
+
+    [Fact]
     public void Take_all_takes_the_ticked_kinds_and_remembers_them()
     {
         int harness = Samples.Season.Tables.Harnesses.First().Id;
@@ -90,7 +104,7 @@ public sealed class PresentTests
             player.HorseBox = player.Horses.Count + room;
             foreach ((int index, Reward gift) in gifts.Index())
                 player.Send(gift, $"Gift {index + 1}", world);
-        }));
+        }), breakingLine: true);
         game.Open<HomeMenu>();
         game.Tap("Presents");
         game.WaitFor(() => game.Sees("Take all") && !game.App.InputLock.Locked);

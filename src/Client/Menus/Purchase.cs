@@ -24,7 +24,7 @@ public static class Purchase
 
         // Who leaves it unanswered sees what has become of it, if the line allows.
         if (NetworkManager.IsAccountStale)
-            await Requests.Try(LoadAccount, static async Routine<bool> (_) => false);
+            await Requests.TryOnce(LoadAccount);
         return error;
     }
 

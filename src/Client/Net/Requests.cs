@@ -24,6 +24,9 @@ public static class Requests
         }
     }
 
+    /// <summary>For what may be left out while the connection is down: the player isn't asked.</summary>
+    public static Routine<NetworkError> TryOnce(Func<Routine<NetworkError>> send) => Try(send, static async Routine<bool> (_) => false);
+
     /// <summary>
     /// Without this command the game can't go on, so it is sent until the server has answered. The loading sign stays:
     /// more commands follow.

@@ -76,7 +76,7 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
     private async Routine Receive(PointBonus bonus)
     {
         var receive = NetworkManager.GetCmd<NwCmdBreakthroughPointBonusReceive>();
-        if (!await Confirm(bonus) || !await Request(() => receive.ExecCmd(bonus.Id)))
+        if (!await Confirm(bonus) || !await Take(() => receive.ExecCmd(bonus.Id), Bonuses.ExecCmd))
             return;
 
         NwDataBreakthroughPointBonusReceive got = receive.GetData();

@@ -90,8 +90,11 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
     private async Routine Receive(NwDataMissionListItem mission)
     {
         var receipt = NetworkManager.GetCmd<NwCmdMissionRewardReceive>();
-        if (!await Request(() => receipt.ExecCmd(mission.MissionId)))
+        if (!await Take(() => receipt.ExecCmd(mission.MissionId), NetworkManager.GetCmd<NwCmdMissionList>().ExecCmd))
+        {
+            ShowTabs();
             return;
+        }
 
         NwDataMissionRewardReceive got = receipt.GetData();
         NwCmdBasicInfo.Known!.AchievedMissionNum--;

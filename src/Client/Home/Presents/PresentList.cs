@@ -73,7 +73,7 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine Receive(NwDataPresentList present)
     {
-        if (!await Request(() => Receipt.ExecCmd(present.Id)))
+        if (!await Take(() => Receipt.ExecCmd(present.Id), Box.ExecCmd))
             return;
 
         // Of several horses or Leis, only some may have found room.
@@ -85,7 +85,7 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine ReceiveAll()
     {
-        if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds || !await Request(() => Receipt.ExecCmd(kinds)))
+        if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds || !await Take(() => Receipt.ExecCmd(kinds), Box.ExecCmd))
             return;
 
         SoundManager.PlaySe(SeType.Sell);

@@ -82,6 +82,19 @@ public abstract class ListScreen<T> : MenuBase where T : class
         ShowPicks();
     }
 
+    /// <summary>Takes something off the list, and tells whether that succeeded. If not, the list shows what the server still has.</summary>
+    /// <param name="fetch">Loads the list.</param>
+    protected async Routine<bool> Take(Func<Routine<NetworkError>> send, Func<Routine<NetworkError>> fetch)
+    {
+        if (await Request(send))
+            return true;
+
+        // Perhaps only the reply was lost.
+        if (await Requests.TryOnce(fetch) == NetworkError.NoError)
+            Refresh();
+        return false;
+    }
+
     /// <summary>Gives each thing its cell; null leaves a gap.</summary>
     protected virtual IReadOnlyList<T?> Arrange(IReadOnlyList<T> listed) => listed;
 
