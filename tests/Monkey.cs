@@ -44,6 +44,8 @@ public sealed partial class Monkey(TestGame game, int seed)
     public IEnumerable<string> DeadButtons =>
         ignoredTaps.Where(button => button.Value >= TriesOfADeadButton && !answered.Contains(button.Key)).Select(button => button.Key);
 
+    private bool IsLineWhole => game.Line is null or { Cut: null, CutReplies: null };
+
     /// <summary>
     /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
     /// that is missing or not filled in, and a screen without a way home.
@@ -66,19 +68,29 @@ public sealed partial class Monkey(TestGame game, int seed)
         }
         finally
         {
-            game.Line?.Cut = null;
+            MendLine();
         }
     }
 
     private void BreakOrMendLine()
     {
-        if (game.Line is { } line && random.Next(line.Cut == null ? 25 : 4) == 0)
-            line.Cut = line.Cut == null ? "" : null;
+        if (game.Line is not { } line || random.Next(IsLineWhole ? 25 : 4) != 0)
+            return;
+
+        // Either nothing arrives, or the server does what it is asked and its replies get lost.
+        if (!IsLineWhole)
+            MendLine();
+        else if (random.Next(2) == 0)
+            line.Cut = "";
+        else
+            line.CutReplies = "";
     }
+
+    private void MendLine() => game.Line?.Cut = game.Line.CutReplies = null;
 
     private void GoHome(Func<bool> isHome)
     {
-        game.Line?.Cut = null;
+        MendLine();
         for (int step = 0; !game.Do(isHome); step++)
         {
             if (step == StepsToFindHome)
@@ -170,7 +182,7 @@ public sealed partial class Monkey(TestGame game, int seed)
         }
 
         // While the line is cut, "Try again" rightly brings the same dialog back.
-        if (game.Line?.Cut == null)
+        if (IsLineWhole)
             ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
     }
 
