@@ -112,6 +112,25 @@ public sealed class LostKeyTests : IDisposable
         again.ArriveHome();
     }
 
+    [Fact]
+    public void A_stable_that_is_set_aside_is_not_given_up_for_a_new_one()
+    {
+        OpenStable();
+        server.Sql("""
+            INSERT INTO unreadable SELECT id, 0, 'a later build has written it', document FROM accounts;
+            DELETE FROM accounts; DELETE FROM profiles;
+            """);
+        using TestGame game = Start(SampleServer.HostKey);
+        game.StartFromTitle();
+        game.WaitFor(() => game.Sees("We keep it safe"));
+        game.Tap("OK");
+        game.Seconds(5);
+
+        Assert.False(game.Sees("Open my stable"));
+        game.TapToStart();
+        game.WaitFor(() => game.Sees("We keep it safe"));
+    }
+
     private void OpenStable()
     {
         using TestGame game = Start();

@@ -4,7 +4,7 @@ namespace Rosette.Server;
 
 /// <summary>
 /// Accounts that couldn't be read when the database was upgraded. They are set aside as they were, so that everybody else can
-/// play, and come back with the first build that can read them.
+/// play. Those that have passed all steps come back with the first build that can read them; others wait for somebody to mend them.
 /// </summary>
 internal static class UnreadableAccounts
 {

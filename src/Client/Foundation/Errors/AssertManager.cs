@@ -79,10 +79,12 @@ public static class AssertManager
     public static async Routine SetInconsistentError(NwCmdBase cmd)
     {
         await ShowError(cmd.ErrorKey, cmd);
-        if (cmd is not NwCmdAuth)
+        if (cmd is not NwCmdAuth login)
             return;
 
-        SaveData.NoteRefusedKey();
+        // The way into a stable that is only set aside must not be given up for a new one.
+        if (login.GetError() != NwCmdAuth.ErrorType.Unreadable)
+            SaveData.NoteRefusedKey();
         State.IsLeaving = true;
         await App.Current.ReturnTitle();
     }
