@@ -62,7 +62,7 @@ public sealed class TutorialTests
             Assert.False(TutorialManager.CheckTutorialEvolution());
 
             TutorialManager.EndTutorialFromHelp();
-            Assert.False(TutorialManager.CheckTutorialPhase(TutorialPhase.End));
+            Assert.False(TutorialManager.IsInTutorial);
         });
     }
 

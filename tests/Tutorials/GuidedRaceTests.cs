@@ -115,7 +115,7 @@ public sealed class GuidedRaceTests : IDisposable
         PlayUntil(game, () => game.Sees(lesson));
 
         Assert.Equal(before, (game.Account.Rank, game.Account.Money));
-        Assert.False(game.Do(() => TutorialManager.CheckTutorialPhase(TutorialPhase.End) || RaceData.RaceExecId != -1));
+        Assert.False(game.Do(() => TutorialManager.IsInTutorial || RaceData.RaceExecId != -1));
     }
 
     private static IEnumerable<string> MessagesOf(PuzzleTutorialData script) =>

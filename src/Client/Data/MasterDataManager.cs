@@ -14,7 +14,7 @@ public static class MasterDataManager
 
     /// <summary>Whether a horse gets a bonus in the current ranking race. Always false during a tutorial.</summary>
     public static bool IsRankingRevision(this MasterHorseData horse) =>
-        !TutorialManager.CheckTutorialPhase(TutorialPhase.End)
+        !TutorialManager.IsInTutorial
         && !TutorialManager.IsExecutingTutorialType()
         && NwCmdBasicInfo.Known?.RankingRevisionHorses.Contains(horse.HorseCardId) == true;
 }

@@ -46,7 +46,7 @@ public partial class MainMenuLogic : MenuFrame
         UnlockCurtain();
         SubMenu.CloseAll();
         HideWebview();
-        if (TutorialManager.CheckTutorialPhase(TutorialPhase.End))
+        if (TutorialManager.IsInTutorial)
             LockFooterHeader();
         BadgeManager.UpdateNewHorseIds();
         BadgeManager.UpdateNewLeiIds();
@@ -61,7 +61,7 @@ public partial class MainMenuLogic : MenuFrame
         FadeControl.FadeStart(FadeType.In, From, 0.2f);
 
         MenuType first = Flags.IsResult ? MenuType.Result
-            : TutorialManager.CheckTutorialPhase(TutorialPhase.End) ? MenuType.Tutorial
+            : TutorialManager.IsInTutorial ? MenuType.Tutorial
             : Flags.GoesToHelp ? MenuType.FriendList
             : MenuType.HomeList;
         Flags.IsResult = false;

@@ -29,7 +29,7 @@ public class HelperList : ListScreen<NwDataUserData>
 
     protected override string EmptyText => "race/noHelpers";
 
-    protected override TitleBar? Bar => TutorialManager.CheckTutorialPhase(TutorialPhase.End) ? new(TitleBoardType.Normal) : base.Bar;
+    protected override TitleBar? Bar => TutorialManager.IsInTutorial ? new(TitleBoardType.Normal) : base.Bar;
 
     protected override bool IsNamedInTutorial => true;
 

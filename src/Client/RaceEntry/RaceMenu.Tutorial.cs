@@ -5,7 +5,7 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>The way into the second guided race, which begins at the stages of the only race there is.</summary>
 public sealed partial class RaceMenu
 {
-    private static bool IsGuided => TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+    private static bool IsGuided => TutorialManager.IsInTutorial;
 
     private async Routine Guide()
     {

@@ -94,7 +94,7 @@ public sealed class StageEntry
         RaceData.LoadGameStatus().CurStep = 0;
 
         // A guided race is never resumed, and one that is replayed from the help has no result either.
-        if (TutorialManager.CheckTutorialPhase(TutorialPhase.End))
+        if (TutorialManager.IsInTutorial)
             (RaceData.RaceId, RaceData.IsInit) = (-1, false);
         if (TutorialManager.InTutorialFromHelp())
             RaceData.RaceExecId = -1;

@@ -16,7 +16,7 @@ internal sealed class ResultDrops
             .. UserDataManager.GetHarnesses().Select(static stack => stack.HarnessId),
             .. UserDataManager.GetHorseList().SelectMany(static horse => horse.Harness, static (_, piece) => piece.Id),
         ];
-        bool isTutorial = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+        bool isTutorial = TutorialManager.IsInTutorial;
         Grid = new(
             [
                 .. result.AllHorses.Select(horse =>

@@ -110,7 +110,7 @@ public sealed class ResultMain : MenuBase
         {
             var shoes = new Reward(PresentItemType.GoldHorseShoe, 0, Result.GetGoldHorseShoe);
             panel.ShowShoes();
-            bool isTutorial = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+            bool isTutorial = TutorialManager.IsInTutorial;
             string heading = TextManager.GetText(isTutorial ? "result/clearTutorialText" : "result/clearText");
             await Announce(ResultNotice.Prize(shoes, heading, PresentItemHelper.Describe(shoes)), explainedIn: TutorialPhase.Phase2);
         }

@@ -22,6 +22,8 @@ public static partial class TutorialManager
 
     private static TutorialState Current => App.Current.Service<TutorialState>();
 
+    public static bool IsInTutorial => CheckTutorialPhase(TutorialPhase.End);
+
     /// <summary>Whether the player is in this phase; <see cref="TutorialPhase.End"/> asks for any.</summary>
     public static bool CheckTutorialPhase(TutorialPhase phase) =>
         Current.IsReplay || (CurPhase != TutorialPhase.End && (phase == TutorialPhase.End || phase == CurPhase));

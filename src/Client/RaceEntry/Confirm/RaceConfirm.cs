@@ -43,7 +43,7 @@ public sealed class RaceConfirm : MenuBase
         lentTeam.Clear();
 
         // A guided race is made for the starting team, and the server knows none of the horses won since.
-        bool isGuided = TutorialManager.CheckTutorialPhase(TutorialPhase.End);
+        bool isGuided = TutorialManager.IsInTutorial;
         teams.Active = !entry!.Stage.IsFixedRace && !isGuided;
         if (teams.Active)
             teams.ShowTeams();

@@ -8,7 +8,7 @@ internal static class TutorialHorse
     /// </summary>
     public static NwDataRaceHorse Shown(NwDataRaceHorse horse)
     {
-        if (horse.HorseId != NwDataRaceHorse.PlayerId || !TutorialManager.CheckTutorialPhase(TutorialPhase.End))
+        if (horse.HorseId != NwDataRaceHorse.PlayerId || !TutorialManager.IsInTutorial)
             return horse;
         if (UserDataManager.GetTeamDatas().Count == 0 || UserDataManager.GetUseLeaderHorse() is not { } leader)
             return horse;
