@@ -161,7 +161,8 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        Reply reply = await dispatcher.ServeCommand(command, sent, request.Headers[Protocol.RequestId], AddressOf(request));
+        _ = int.TryParse(request.Headers[Protocol.EditionHeader], out int edition);
+        Reply reply = await dispatcher.ServeCommand(command, sent, request.Headers[Protocol.RequestId], edition, AddressOf(request));
         context.Response.Headers[Protocol.Status] = reply.Status;
         context.Response.Headers[Protocol.Date] = clock.GetLocalNow().ToString("yyyy-MM-dd");
         context.Response.ContentType = "application/json; charset=utf-8";

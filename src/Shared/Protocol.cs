@@ -9,6 +9,14 @@ public static class Protocol
     /// <summary>A server sends older games away to be updated. Raise it with a change that they can't follow.</summary>
     public const string OldestGameVersion = "5.0.5";
 
+    /// <summary>
+    /// Which members of replies this build knows. Raise it with a new member, and mark that with <see cref="SinceAttribute"/>.
+    /// </summary>
+    public const int Edition = 2;
+
+    /// <summary>The header with the edition of the game. The first one didn't send it.</summary>
+    public const string EditionHeader = "X-client-edition";
+
     public const string CommandPath = "/version1.0/";
 
     /// <summary>Below it lie the pictures, tunes and tables that a game fetches.</summary>

@@ -31,6 +31,13 @@ public static class Wire
         },
     };
 
+    /// <summary>For games of earlier editions, the first one first.</summary>
+    private static readonly JsonSerializerOptions[] OlderOptions = [.. Enumerable.Range(1, Protocol.Edition - 1).Select(
+        static edition => new JsonSerializerOptions(Options)
+        {
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { type => LeaveOutNewer(type, edition) } },
+        })];
+
     // The tables for the converters, during one call of Read. That is synchronous, so a thread-static field is safe.
     [ThreadStatic]
     private static MasterTables? tables;
@@ -66,6 +73,10 @@ public static class Wire
 
     public static byte[] WriteUtf8<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Options);
 
+    /// <summary>Writes what a game of this <see cref="Protocol.Edition"/> can read.</summary>
+    public static byte[] WriteUtf8<T>(T value, int edition) =>
+        JsonSerializer.SerializeToUtf8Bytes(value, edition >= Protocol.Edition ? Options : OlderOptions[Math.Max(edition, 1) - 1]);
+
     /// <summary>Deserializes JSON. Horses in it are linked with their cards, harness and bonus in these tables.</summary>
     /// <exception cref="JsonException">The text is not a valid <typeparamref name="T"/>.</exception>
     public static T Read<T>(string json, MasterTables masterTables) => Read<T>(Encoding.UTF8.GetBytes(json), masterTables);
@@ -81,6 +92,16 @@ public static class Wire
         finally
         {
             tables = null;
+        }
+    }
+
+    private static void LeaveOutNewer(JsonTypeInfo type, int edition)
+    {
+        foreach (JsonPropertyInfo member in type.Properties)
+        {
+            object[] marks = member.AttributeProvider!.GetCustomAttributes(typeof(SinceAttribute), inherit: true);
+            if (marks is [SinceAttribute since] && since.Edition > edition)
+                member.ShouldSerialize = static (_, _) => false;
         }
     }
 

@@ -35,6 +35,17 @@ public sealed class HostingTests
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(Protocol.Edition, true)]
+    public void A_game_gets_only_the_members_that_its_edition_knows(int edition, bool knowsPrices)
+    {
+        using var server = new TestServer();
+        using var player = new TestPlayer(server.Address) { Edition = edition };
+
+        Assert.Equal(knowsPrices, player.Send("appli_start", new BasicInfoRequest("a", Protocol.GameVersion)).Body.Contains("gold_prices"));
+    }
+
+    [Theory]
     [InlineData("""{"reason":"BoardMismatch","my_id":"17","status":"turn 3"}""", "BoardMismatch")]
     [InlineData("""{"reason":"Hazel's code is c0ffee","status":""}""", "an error")]
     public void Of_a_clients_report_only_the_name_of_the_fault_is_logged(string report, string logged)

@@ -15,6 +15,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
     public string SecureCode { get; set; } = "";
     public string Token { get; set; } = "";
     public string Start { get; set; } = "20260701090000";
+    public int Edition { get; init; } = Protocol.Edition;
 
     /// <summary>Asks for something that must succeed.</summary>
     public T Get<T>(string command, object? request = null, string? requestId = null)
@@ -44,6 +45,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
             ? new(HttpMethod.Get, $"{Protocol.CommandPath}{command}?{form.ReadAsStringAsync().Result}")
             : new(HttpMethod.Post, $"{Protocol.CommandPath}{command}") { Content = form };
         message.Headers.Add(Protocol.RequestId, requestId ?? Guid.NewGuid().ToString("N"));
+        message.Headers.Add(Protocol.EditionHeader, $"{Edition}");
 
         using HttpResponseMessage reply = http.Send(message);
         return (reply.Headers.GetValues(Protocol.Status).Single(), reply.Content.ReadAsStringAsync().Result);

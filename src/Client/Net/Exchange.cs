@@ -32,6 +32,7 @@ internal static class Exchange
     {
         using var message = new HttpRequestMessage(new HttpMethod(method), url);
         message.Headers.Add(Protocol.RequestId, id);
+        message.Headers.Add(Protocol.EditionHeader, $"{Protocol.Edition}");
         Upload? upload = method == "GET" ? null : new Upload(form);
         message.Content = upload;
 

@@ -12,9 +12,11 @@ internal sealed record Reply(string Status, byte[] Body)
 
     public static Reply Success(byte[] body) => new("200", body);
 
-    public static Reply Of(Answer answer) => answer.Refusal is { } refusal
-        ? new(refusal.Status, Wire.WriteUtf8(refusal))
-        : Success(answer.Reply == null ? Empty : Wire.WriteUtf8(answer.Reply));
+    public static Reply Of(Refusal refusal) => new(refusal.Status, Wire.WriteUtf8(refusal));
+
+    /// <param name="edition">That of the game; see <see cref="Protocol.Edition"/>.</param>
+    public static Reply Of(Answer answer, int edition) => answer.Refusal is { } refusal ? Of(refusal)
+        : Success(answer.Reply == null ? Empty : Wire.WriteUtf8(answer.Reply, edition));
 }
 
 /// <summary>
@@ -26,7 +28,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
     private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
 
-    public async ValueTask<Reply> ServeCommand(string name, Parameters sent, string? requestId, Uri address)
+    public async ValueTask<Reply> ServeCommand(string name, Parameters sent, string? requestId, int edition, Uri address)
     {
         if (!Commands.TryGetValue(name, out Endpoint? command))
             return Reply.ServerError;
@@ -75,7 +77,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             if (answer.Refusal == Refusal.NeedsWriteLock)
                 return null;
 
-            Reply reply = Reply.Of(answer);
+            Reply reply = Reply.Of(answer, edition);
             if (answer.Refusal != null)
                 return reply;
 

@@ -61,6 +61,7 @@ public sealed partial class NwDataBasicInfo
     public string AsbPreReleaseReviewDir { get; set; } = "";
 
     /// <summary>Older servers take these prices without telling them.</summary>
+    [Since(2)]
     public GoldPrices GoldPrices { get; set; } = new(1, 1, 1, [new(1, 5), new(10, 50), new(20, 100)]);
 
     /// <summary>Seconds until an entry point comes back.</summary>
