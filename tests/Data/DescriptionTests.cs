@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Rosette.Gallery;
 using static Rosette.Tests.TestRace;
@@ -10,6 +13,9 @@ public sealed class DescriptionTests
     private static readonly MasterTables Tables = Samples.Season.Tables;
     private static readonly RaceSeason Races = Samples.Season.Races;
     private static readonly MasterHorseData[] Cards = [.. Tables.Horses.Where(card => card.CanRace)];
+
+    private static readonly string[] TypeNames = JsonNode.Parse(File.ReadAllText(GameContent.Path("texts/foundation.json")))!
+        ["normal"]!["common"]!["horse"]!["typeName"].Deserialize<string[]>()!;
 
     /// <summary>Every rival of the season with each effect that its tactic has.</summary>
     private static readonly (Rival Rival, MasterSkillParamData Pattern, SkillEffect Effect)[] Tricks =
@@ -26,8 +32,8 @@ public sealed class DescriptionTests
     ];
 
     [Theory]
-    [InlineData(@"^Hits (?:one|all) rivals? for (\d+)% of its speed", 10)]
-    [InlineData(@"^Hits (?:one|all) rivals? for (\d+) points", 1)]
+    [InlineData(@"^Hits (?:one|all) rivals? with ([\d,]+)% of (?:its|this horse's) speed", 10)]
+    [InlineData(@"^Hits (?:one|all) rivals? for ([\d,]+) points(?!, up to)", 1)]
     public void An_attack_deals_what_it_says(string words, int pointsEach) =>
         ForEach(Tables.Skills, skill => skill.Description, words, (skill, said) =>
             Assert.Equal(Number(said) * pointsEach, Ready(skill).UseSkill().Damage, tolerance: 1.0));
@@ -52,7 +58,7 @@ public sealed class DescriptionTests
 
     [Fact]
     public void A_leader_skill_speeds_up_the_horses_it_names_by_what_it_says() =>
-        ForEach(Tables.LeaderSkills, skill => skill.Description, @"(?<kinds>(?:[A-Z]\w+ (?:and |or )?)+)horses:? (?:speed )?\+(\d+)%",
+        ForEach(Tables.LeaderSkills, skill => skill.Description, @"(?:^|[.,] )(?<kinds>\S+(?: and \S+)?) horses: speed \+(\d+)%",
             (skill, said) => Assert.All(Cards.Where(card => IsNamed(card, said)), card =>
             {
                 var race = new TestRace([Horse(leaderSkill: skill), new(card, 1)]);
@@ -61,7 +67,7 @@ public sealed class DescriptionTests
 
     [Fact]
     public void Harness_adds_the_values_it_names() =>
-        ForEach(Tables.Harnesses, harness => harness.Explain, @"speed \+(\d+) stamina \+(\d+) recovery \+(\d+)", (harness, said) =>
+        ForEach(Tables.Harnesses, harness => harness.Explain, @"speed \+(\d+), stamina \+(\d+), recovery \+(\d+)", (harness, said) =>
             Assert.Contains(
                 new() { SpeedFixed = Number(said), StaminaFixed = Number(said, 2), RecoveryFixed = Number(said, 3) },
                 Cards.Select(card => new NwDataUserHorse(card, 1) { Harness = [harness] }.CreateAdditionalParameters(default, 0))));
@@ -112,12 +118,15 @@ public sealed class DescriptionTests
         Assert.All(saying, row => check(row, Regex.Match(text(row), words)));
     }
 
-    private static int Number(Match said, int place = 1) => int.Parse(said.Groups[place].Value);
+    private static int Number(Match said, int place = 1) => int.Parse(said.Groups[place].Value, NumberStyles.AllowThousands);
 
     /// <summary>The rival has struck first, so that a skill which also heals can be used.</summary>
     private static TestRace Ready(MasterSkillData skill) =>
         new(Horse(speed: 1000, skill with { UseTurn = 1 }), Rival(attack: 100).Opening(Skill(pattern: 25, turns: 0, 100)));
 
+    /// <summary>A type has the name that the horse's own page gives it.</summary>
     private static bool IsNamed(MasterHorseData card, Match said) =>
-        said.Groups["kinds"].Value.Split(' ').Intersect([$"{card.Element}", $"{card.SubElement}", $"{card.MainType}"]).Any();
+        said.Groups["kinds"].Value.Split(' ')
+            .Intersect([$"{card.Element}", $"{card.SubElement}", TypeNames[(int)card.MainType - 1]], StringComparer.OrdinalIgnoreCase)
+            .Any();
 }

@@ -8,7 +8,7 @@ public sealed class SeasonTests
     public void The_season_keeps_its_rules() => Assert.Empty(Season.Make(SeasonSources.Open()).Problems);
 
     [Theory]
-    [InlineData("horses", "126,Kindle,", "126,Kindle,,", "126,Kindle", "holds a comma")]
+    [InlineData("horses", "126,Kindle,", "126,Kindle,,", "126,Kindle", "stands without quotes")]
     [InlineData("horses", "131,Firecracker", "126,Firecracker", "126 Firecracker", "the id 126 is taken")]
     [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance,,3,15,",
         "C,0,1,Fire,,Male,Senko,Balance,,3,1,", "126 Kindle", "needs more than one level")]
@@ -20,8 +20,8 @@ public sealed class SeasonTests
     [InlineData("skills", "Turns all green blocks red.,12,5,17,",
         "Turns all green blocks red.,12,5,137,", "1 Horse", "there is no pattern 137")]
     [InlineData("skills", "Turns all green blocks red.", "Turns 7 green blocks red.", "1 Horse", "the text says 7")]
-    [InlineData("leaderSkills", "Speed of Fire horses +20%.,10,",
-        "Speed of Fire horses +20%.,77,", "Fire Friends", "there is no pattern 77")]
+    [InlineData("leaderSkills", "Fire horses: speed +20%.,10,",
+        "Fire horses: speed +20%.,77,", "Fire Friends", "there is no pattern 77")]
     [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10",
         "0,0", "draw animation", "nothing stages a draw of rank S")]
     [InlineData("stages", "Village chase,Popcorn,", "Village chase,Popcom,", "Sunhallow Fete 1", "names 'Popcom'")]

@@ -6,6 +6,9 @@ namespace Rosette.Shared;
 /// </summary>
 public sealed class MasterTables
 {
+    /// <summary>Stands for a comma in the texts of the tables, whose fields are separated by commas. It looks like one.</summary>
+    public const char Comma = '\u201A';
+
     private Dictionary<int, MasterSkillData> skills = [];
     private Dictionary<int, MasterLSkillData> leaderSkills = [];
     private Dictionary<int, MasterLeiData> leis = [];

@@ -7,10 +7,10 @@ internal readonly struct TableRow(string line)
 
     public int Count => fields.Length;
 
-    public string Text(int column) => fields[column];
+    public string Text(int column) => fields[column].Replace(MasterTables.Comma, ',');
 
     /// <summary>A text in which "@" stands for a line break.</summary>
-    public string Lines(int column) => fields[column].Replace('@', '\n');
+    public string Lines(int column) => Text(column).Replace('@', '\n');
 
     public int Int(int column) => int.Parse(fields[column]);
 

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Rosette.Studio;
 
 /// <summary>One of the season's tables as people write it. Its rows are called by their names.</summary>
-public sealed class SourceTable
+public sealed partial class SourceTable
 {
     private readonly Dictionary<string, int> ids = [];
 
@@ -13,10 +15,10 @@ public sealed class SourceTable
 
         foreach (string line in lines.Skip(1))
         {
-            string[] cells = line.Split(',');
+            string[] cells = [.. Cell().Matches(line).Select(cell => cell.Value.Trim('"'))];
             if (cells.Length != Columns.Length)
             {
-                problems.Add($"{name} '{line}': a text holds a comma, or a cell is missing");
+                problems.Add($"{name} '{line}': a cell is missing, or a text with a comma stands without quotes");
                 continue;
             }
 
@@ -39,4 +41,7 @@ public sealed class SourceTable
     private bool HasNames => Columns.Contains("id") && Columns.Contains("name");
 
     public int? FindId(string name) => ids.TryGetValue(name, out int id) ? id : null;
+
+    [GeneratedRegex("""(?<=^|,)("[^"]*"|[^",]*)(?=,|$)""")]
+    private static partial Regex Cell();
 }

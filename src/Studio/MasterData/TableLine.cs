@@ -27,6 +27,6 @@ public sealed class TableLine(int columns)
         Enum word => word.ToString("D"),
         bool flag => flag ? "1" : "0",
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
-        _ => value.ToString()!,
+        _ => value.ToString()!.Replace(',', MasterTables.Comma),
     };
 }

@@ -57,6 +57,6 @@ internal sealed partial class Findings
         }
     }
 
-    [GeneratedRegex(@"\d+(\.\d+)?")]
+    [GeneratedRegex(@"\d+(,\d{3})*(\.\d+)?")]
     private static partial Regex Number();
 }

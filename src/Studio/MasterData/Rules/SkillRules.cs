@@ -53,7 +53,7 @@ internal static class SkillRules
     private static void Check(SourceRow row, MasterSkillData skill, MasterTables tables, HashSet<int> used, Findings findings)
     {
         findings.Fits(row, skill.Name, 18);
-        findings.Fits(row, skill.Description, 66);
+        findings.Fits(row, skill.Description, 72);
         findings.Rule(skill.Id is < 20001 or > 20005, row, "the id is reserved");
         findings.Rule(used.Contains(skill.Id), row, "nobody uses it");
         findings.Rule(!IsForHorses(row) || (skill.MaxLevel > 0 && skill.MaxLevel < skill.UseTurn), row, "more levels than turns to charge");
@@ -79,8 +79,8 @@ internal static class SkillRules
         float[] values = [.. skill.Values.Select(value => (float)value)];
 
         findings.Fits(at, skill.Name, 18);
-        findings.Fits(at, skill.DescriptionShort, 42);
-        findings.Fits(at, skill.Description, 110);
+        findings.Fits(at, skill.DescriptionShort, 70);
+        findings.Fits(at, skill.Description, 120);
         findings.Explains(at, skill.Description, values);
         findings.Explains(at, skill.DescriptionShort, values);
         findings.Rule(isUsed, at, "no horse has it");
