@@ -6,6 +6,17 @@ namespace Rosette.Tests;
 public sealed class CardTests
 {
     [Fact]
+    public void Two_lines_tell_all_that_the_leader_skills_of_a_horse_do()
+    {
+        const float NarrowestPanel = 246;
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+
+        Assert.All(Samples.Season.Tables.Horses.Where(static card => card.CanRace), card => Assert.DoesNotContain(
+            game.Do(() => new LeaderSkillViewSelector(card, NarrowestPanel)).All<Label>(),
+            label => label.Text == "..." && label.Active));
+    }
+
+    [Fact]
     public void A_card_shows_the_bonuses_that_count_in_the_race_and_no_ranking_bonus_in_a_lesson()
     {
         using var game = TestGame.Start(Samples.Newcomer);

@@ -1,8 +1,8 @@
 namespace Rosette.Client.Horses;
 
 /// <summary>
-/// A horse's leader skill as the player has chosen to see it: its name with two lines of words, or with an icon for each of its
-/// parts. A tap opens the whole description.
+/// A horse's leader skills as the player has chosen to see them: the name of the first with two lines of words for all, or with an
+/// icon for each. A tap opens the whole descriptions.
 /// </summary>
 public sealed class LeaderSkillViewSelector : Button
 {
@@ -17,7 +17,8 @@ public sealed class LeaderSkillViewSelector : Button
         Add(new Sprite(ground) { Size = Size });
 
         float left = Margin - width / 2;
-        if (horse.LeaderSkills[0] is not { } skill)
+        MasterLSkillData[] skills = [.. horse.LeaderSkills.OfType<MasterLSkillData>()];
+        if (horse.LeaderSkills[0] == null)
         {
             Touchable = false;
             Add(new Label(TextManager.GetText("leaderSkill/none"), Styles.Text.In(Colors.Quiet)) { X = left, Anchor = Anchor.Left });
@@ -26,22 +27,26 @@ public sealed class LeaderSkillViewSelector : Button
 
         float textWidth = width - 2 * Margin - 26;
         Node below = SaveData.LeaderSkillViewPattern == LeaderSkillViewPattern.ButtonView
-            ? new Row(Icons(horse)) { Gap = 4 }
-            : new TwoLineText(skill.DescriptionShort, textWidth);
+            ? new Row(Icons(skills)) { Gap = 4 }
+            : new TwoLineText(InShort(skills), textWidth);
         below.Anchor = Anchor.Left;
         below.At = new(left, -8.5f);
         var sign = new Sprite(mark) { At = new(left + 8, 14) };
         sign.Zoom = MarkWidth / sign.Width;
         Add(
             sign,
-            new Label(skill.Name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
+            new Label(skills[0].Name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
             below,
             new Sprite("button-info") { X = width / 2 - 19, Size = new(22.5f, 24) });
-        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skill.Name, skill.Description));
+        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skills));
     }
 
-    private static IEnumerable<Node> Icons(MasterHorseData horse) =>
-        from skill in horse.LeaderSkills.OfType<MasterLSkillData>()
+    /// <summary>What the leader skills of a horse do, in a few words for each.</summary>
+    internal static string InShort(IEnumerable<MasterLSkillData> skills) =>
+        string.Join(TextManager.GetText("leaderSkill/and"), skills.Select(static skill => skill.DescriptionShort));
+
+    private static IEnumerable<Node> Icons(IEnumerable<MasterLSkillData> skills) =>
+        from skill in skills
         let icon = MasterSkillParamManager.GetLParamData(skill.SkillPatternId)?.IconType ?? LSkillIconType.None
         where icon != LSkillIconType.None
         select new Sprite($"leader-{icon}") { Size = new(22) };

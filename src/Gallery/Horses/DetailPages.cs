@@ -43,6 +43,10 @@ public static class DetailPages
         return MenuHorseDetail.Show(Samples.Horse(HorseRank.C));
     });
 
+    [Gallery("Horses/Detail/Three leader skills")]
+    public static Node LeaderSkills() => Over(static () => LeaderSkillConfirmWindow.Show(
+        [.. Tables.Horses.Single(static card => card.Name == "Tempest Crown").LeaderSkills.OfType<MasterLSkillData>()]));
+
     [Gallery("Horses/Detail/Lei")]
     public static Node Lei() => Over(static () => MenuLeiDetail.Show(Tables.Leis.MaxBy(lei => lei.GetDescription.Length)!));
 

@@ -27,16 +27,16 @@ public sealed class IconTeamItem : Sprite
         var plain = new TeamTotals(sums.Cost, new(sums.Stamina.Value), new(sums.Recovery.Value / RecoveryUnit), speeds);
         string speed = TextManager.Format("farm/team/speedFormat", speeds.Sum(static one => one.Value));
 
-        MasterLSkillData? skill = horses[0]?.Master.LeaderSkills[0];
-        string skillName = skill == null
-            ? TextManager.GetText("leaderSkill/none")
-            : TextManager.Format("farm/team/leaderSkillFormat", skill.Name);
+        MasterLSkillData[] skills = [.. horses[0]?.Master.LeaderSkills.OfType<MasterLSkillData>() ?? []];
+        string skillName = skills is [var first, ..]
+            ? TextManager.Format("farm/team/leaderSkillFormat", first.Name)
+            : TextManager.GetText("leaderSkill/none");
         Add(
             TeamDetail.Heading(teamId, auto, hasLeader: horses[0] != null),
             cards,
             new TeamTotalsView(plain, InnerWidth) { Y = -28 },
             new Label(speed, Styles.Value) { At = new(-Left, -71), Anchor = Anchor.Right, MaxWidth = SpeedWidth },
             new Label(skillName, Styles.Value) { At = new(Left, -71), Anchor = Anchor.Left, MaxWidth = InnerWidth - SpeedWidth - 6 },
-            new TwoLineText(skill?.Description ?? "", InnerWidth) { At = new(Left, -96), Anchor = Anchor.Left });
+            new TwoLineText(LeaderSkillViewSelector.InShort(skills), InnerWidth) { At = new(Left, -96), Anchor = Anchor.Left });
     }
 }
