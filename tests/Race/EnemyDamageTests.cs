@@ -124,7 +124,9 @@ public sealed class EnemyDamageTests
     {
         var race = new TestRace(Horse(leaderSkill: LeaderSkill(57)), Rival(element: Wind, countdown: 9).Opening(Skill(101, turns: 1)));
 
+        Assert.False(race.Opening.After.IsElementReverse);
         Assert.Equal([2000, 500], [race.Drag(OneCombo).Damage, race.Drag(OneCombo).Damage]);
+        Assert.True(race.Drag(OneCombo).After.IsElementReverse);
     }
 
     [Fact]

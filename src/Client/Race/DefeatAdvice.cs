@@ -24,7 +24,8 @@ public static class DefeatAdvice
         bool HasSkillReady(PuzzlePlayerHorse horse) =>
             Enumerable.Range(0, PuzzlePlayerHorse.SkillCount).Any(skill => SkillUse.IsUsable(race, horse, skill));
 
-        float RateOf(HorseElement element) => ElementAdaptationRule.GetDamageRate(element, strongest?.Element ?? HorseElement.None);
+        float RateOf(HorseElement element) => ElementAdaptationRule.GetDamageRate(
+            element, strongest?.Element ?? HorseElement.None, race.Enemies.IsElementReverse(strongest));
 
         static string NameOf(HorseElement element) => TextManager.GetTexts("common/horse/elementName")[(int)element - 1];
     }

@@ -69,7 +69,7 @@ public static class SkillPages
     public static Node RivalDefences() => Rivals("Old Grudge", "Fussy Listener", "Grit", "Closed Ranks");
 
     [Gallery("Race/Skills/Rivals/Elements", Frames = [130, 1080])]
-    public static Node RivalElements() => Rivals("Quick Change", "Fire Mask", "Looking Glass", "Bite Back");
+    public static Node RivalElements() => Rivals("Quick Change", "Fire Mask", "Hall of Mirrors", "Bite Back");
 
     [Gallery("Race/Skills/Rivals/Binds", Frames = [125, 170, 1180])]
     public static Node RivalBinds() => Rivals("Stray Ropes", "Charm", "Royal Snub", "Homesick");

@@ -34,6 +34,9 @@ public sealed record RaceSnapshot
     /// <summary>The rival whom single attacks hit; -1 for none.</summary>
     public int Target { get; init; } = -1;
 
+    /// <summary>Against the target, the triangle of fire, wind and water turns the other way.</summary>
+    public bool IsElementReverse { get; init; }
+
     public static RaceSnapshot Of(Race race) => new()
     {
         Phase = race.Phase,
@@ -51,6 +54,7 @@ public sealed record RaceSnapshot
         TeamIcons = SkillIcons.OfTeam(race),
         Enemies = [.. race.Enemies.All.Select(enemy => EnemySnapshot.Of(race, enemy))],
         Target = race.Enemies.Target?.Index ?? -1,
+        IsElementReverse = race.Enemies.IsElementReverse(race.Enemies.Target),
     };
 }
 

@@ -11,6 +11,8 @@ public sealed class ElementDiagram : Sprite
 
     private static readonly PieceColor[] Ring = [PieceColor.Red, PieceColor.Green, PieceColor.Blue, PieceColor.Red];
 
+    private readonly List<Sprite> ringArrows = [];
+
     public ElementDiagram(int design) : base("panel-night")
     {
         Anchor = Anchor.Left;
@@ -19,14 +21,26 @@ public sealed class ElementDiagram : Sprite
         {
             Add(Block(Ring[i], RingStart + i * Spacing, design));
             if (i > 0)
-                Add(Arrow(RingStart + (i - 0.5f) * Spacing, angle: 0));
+                ringArrows.Add(Arrow(RingStart + (i - 0.5f) * Spacing, angle: 0));
         }
+
+        Add([.. ringArrows]);
 
         Add(
             Block(PieceColor.Yellow, PairStart, design),
             Arrow(PairStart + 6.5f, angle: 180),
             Arrow(PairStart + 10, angle: 0),
             Block(PieceColor.Brown, PairStart + 16.5f, design));
+    }
+
+    /// <summary>The ring turns the other way.</summary>
+    public bool IsReverse
+    {
+        set
+        {
+            foreach (Sprite arrow in ringArrows)
+                arrow.Angle = value ? 180 : 0;
+        }
     }
 
     private static Sprite Block(PieceColor color, float x, int design)

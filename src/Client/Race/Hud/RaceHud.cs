@@ -14,6 +14,7 @@ public sealed class RaceHud : Node
 
     private readonly Sprite hurt;
     private ElementDiagram? diagram;
+    private bool isElementReverse;
 
     public RaceHud(IRaceCourse course, RaceSnapshot first, RaceGroundID ground)
     {
@@ -93,6 +94,8 @@ public sealed class RaceHud : Node
         TeamIcons.Show(now.Phase == GamePhase.Goal ? [] : now.TeamIcons);
         Stamina.Show(now.Stamina);
         Enemies.Show(now.Enemies, now.Target);
+        isElementReverse = now.IsElementReverse;
+        diagram?.IsReverse = isElementReverse;
         if (now.Phase is GamePhase.Goal or GamePhase.Lose)
             Bonus.Hide();
         else
@@ -106,7 +109,7 @@ public sealed class RaceHud : Node
     {
         HideDiagram();
         if (SaveData.ElementFlag)
-            Add(diagram = new ElementDiagram(SaveData.BlockId) { Z = RaceDepths.Gauges });
+            Add(diagram = new ElementDiagram(SaveData.BlockId) { Z = RaceDepths.Gauges, IsReverse = isElementReverse });
     }
 
     public void HideDiagram()

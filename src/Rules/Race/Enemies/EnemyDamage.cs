@@ -43,14 +43,12 @@ internal static class EnemyDamage
         || (hit.AttackType == AttackType.Normal && skills.Any(skill => skill.IsAvoidAttack(enemy)))
         || skills.Any(skill => skill.IsPlayerAttackInvalidate(enemy, hit));
 
-    /// <summary>A rival's skill and a leader skill can each reverse the elements. Together they cancel out.</summary>
     private static float GetElementRate(Race race, RaceHorseParam enemy, DamageData hit)
     {
         if (hit.IsPercent || hit.IsIgnoreElement || race.Skills.Any(skill => skill.IsElementDamageRateIgnore(enemy)))
             return 1;
 
-        bool isReverse = race.Skills.Any(skill => skill.IsElementReverse(enemy)) != race.Leaders.Any(skill => skill.IsElementReverse);
-        return ElementAdaptationRule.GetDamageRate(hit.Element, enemy.Element, isReverse);
+        return ElementAdaptationRule.GetDamageRate(hit.Element, enemy.Element, race.Enemies.IsElementReverse(enemy));
     }
 
     /// <summary>The defence that is left after harness, the player's skill and leader skills. Harness can push it below 0.</summary>

@@ -22,6 +22,13 @@ public sealed class HorseParamManager(Race race)
     /// <summary>The slot of the rival who fell last.</summary>
     internal int LastFallen { get; set; }
 
+    /// <summary>
+    /// Whether the triangle of fire, wind and water turns the other way against a rival. A rival's skill and a leader skill can
+    /// each turn it; together they cancel out.
+    /// </summary>
+    public bool IsElementReverse(RaceHorseParam? enemy) =>
+        race.Leaders.Any(skill => skill.IsElementReverse) != (enemy != null && race.Skills.Any(skill => skill.IsElementReverse(enemy)));
+
     public bool IsExistWeakHorse(HorseElement attack) => Standing.Any(enemy => enemy.IsWeak(attack));
 
     internal HorseElement GetElement(int courseIndex) => elements[courseIndex];
