@@ -147,6 +147,19 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_gate_shows_the_stamina_of_the_team_editor_and_what_the_helper_adds()
+    {
+        Open(Samples.Veteran.With(static (player, _) => player.Leader!.StaminaPlus = 300), HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+
+        NwDataUserData helper = TakeHelper();
+
+        int own = game.Do(() => TeamTotals.Of(UserDataManager.GetUseTeamHorses()).Stamina.Value);
+        Assert.True(game.Sees($"{own:N0}") && game.Sees($"+{helper.LeaderHorse.GetRevisionStamina():N0}"));
+    }
+
+    [Fact]
     public void A_team_that_breaks_the_rule_is_refused_with_the_right_card_marked()
     {
         SamplePlayer withTwins = Samples.Veteran.With(static (player, world) =>

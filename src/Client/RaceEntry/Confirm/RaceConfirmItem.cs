@@ -8,7 +8,6 @@ public sealed class RaceConfirmItem : Node
     public const float HeadingY = 87;
 
     private const float ContentWidth = 304;
-    private const string HelperMark = "icon-friends";
 
     private readonly NwDataUserHorse?[] horses;
     private readonly Action<int>? changeMember;
@@ -20,11 +19,11 @@ public sealed class RaceConfirmItem : Node
         this.changeMember = changeMember;
         var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44 };
         Add(
-            new TeamHeading(name, horses) { Y = HeadingY },
+            new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot]) { Y = HeadingY },
             cards,
             new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
-            new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, HelperMark) { Y = -75 });
-        cards.Cards[Deck.HelperSlot].Add(new Sprite(HelperMark) { At = new(-18, 23), Size = new(19) });
+            new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, TeamHeading.HelperMark) { Y = -75 });
+        cards.Cards[Deck.HelperSlot].Add(new Sprite(TeamHeading.HelperMark) { At = new(-18, 23), Size = new(19) });
 
         var harness = new AbilityManager(horses, RaceData.GroundID, RaceData.GroundDistance);
         var check = new CheckCondition(entry.Stage.Condition, horses);
