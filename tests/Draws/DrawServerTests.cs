@@ -20,12 +20,25 @@ public sealed class DrawServerTests : OnePlayerTests
 
             foreach ((DrawPool pool, string line) in draw.Pools.Zip(Offer(draw.Id)!.EmissionRate.Split('\n')))
             {
-                double expected = Count * double.Parse(line.Split(' ')[^2]) / 100;
+                double expected = Count * double.Parse(line.Split(' ')[^1].TrimEnd('%')) / 100;
                 Assert.Equal(expected, pool.Things.Sum(drawn.GetValueOrDefault), tolerance: 4 * Math.Sqrt(expected));
             }
 
             Assert.DoesNotContain(drawn.Keys, thing => thing.NameIn(Samples.Season.Tables) is "Lantern Cavalier" or "Grand Old Dame");
         }
+    }
+
+    [Theory]
+    [InlineData(Steps, "Step 5: draw 7", "Rank SS horse: 85%")]
+    [InlineData(Welcome, "Draw 3 once", "Rank A horse: 84.44%")]
+    public void The_chances_tell_those_of_the_sure_horse_and_name_all_that_can_come(int draw, string button, string chance)
+    {
+        string told = Offer(draw)!.EmissionRate;
+
+        Assert.Contains($"\"{button}\"\n{chance}", told);
+        Assert.All(
+            Samples.Season.Draws.First(one => one.Id == draw).Pools.SelectMany(pool => pool.Things),
+            thing => Assert.Contains(thing.NameIn(Samples.Season.Tables), told));
     }
 
     [Theory]

@@ -36,6 +36,10 @@ public static class DrawPages
     [Gallery("Draws/Menu/Offer")]
     public static Node Offer() => Samples.Veteran.Opens(static () => OfferOf(Steps));
 
+    [Gallery("Draws/Menu/Chances")]
+    public static Node Chances() => Script.Over(
+        Samples.Veteran, static async () => await CommonWindow.Ask("EmissionRateWindow", Gacha(Steps).EmissionRate));
+
     [Gallery("Draws/Menu/Short of silver")]
     public static Node Short() => Samples.Crowded.Opens(static () => OfferOf(Fair));
 

@@ -22,7 +22,8 @@ public static class DrawOffers
             return Page.Plain("gatya")!;
 
         IEnumerable<string> box = (draw.Box ?? []).Select(item => (item.Gives with { Count = item.Copies }).Describe(world.Season.Tables));
-        return Page.Write("draw_detail", ("name", draw.Title), ("detail", draw.Detail), ("things", Chances(draw) + string.Join('\n', box)));
+        string things = Chances(draw, world.Season) + string.Join('\n', box);
+        return Page.Write("draw_detail", ("name", draw.Title), ("detail", draw.Detail), ("things", things));
     }
 
     private static NwDataGachaData Offer(PlayerDraw mine, Season season)
@@ -62,7 +63,7 @@ public static class DrawOffers
             GachaTicketNumPlural = mine.TicketPlural?.Price ?? 0,
             GetItemNumTicketPlural = mine.TicketPlural?.Count ?? 0,
             ButtonNameTicketPlural = mine.TicketPlural?.Button ?? "",
-            EmissionRate = Chances(draw),
+            EmissionRate = Chances(draw, season),
             BoxResetLimit = draw.Resets,
             BoxResetCount = box?.BoxResetCount ?? 0,
             BoxResetFlg = box?.BoxResetFlg ?? 0,
@@ -73,7 +74,22 @@ public static class DrawOffers
     private static string Explain(Draw draw, DrawButton? button) =>
         button?.Sure is { } sure ? $"The last horse is sure to be of rank {DrawPool.RankOf(sure)} or better." : draw.Detail;
 
-    private static string Chances(Draw draw) => string.Join('\n', draw.Pools.Select(pool => $"{pool.Caption}: {pool.Weight} %"));
+    /// <summary>The chances of each thing, then those of a last one that is sure to be good, then all things by name.</summary>
+    private static string Chances(Draw draw, Season season)
+    {
+        IEnumerable<string> sure =
+            from button in draw.Steps ?? [.. new[] { draw.Single, draw.Plural }.OfType<DrawButton>()]
+            where button.Sure != null
+            from line in Rates(DrawPool.ForLast(draw.Pools, button)).Prepend($"\nThe last horse of \"{button.Button}\"")
+            select line;
+        IEnumerable<string> things =
+            from pool in draw.Pools.Reverse()
+            select $"\n{pool.Caption}\n{string.Join(", ", pool.Things.Select(thing => thing.NameIn(season.Tables)))}";
+        return string.Join('\n', [.. Rates(draw.Pools), .. sure, .. things]);
+    }
+
+    private static IEnumerable<string> Rates(DrawPool[] pools) =>
+        pools.Select(pool => $"{pool.Caption}: {100 * pool.Weight / pools.Sum(static other => other.Weight):0.##}%");
 }
 
 public sealed record DrawPageRequest(int EventId = 0);

@@ -30,10 +30,14 @@ public sealed record DrawPool(string Caption, double Weight, Reward[] Things, Ho
     /// <summary>Draws by the weights. Where the button promises a rank, the last thing comes from the pools that reach it.</summary>
     public static IEnumerable<Reward> Draw(DrawPool[] pools, DrawButton button, Random random)
     {
-        DrawPool[] last = button.Sure == null ? pools : [.. pools.Where(pool => pool.Rank >= RankOf(button.Sure))];
+        DrawPool[] last = ForLast(pools, button);
         for (int number = 1; number <= button.Count; number++)
             yield return DrawOne(number == button.Count ? last : pools, random);
     }
+
+    /// <summary>What the last thing of a button comes from.</summary>
+    public static DrawPool[] ForLast(DrawPool[] pools, DrawButton button) =>
+        button.Sure == null ? pools : [.. pools.Where(pool => pool.Rank >= RankOf(button.Sure))];
 
     public static HorseRank RankOf(string name) => Enum.Parse<HorseRank>(name.Split(' ')[1]);
 
