@@ -109,7 +109,8 @@ public sealed class HorseWindowTests : IDisposable
 
             Assert.Equal(inRange, ShowHorseParameterUsecase.Suits(horse, Aptitude.Distance));
             Assert.Equal(isBest, ShowHorseParameterUsecase.Suits(horse, Aptitude.BestDistance));
-            Assert.Equal(["1400 - 2000 m", "Best at 1600 m"], ShowHorseParameterUsecase.Rows(horse).Select(row => row.Texts.Single().Text));
+            Assert.Equal(
+                ["1,400 - 2,000 m", "Best at 1,600 m"], ShowHorseParameterUsecase.Rows(horse).Select(row => row.Texts.Single().Text));
         });
     }
 

@@ -71,7 +71,7 @@ public static class HorseTexts
     private static string Display(NwDataUserHorse horse, int own, int revised, bool withColor, bool defaultPower)
     {
         if (horse.Master.Campaign is not { } campaign)
-            return $"{own}";
+            return $"{own:N0}";
 
         string text = TextManager.Format("common/horse/revisionFormat", defaultPower ? own : revised);
         return withColor ? Colored(text, campaign.GetColor()) : text;

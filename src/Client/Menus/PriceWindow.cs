@@ -26,7 +26,7 @@ internal sealed class PriceWindow : CommonWindow
                 Nodes =
                 [
                     new Label(TextManager.GetText("shop/price"), Styles.Value) { X = -edge, Anchor = Anchor.Left },
-                    new Row(new Sprite("shoe-gold") { Size = new(22) }, new Label($"{price}", Styles.Large.In(Colors.Claret)))
+                    new Row(new Sprite("shoe-gold") { Size = new(22) }, new Label($"{price:N0}", Styles.Large.In(Colors.Claret)))
                     {
                         X = edge - 24,
                         Gap = 4,

@@ -49,7 +49,7 @@ public static class ShowHorseParameterUsecase
         if (harness.OffsetMinDistance != 0 || harness.OffsetMaxDistance != 0)
             yield return new(Format("distanceRangeFormat", min - harness.OffsetMinDistance, max + harness.OffsetMaxDistance), Colors.Plus);
 
-        static string End(int distance, int ofCard) => distance == ofCard ? $"{distance}" : Format("breakthroughFormat", distance);
+        static string End(int distance, int ofCard) => distance == ofCard ? $"{distance:N0}" : Format("breakthroughFormat", distance);
     }
 
     private static string Format(string key, params ReadOnlySpan<object?> values) =>

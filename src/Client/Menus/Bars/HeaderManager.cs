@@ -74,7 +74,7 @@ public sealed class HeaderManager : MenuBar
         name.Text = now.Name;
         name.X = NameLeft + (crown.Active ? CrownWidth : 0);
         name.MaxWidth = NameLeft + NameWidth - name.X;
-        shoes.Text = $"{now.Shoes}";
+        shoes.Text = $"{now.Shoes:N0}";
         money.Text = $"{now.Money:N0}";
         experience.Show(TextManager.Format("common/header/nextExp", now.NextExp), now.Exp / Math.Max(1f, now.Exp + now.NextExp));
     }

@@ -19,8 +19,8 @@ public sealed class PrizeCounter : Counter
         set
         {
             field = value;
-            Text = $"{value}";
-            padded.Text = $"{value}".PadLeft(digits, '0');
+            Text = $"{value:N0}";
+            padded.Text = value.ToString($"0,{new string('0', digits - 1)}");
         }
     }
 }
