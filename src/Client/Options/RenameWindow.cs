@@ -5,15 +5,13 @@ namespace Rosette.Client.Options;
 /// <summary>Lets the player choose another name.</summary>
 public sealed class RenameWindow : MenuBase
 {
-    private readonly WindowPanel panel = new(nameof(RenameWindow), size: new(292, 216));
+    private readonly WindowPanel panel = new(nameof(RenameWindow), size: NameField.WindowSize);
     private readonly NameField textField;
 
     public RenameWindow()
     {
-        panel.Detail.Y = panel.Paper.Top - 26;
         panel.Chosen = _ => PushOkBtn();
-        panel.Add(textField = new() { Y = panel.Paper.Bottom + 28, Confirmed = PushOkBtn });
-        textField.Changed = _ => OkBtn.Enabled = textField.HasName;
+        textField = new(panel) { Confirmed = PushOkBtn };
         Add(panel);
     }
 

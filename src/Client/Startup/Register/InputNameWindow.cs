@@ -1,23 +1,23 @@
 namespace Rosette.Client.Startup;
 
 /// <summary>The name page of the registration. It rejects names with forbidden words.</summary>
-public sealed class InputNameWindow : Sprite
+public sealed class InputNameWindow : Node
 {
-    private readonly Label titleText;
-    private readonly Label detailText;
+    private readonly WindowPanel entry = new(nameof(InputNameWindow), size: NameField.WindowSize);
+    private readonly WindowPanel refusal = new("NameRefused", TextManager.GetText("common/ngWordException"));
     private readonly NameField textField;
-    private readonly Button okBtn;
 
-    public InputNameWindow() : base("window")
+    public InputNameWindow()
     {
         At = new(160, -250);
-        Size = new(292, 210);
-        Touchable = true;
-        Add(
-            titleText = new Label(Styles.Title.OnCloth()) { Y = 88 },
-            detailText = new Label { Y = 40, Align = Align.Center, LineHeight = 1.1f },
-            textField = new NameField { Y = -6, Changed = _ => ShowButton(), Confirmed = PushOkBtn },
-            okBtn = new Button("register/enter") { Y = -68, Size = new(150, 42) });
+        textField = new(entry) { Confirmed = PushOkBtn };
+        entry.Chosen = _ => PushOkBtn();
+        refusal.Chosen = _ =>
+        {
+            InitWindow();
+            TakeFocus();
+        };
+        Add(entry, refusal);
         InitWindow();
     }
 
@@ -30,39 +30,16 @@ public sealed class InputNameWindow : Sprite
     public void TakeFocus() => textField.TakeFocus();
 
     /// <summary>Returns to the name entry, keeping what was typed.</summary>
-    public void InitWindow()
-    {
-        titleText.Text = TextManager.GetText("register/window/inputNameTitle");
-        detailText.Text = TextManager.GetText("register/window/inputNameDetail");
-        detailText.Y = 40;
-        textField.Active = true;
-        okBtn.Caption!.Text = TextManager.GetText("register/enter");
-        okBtn.Tapped = PushOkBtn;
-        ShowButton();
-    }
-
-    private void ShowButton() => okBtn.Enabled = textField.HasName;
+    public void InitWindow() => (entry.Active, refusal.Active) = (true, false);
 
     private void PushOkBtn()
     {
-        if (!okBtn.Enabled)
+        if (!textField.HasName)
             return;
 
-        if (!GlobalHelper.CheckNgWord(Text))
-        {
+        if (GlobalHelper.CheckNgWord(Text))
+            (entry.Active, refusal.Active) = (false, true);
+        else
             Decided?.Invoke();
-            return;
-        }
-
-        titleText.Text = "";
-        detailText.Text = TextManager.GetText("common/ngWordException");
-        detailText.Y = 10;
-        textField.Active = false;
-        okBtn.Caption!.Text = TextManager.GetText("register/back");
-        okBtn.Tapped = () =>
-        {
-            InitWindow();
-            TakeFocus();
-        };
     }
 }

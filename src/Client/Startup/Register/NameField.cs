@@ -1,10 +1,18 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>The text field for a player's name: short, on one line, and without colour tags.</summary>
+/// <summary>The text field of a dialog that asks for the player's name: short, on one line, and without colour tags.</summary>
 public sealed class NameField : TextField
 {
-    public NameField() : base("register/hint", "field")
+    public static readonly Vector2 WindowSize = new(292, 216);
+
+    /// <param name="window">Has one button, which takes no empty name.</param>
+    public NameField(WindowPanel window) : base("register/hint", "field")
     {
+        window.Detail.Y = window.Paper.Top - 26;
+        window.Buttons[0].Enabled = false;
+        window.Add(this);
+        Y = window.Paper.Bottom + 28;
+        Changed = _ => window.Buttons[0].Enabled = HasName;
         Size = new(210, 36);
         TextSize = Styles.Title.Size;
         Validate = Clean;

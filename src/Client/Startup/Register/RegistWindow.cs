@@ -5,11 +5,7 @@ public sealed class RegistWindow : CommonWindow
 {
     private readonly NameField field;
 
-    private RegistWindow() : base(new("Regist", ""))
-    {
-        Panel.Add(field = new NameField { At = Panel.Paper.Middle, Changed = _ => ShowButton() });
-        ShowButton();
-    }
+    private RegistWindow() : base(new("Regist", "")) => field = new(Panel) { At = Panel.Paper.Middle };
 
     /// <summary>Returns the name, or null if the game dismissed the dialog.</summary>
     public static async Routine<string?> AskName()
@@ -17,6 +13,4 @@ public sealed class RegistWindow : CommonWindow
         var window = new RegistWindow();
         return await window.Ask() == 0 ? window.field.Text : null;
     }
-
-    private void ShowButton() => Panel.Buttons[0].Enabled = field.HasName;
 }
