@@ -42,9 +42,9 @@ public sealed class DrawTests
 
         game.Tap("Draw 1");
         TapOnUntil(game, () => game.Sees("No room left"));
-        game.Tap("OK");
-        WatchToTheEnd(game);
+        game.Tap("Make room");
 
+        game.WaitFor(() => game.Sees("Your stable is full"));
         Assert.Equal(before + 1, game.Account.Presents.Count);
     }
 

@@ -105,8 +105,7 @@ public sealed class SellingTests
         game.Tap("Items");
         game.Tap("Clover Lei × 1");
         game.Tap("Yes");
-        game.WaitFor(() => game.Sees("No room left"));
-        game.Tap("OK");
+        game.Tap("Later");
 
         Assert.Equal((before.Leis.Count + 1, before.Presents.Count + 1), (game.Account.Leis.Count, game.Account.Presents.Count));
         game.CompareWithServer();

@@ -79,7 +79,8 @@ public sealed class MissionTests
 
         game.Tap("Collect");
 
-        game.WaitFor(() => game.Sees("No room left"));
+        game.Tap("Make room");
+        game.WaitFor(() => game.Sees("Your stable is full"));
         Assert.Equal("Morning work", game.Account.Presents[^1].Title);
         Assert.Equal(game.Account.Presents.Count, game.Do(() => BadgeManager.PresentNum));
     }

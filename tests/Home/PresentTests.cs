@@ -38,7 +38,10 @@ public sealed class PresentTests
         game.Tap("OK");
         game.WaitFor(() => game.Sees("1 × "));
         game.Tap("Take");
-        game.WaitFor(() => game.Sees("no room"));
+        game.Tap("Later");
+        game.Tap("Take");
+        game.Tap("Make room");
+        game.WaitFor(() => game.Sees("Your stable is full"));
 
         Assert.Equal(1, game.Account.Presents.Single().Gift.Count);
         Assert.Equal(2, game.Do(() => UserDataManager.GetDataFromCardId(Pony).Count));

@@ -14,7 +14,7 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     // A visit ends as soon as all is seen, which takes a fraction of these.
     private const int MostSteps = 8000;
 
-    /// <summary>Only the gallery opens these.</summary>
+    /// <summary>Only the gallery opens these, and a full box <c>ItemOver</c>.</summary>
     private static readonly string[] WithoutFlow =
     [
         "CollectionMain", "FirstWindow", "GachaFirst", "IconTeamMain", "InviteMain", "ItemOver", "LoadingManageBase",

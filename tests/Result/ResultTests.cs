@@ -152,6 +152,22 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void Who_wants_to_make_room_is_led_there_once_the_result_has_ended()
+    {
+        using TestGame game = TestGame.Start(Samples.Crowded);
+        Finish(game, [new(TreasureType.Horse, game.Account.Horses[^1].Master.HorseCardId, 20, 3)]);
+        ShowResult(game);
+
+        while (!game.Sees("Make room"))
+            TapOn(game);
+        game.Tap("Make room");
+        while (!game.Sees("Your stable is full"))
+            TapOn(game);
+
+        AssertCopyIsTrue(game);
+    }
+
+    [Fact]
     public void The_prizes_of_a_ranking_race_are_added_to_the_balances_of_the_reply()
     {
         using TestGame game = TestGame.Start(Samples.Veteran.With(static (player, world) =>
@@ -324,7 +340,7 @@ public sealed class ResultTests
     internal static void TapOn(TestGame game)
     {
         Button? ok = game.App.Root.All<Button>()
-            .LastOrDefault(button => button is { Caption.Text: "OK" or "No, thanks", SuspendedInTree: false });
+            .LastOrDefault(button => button is { Caption.Text: "OK" or "No, thanks" or "Later", SuspendedInTree: false });
         if (game.Do(() => SubMenu.IsOpen))
             game.Do(() => TitleBoardManager.Instance.TouchBack());
         else

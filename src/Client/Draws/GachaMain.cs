@@ -47,6 +47,12 @@ public class GachaMain : MenuBase
             : new GachaRaceAnimMain(GachaRaceSigns.For(reply.AllHorses));
         await DrawStage.Present(show, result, covered: Clear);
 
+        if (result.WantsRoom)
+        {
+            MainMenuLogic.TouchOverItem(reply.IsStableOver() ? ItemOver.OverType.Horse : ItemOver.OverType.Item);
+            return;
+        }
+
         // If the list can't be reloaded, the player stays here.
         MainMenuLogic.TouchGacha(gacha.GachaId);
         await Until(() => HasLeft || CommonWindow.IsErrorPending);

@@ -1,4 +1,5 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Draws;
@@ -45,6 +46,9 @@ public sealed class GachaResult : Node
         Add(new Curtain(Colors.Night), middle);
     }
 
+    /// <summary>Whether the player wants to make room for what has found none.</summary>
+    public bool WantsRoom { get; private set; }
+
     public async Routine Play()
     {
         if (grid.Items.Count == 1)
@@ -54,8 +58,7 @@ public sealed class GachaResult : Node
 
         if (reply.AllBonusHorses.Length + reply.AllBonusLeis.Length > 0)
             await ShowBonus();
-        if (reply.IsOver())
-            await CommonWindow.Ask("OverItem");
+        WantsRoom = reply.IsOver() && await ItemOver.WantsRoom();
     }
 
     /// <summary>Fills the screen: the fewer there are, the larger they get.</summary>

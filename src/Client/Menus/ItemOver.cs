@@ -8,6 +8,23 @@ public sealed class ItemOver : MenuBase
 
     public OverType Box { get; set; }
 
+    /// <summary>The box that holds rewards of a type.</summary>
+    public static OverType BoxOf(PresentItemType reward) => reward == PresentItemType.Lei ? OverType.Item : OverType.Horse;
+
+    /// <summary>Tells that something has found no room. True if the player leaves the screen to make some.</summary>
+    /// <inheritdoc cref="WantsRoom"/>
+    public static async Routine<bool> Offer(OverType box, string? detail = null)
+    {
+        bool leaves = await WantsRoom(detail);
+        if (leaves)
+            MainMenuLogic.TouchOverItem(box);
+        return leaves;
+    }
+
+    /// <summary>The question alone, for a show that must end before <see cref="MainMenuLogic.TouchOverItem"/>.</summary>
+    /// <param name="detail">By default it says that the rest waits among the presents.</param>
+    public static async Routine<bool> WantsRoom(string? detail = null) => await CommonWindow.Ask("OverItem", detail) == 0;
+
     public override void In()
     {
         Clear();

@@ -28,6 +28,9 @@ public sealed class ResultMain : MenuBase
 
     public ResultMain() => AnimType = MenuAnimType.ScrollListHigh;
 
+    /// <summary>The full box in which the player wants to make room.</summary>
+    public ItemOver.OverType? BoxToClear { get; private set; }
+
     protected override TitleBar Bar => TitleBar.None;
 
     private static float PanelBottom => ButtonsHeight - App.Current.Height;
@@ -129,8 +132,8 @@ public sealed class ResultMain : MenuBase
 
         await drops.Open();
         await NextTap();
-        if (earnings.Overflow > 0)
-            await CommonWindow.Ask("OverItem");
+        if (earnings.Overflow > 0 && await ItemOver.WantsRoom())
+            BoxToClear = Result.GetHorses.Length < Result.AllHorses.Length ? ItemOver.OverType.Horse : ItemOver.OverType.Item;
     }
 
     private async Routine ShowRanking(NwDataRankingResult points)

@@ -83,7 +83,10 @@ public sealed class ResultMenu : MenuBase
         // The home is reached also without its news: the last page has ended, and the tabs are locked.
         if (result != null)
             await MainMenuLogic.ReloadForHome();
-        MainMenuLogic.TouchHome(isConnect: false);
+        if (Find<ResultMain>()?.BoxToClear is { } box)
+            MainMenuLogic.TouchOverItem(box);
+        else
+            MainMenuLogic.TouchHome(isConnect: false);
     }
 
     /// <summary>Leads on to the tutorial's next phase. Without a result the race is run again.</summary>

@@ -39,6 +39,7 @@ public sealed record NwDataGachaAction
     public NwDataBoxGacha? BoxGacha { get; init; }
 
     /// <summary>Whether something has found no room and has gone to the present box.</summary>
-    public bool IsOver() => Leis.Length + BonusLeis.Length < AllLeis.Length + AllBonusLeis.Length
-        || AllHorses.Concat(AllBonusHorses).Any(static horse => horse.HorseId < 0);
+    public bool IsOver() => IsStableOver() || Leis.Length + BonusLeis.Length < AllLeis.Length + AllBonusLeis.Length;
+
+    public bool IsStableOver() => AllHorses.Concat(AllBonusHorses).Any(static horse => horse.HorseId < 0);
 }

@@ -91,8 +91,8 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
         UserDataManager.UpdateHorsePoint(bought.HorsePoint);
         PresentItemHelper.ReceiveItem(bought.Horses, bought.Leis);
         SoundManager.PlaySe(SeType.GetItem);
-        if (bought.AddPresentBox)
-            await CommonWindow.Ask("OverItem");
+        if (bought.AddPresentBox && await ItemOver.Offer(ItemOver.BoxOf(good.Reward.Type)))
+            return;
 
         await Fetch();
         ShowTab(HorseTab);

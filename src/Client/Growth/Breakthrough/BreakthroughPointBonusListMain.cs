@@ -83,8 +83,8 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
         PresentItemHelper.ReceiveItem(
             got.GoldHorseShoe, got.SilverHorseShoe, got.Money, got.PlatinumHorseShoe, got.Horses, got.Leis, got.Harnesses);
         SoundManager.PlaySe(SeType.GetItem);
-        if (got.AddPresentBox)
-            await CommonWindow.Ask("OverItem");
+        if (got.AddPresentBox && await ItemOver.Offer(ItemOver.BoxOf(bonus.ToReward().Type)))
+            return;
         if (!await Request(Bonuses.ExecCmd))
             return;
 

@@ -104,8 +104,11 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
         // Harness always goes to the present box, however much room there is.
         string message = TextManager.Format($"mypage/mission/receiveReward/{(got.AddPresentBox ? "sent" : "detail")}", mission.Prize);
-        bool isOver = got.AddPresentBox && mission.ItemTypeId != PresentItemType.Harness;
-        await (isOver ? CommonWindow.Ask("OverItem") : RewardWindow.Ask("MissionReward", mission.Reward, message));
+        if (!got.AddPresentBox || mission.ItemTypeId == PresentItemType.Harness)
+            await RewardWindow.Ask("MissionReward", mission.Reward, message);
+        else if (await ItemOver.Offer(ItemOver.BoxOf(mission.ItemTypeId)))
+            return;
+
         if (!await Fetch())
         {
             TitleBoardManager.Instance.TouchBack();

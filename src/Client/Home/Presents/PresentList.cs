@@ -51,6 +51,23 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         return open != null;
     }
 
+    /// <summary>Takes presents. If all of them find their box full, the player is offered the ways to make room.</summary>
+    private async Routine<bool> TakePresents(Func<Routine<NetworkError>> send, ItemOver.OverType box)
+    {
+        bool isFull = false;
+        bool isAnswered = await Take(SendAndSeeIfFull, Box.ExecCmd);
+        if (isFull)
+            await ItemOver.Offer(box, TextManager.GetText(Receipt.ErrorKey, TextType.Assert));
+        return isAnswered && !isFull;
+
+        async Routine<NetworkError> SendAndSeeIfFull()
+        {
+            NetworkError error = await send();
+            isFull = error == NetworkError.Inconsistent && Receipt.GetError() == NwCmdPresentReceive.ErrorType.OverLimit;
+            return isFull ? NetworkError.NoError : error;
+        }
+    }
+
     private static NwDataPresentReceive Keep()
     {
         NwDataPresentReceive got = Receipt.GetData();
@@ -73,7 +90,7 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine Receive(NwDataPresentList present)
     {
-        if (!await Take(() => Receipt.ExecCmd(present.Id), Box.ExecCmd))
+        if (!await TakePresents(() => Receipt.ExecCmd(present.Id), ItemOver.BoxOf(present.Reward.Type)))
             return;
 
         // Of several horses or Leis, only some may have found room.
@@ -85,7 +102,11 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
 
     private async Routine ReceiveAll()
     {
-        if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds || !await Take(() => Receipt.ExecCmd(kinds), Box.ExecCmd))
+        if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds)
+            return;
+
+        bool isLeiBox = kinds is [PresentItemType.Lei] || !UserDataManager.IsOverHorse(isOver: false);
+        if (!await TakePresents(() => Receipt.ExecCmd(kinds), isLeiBox ? ItemOver.OverType.Item : ItemOver.OverType.Horse))
             return;
 
         SoundManager.PlaySe(SeType.Sell);
