@@ -35,6 +35,9 @@ public sealed class App : Stage
 
     public Browser Browser { get; init; } = new();
 
+    /// <summary>Shows a notification on the player's desktop. Null for a game without one.</summary>
+    public Action<Notification>? Notify { get; init; }
+
     public SocialNetwork Facebook { get; set; } = new();
 
     public SocialNetwork Twitter { get; set; } = new();
@@ -143,6 +146,8 @@ public sealed class App : Stage
         if (Preferences.Trouble is { } reason)
             _ = CommonWindow.Ask("DiskFull", TextManager.Format("DiskFull/detail", TextType.CommonWindow, reason));
     }
+
+    protected override void StayInBackground() => LocalNotifyManager.ShowDue();
 
     private void OnBackgroundChanged(bool isInBackground)
     {

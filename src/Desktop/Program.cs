@@ -60,6 +60,7 @@ App app = new(storage)
     HostKey = options.Server == null ? own.HostKey : null,
     RestoreServer = () => Start(own with { RestoresCopy = true }),
     Title = static () => new TitleLogic(),
+    Notify = DesktopNotification.Show,
 };
 if (options.Location is { } location)
     app.Preferences.Set(PlayerLocation.Setting, $"{location}");

@@ -120,15 +120,21 @@ public class Stage
         }
     }
 
-    /// <summary>Tells the game that it has gone to the background or come back.</summary>
+    /// <summary>Tells the game whether it is in the background. The host says so again and again: no frame runs there.</summary>
     public void SendToBackground(bool away)
     {
-        if (InBackground == away)
+        if (!InBackground && !away)
             return;
 
-        InBackground = away;
         using (Enter())
         {
+            if (InBackground == away)
+            {
+                StayInBackground();
+                return;
+            }
+
+            InBackground = away;
             Touches.Lose();
             BackgroundChanged?.Invoke(away);
         }
@@ -155,6 +161,11 @@ public class Stage
 
     /// <summary>Called at the end of each frame, after destroyed nodes have been removed.</summary>
     protected virtual void EndFrame()
+    {
+    }
+
+    /// <summary>Called now and then while the game is in the background.</summary>
+    protected virtual void StayInBackground()
     {
     }
 

@@ -3,21 +3,30 @@ namespace Rosette.Tests;
 public sealed class PlatformTests
 {
     [Theory]
-    [InlineData(true, 600, true)]
+    [InlineData(true, 60, true)]
     [InlineData(true, 0, false)]
-    [InlineData(false, 600, false)]
-    public void Going_to_the_background_schedules_the_full_energy_notification(bool isWanted, int seconds, bool hears)
+    [InlineData(false, 60, false)]
+    public void In_the_background_the_player_hears_once_that_the_energy_is_full(bool isWanted, int seconds, bool hears)
     {
-        using TestGame game = TestGame.Start();
+        List<string> shown = [];
+        using TestGame game = TestGame.Start(new App { Notify = note => shown.Add(note.Detail) });
         game.Do(() => UserDataManager.LoadData(new() { IsPush = isWanted, EntryPoint = 1, RecoveryTime = seconds }));
 
-        game.App.SendToBackground(true);
-        Assert.Equal(
-            hears ? [game.App.WallClock.GetUtcNow().AddSeconds(seconds)] : [],
-            game.Do(() => LocalNotifyManager.Scheduled.Select(note => note.Due).ToArray()));
-
+        StayAway(seconds - 1);
         game.App.SendToBackground(false);
-        Assert.Empty(game.Do(() => LocalNotifyManager.Scheduled));
+        StayAway(0);
+        Assert.Empty(shown);
+
+        StayAway(2);
+        StayAway(seconds);
+        Assert.Equal(hears ? 1 : 0, shown.Count(text => text.Contains("full again")));
+
+        void StayAway(int time)
+        {
+            game.App.SendToBackground(true);
+            game.Seconds(time);
+            game.App.SendToBackground(true);
+        }
     }
 
     [Theory]

@@ -18,7 +18,7 @@ internal sealed class SettingsBasic : Node
             Switch("music", static () => SoundManager.IsBgmEnabled, static on => SoundManager.IsBgmEnabled = on),
             Switch("sounds", static () => SoundManager.IsSeEnabled, static on => SoundManager.IsSeEnabled = on),
             Switch("element", static () => SaveData.ElementFlag, static on => SaveData.ElementFlag = on),
-            Switch("push", () => screen.IsPush, on => screen.IsPush = on),
+            Switch("push", () => screen.IsPush, on => screen.IsPush = on).WithNote(TextManager.GetText("mypage/settings/push/note")),
             Asking("shape", static () => Array.IndexOf(Shapes, screenType), index => SetScreenType(screen, Shapes[index])),
             Choice("voice", static () => (int)PuzzleRankVoice.Voice, static i => PuzzleRankVoice.Voice = (PuzzleRankVoice.VoiceType)i),
             Choice("model", static () => (int)SaveData.ModelType, static index => SaveData.ModelType = (ModelType)index),

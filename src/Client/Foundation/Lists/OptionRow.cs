@@ -6,6 +6,7 @@ public sealed class OptionRow : Sprite
     private const float Margin = 8;
     private const float Between = 4;
 
+    private readonly Label title;
     private readonly Button[] buttons;
     private readonly Func<int> current;
     private string[] marks = [];
@@ -20,7 +21,7 @@ public sealed class OptionRow : Sprite
         float pitch = (values.Count > 2 ? 50 : 58) + Between;
         float left = Width / 2 - Margin + Between - values.Count * pitch;
         buttons = [.. values.Select(MakeButton)];
-        Add(new Label(name, Styles.Value) { X = Margin + 2 - Width / 2, Anchor = Anchor.Left, MaxWidth = left + Width / 2 - 2 * Margin });
+        Add(title = new(name, Styles.Value) { X = Margin + 2 - Width / 2, Anchor = Anchor.Left, MaxWidth = left + Width / 2 - 2 * Margin });
         Add(buttons);
         Mark();
 
@@ -49,6 +50,17 @@ public sealed class OptionRow : Sprite
         row.marks = ["button-turf", "button-claret"];
         row.Mark();
         return row;
+    }
+
+    /// <summary>Adds small lines under the name. The row grows with them.</summary>
+    public OptionRow WithNote(string words)
+    {
+        var note = new Label(words, Styles.Fine.In(Colors.Quiet)) { X = title.X, Anchor = Anchor.Left, MaxWidth = title.MaxWidth };
+        title.Y = note.TextExtent.Y / 2;
+        note.Y = -title.TextExtent.Y / 2;
+        Height = Math.Max(Height, title.TextExtent.Y + note.TextExtent.Y + Margin);
+        Add(note);
+        return this;
     }
 
     private void Mark()

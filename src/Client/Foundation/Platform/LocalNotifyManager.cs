@@ -1,9 +1,7 @@
-using System.Diagnostics;
-
 namespace Rosette.Client;
 
 /// <summary>
-/// Schedules local notifications. A desktop can't show them for a program that may have quit, so they are only recorded and logged.
+/// Schedules local notifications. The game shows them itself while it is in the background, so there are none once it has quit.
 /// </summary>
 public static class LocalNotifyManager
 {
@@ -30,10 +28,19 @@ public static class LocalNotifyManager
         var note = new Notification(SaveData.LastLocalNotifyId + 1, title, detail, App.Current.WallClock.GetUtcNow().AddSeconds(setTime));
         Notes.Add(note);
         SaveData.LastLocalNotifyId = note.Id;
-        Trace.WriteLine($"At {note.Due:u} the player would read: {title}: {detail}");
     }
 
     public static void CancelLocalNotification() => Notes.RemoveAll(static note => note.Id == SaveData.LastLocalNotifyId);
+
+    /// <summary>Shows what has become due.</summary>
+    internal static void ShowDue()
+    {
+        if (Notes.Find(static note => note.Due <= App.Current.WallClock.GetUtcNow()) is not { } due)
+            return;
+
+        CancelLocalNotification();
+        App.Current.Notify?.Invoke(due);
+    }
 
     /// <summary>The game has gone to the background or come back.</summary>
     internal static void OnBackgroundChanged(bool isInBackground)
