@@ -84,6 +84,6 @@ internal sealed class SettingsBasic : Node
     {
         SaveData.NaviStatus = type == NaviType.Auto ? NaviType.Manual : type;
         if (type != NaviType.None)
-            await CommonWindow.Ask("CautionAboutNaviFunction");
+            await CommonWindow.Ask(type == NaviType.Auto ? "NoAutomaticRoutes" : "CautionAboutNaviFunction");
     }
 }
