@@ -23,6 +23,25 @@ public sealed class FriendScreenTests
     }
 
     [Fact]
+    public void Who_is_asked_sees_it_at_once_and_asking_back_makes_friends()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        GoBackTo<FriendTop>(game);
+        using TestPlayer rowan = game.Server.Player().Register("Rowan");
+
+        rowan.Get<NoReply>("friend_apply", new FriendApplyRequest(game.Do(static () => SaveData.UserId)));
+        game.WaitFor(() => game.App.Root.All<Badge>().Any(badge => badge.ActiveInTree));
+
+        game.Tap("Find a player");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        game.Type(rowan.AliasCd);
+        game.Tap("Search");
+        game.Tap("Send request");
+        game.WaitFor(() => game.Sees("You and Rowan are friends now."));
+    }
+
+    [Fact]
     public void Requests_come_a_hundred_to_a_page_and_are_answered_one_by_one_or_all_at_once()
     {
         using TestGame game = OnFriendTab(Samples.Veteran.With(AskedBy101), "Friend requests");
@@ -30,10 +49,11 @@ public sealed class FriendScreenTests
 
         game.Tap("Asked just now");
         game.Tap("Accept");
+        game.WaitFor(() => game.Sees("You and Rider 0 are friends now."));
+        game.Tap("OK");
         game.WaitFor(() => BadgeManager.NewFriendRequestNum == 100);
         game.Tap("Decline all");
         game.Tap("Yes");
-        game.Tap("Back");
 
         game.WaitFor(() => game.Sees("Your record"));
         Assert.Equal((9, 0), (game.Account.Friends.Count, game.Account.FriendRequests.Count));
@@ -65,7 +85,7 @@ public sealed class FriendScreenTests
         game.WaitFor(() => game.Sees("Part ways?"));
         game.Tap("Remove");
 
-        game.WaitFor(() => game.Sees("You have no friends yet"));
+        game.WaitFor(() => game.Sees("Find a player") && !game.App.InputLock.Locked);
         Assert.Empty(game.Account.Friends);
     }
 

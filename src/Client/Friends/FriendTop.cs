@@ -27,6 +27,10 @@ public sealed class FriendTop : MenuPage
         (FriendPhase.ReturnTitle, "button-back"),
     ];
 
+    private const float PollTime = 5;
+
+    private Routine? watch;
+
     protected override HelpMessageType? Help => HelpMessageType.Friend;
 
     protected override IEnumerable<MenuRow> Rows => Entries.Zip(TextManager.GetTexts("friend/menu"), (entry, caption) =>
@@ -34,4 +38,21 @@ public sealed class FriendTop : MenuPage
         {
             Badge = entry.Phase == FriendPhase.FriendNotify ? BadgeManager.NewFriendRequestNum : 0,
         });
+
+    protected override void EndInAnim()
+    {
+        watch?.Stop();
+        watch = Run(WatchRequests());
+    }
+
+    // Friends who sit side by side ask each other while this page is open. A poll that fails ends this until the next visit.
+    private async Routine WatchRequests()
+    {
+        while (true)
+        {
+            await NetworkManager.GetCmd<NwCmdFriendRequestList>().Poll();
+            RefreshBadges();
+            await Seconds(PollTime);
+        }
+    }
 }

@@ -12,7 +12,7 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
 
     private Routine? following;
 
-    private static NwCmdFriendInviteFixed Friendship => NetworkManager.GetCmd<NwCmdFriendInviteFixed>();
+    private static NwCmdFriendInviteFixed FriendInvite => NetworkManager.GetCmd<NwCmdFriendInviteFixed>();
 
     private static NwCmdMultiInviteEntry Room => NetworkManager.GetCmd<NwCmdMultiInviteEntry>();
 
@@ -43,15 +43,12 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
         && (node is IHoldsInvitations { IsHolding: true } || node.Children.Any(HoldsInvitations));
 
     private static async Routine<bool> Send(Invitation invitation) => NetworkError.NoError == await Requests.Try(() =>
-        invitation.Type == SchemeType.FriendInvite ? Friendship.ExecCmd(invitation.Code) : Room.ExecCmd(invitation.Code));
+        invitation.Type == SchemeType.FriendInvite ? FriendInvite.ExecCmd(invitation.Code) : Room.ExecCmd(invitation.Code));
 
     private static async Routine NameFriend(NwDataFriendInviteFixed reply)
     {
-        if (!reply.IsInvitedUser)
-            return;
-
-        string news = TextManager.Format("FriendEachOther/detail", TextType.CommonWindow, reply.InviteUserName);
-        await CommonWindow.Ask("FriendEachOther", news);
+        if (reply.IsInvitedUser)
+            await Friendship.Announce(reply.InviteUserName);
     }
 
     private static void EnterRoom(NwDataMultiInviteEntry reply)
@@ -96,7 +93,7 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
             return;
 
         if (invitation.Type == SchemeType.FriendInvite)
-            await NameFriend(Friendship.GetData());
+            await NameFriend(FriendInvite.GetData());
         else
             EnterRoom(Room.GetData());
     }

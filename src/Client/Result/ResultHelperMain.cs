@@ -31,7 +31,11 @@ public sealed class ResultHelperMain : MenuBase
     /// <summary>Ends when the player wants to go on.</summary>
     public Routine Read() => Until(() => isRead);
 
-    private static Label Line(string key) => new(TextManager.GetText($"result/helper/{key}"), Styles.Text);
+    private static Label Line(string key) => TitledPanel.Paragraph(TextManager.GetText($"result/helper/{key}"));
+
+    private static Row Gain(int points) => new(
+        new Sprite("shoe-silver") { Size = new(34) },
+        new Label(TextManager.Format("result/helper/points", points), Styles.Large));
 
     /// <param name="top">The key of the line above the player.</param>
     /// <param name="under">The key of the line above the buttons, if there is one.</param>
@@ -43,9 +47,7 @@ public sealed class ResultHelperMain : MenuBase
         [
             Line(top),
             board,
-            new Row(
-                new Sprite("shoe-silver") { Size = new(34) },
-                new Label(TextManager.Format("result/helper/points", points), Styles.Large)),
+            points > 0 ? Gain(points) : Line("noPoints"),
             new Label(TextManager.Format("result/helper/total", UserDataManager.GetFriendPoint()), Styles.Small.In(Colors.Quiet)),
         ];
         if (under != null)
@@ -68,8 +70,7 @@ public sealed class ResultHelperMain : MenuBase
     // The page ends however the request does.
     private async Routine AskToBeFriend(NwDataUserData helper)
     {
-        if (await Request(() => NetworkManager.GetCmd<NwCmdFriendRequest>().ExecCmd(helper.UserId)))
-            await CommonWindow.Ask("FriendApplyResult");
+        await Friendship.Offer(helper, sent: "FriendApplyResult");
         isRead = true;
     }
 }

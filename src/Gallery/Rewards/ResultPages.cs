@@ -56,11 +56,16 @@ public static class ResultPages
     public static Node Helper() => Showing(taps: 1, change: static _ => RaceData.MyOrder = 1);
 
     [Gallery("Result/Fellow rider")]
-    public static Node FellowRider() => Samples.Veteran.Opens(static () =>
+    public static Node FellowRider() => Thanks(points: 20);
+
+    [Gallery("Result/Fellow rider of another race today")]
+    public static Node SameRider() => Thanks(points: 0);
+
+    private static Node Thanks(int points) => Samples.Veteran.Opens(() =>
     {
         var page = new ResultHelperMain();
         NwDataUserHorse leader = Samples.Horse(HorseRank.L);
-        var rider = new NwDataMultiUserData { Nickname = "Bramble", Rank = 84, GetFriendPoint = 20, TeamList = [leader] };
+        var rider = new NwDataMultiUserData { Nickname = "Bramble", Rank = 84, GetFriendPoint = points, TeamList = [leader] };
         page.SetMultiData(rider, new() { BecomeFriends = [rider.UserId] });
         return page;
     });

@@ -54,7 +54,8 @@ public sealed class FriendDeleteConfirm : PlayerQuestion
 
     private static async Routine Delete(NwDataUserData friend)
     {
+        var friends = NetworkManager.GetCmd<NwCmdFriendList>();
         if (await Request(() => NetworkManager.GetCmd<NwCmdFriendDelete>().ExecCmd(friend.UserId)))
-            await ReturnToList(NetworkManager.GetCmd<NwCmdFriendList>().ExecCmd);
+            await ReturnToList(friends, friends.ExecCmd);
     }
 }

@@ -60,7 +60,7 @@ public sealed class FriendSearchBoard : PlayerQuestion
     {
         if (found.IsFriend)
             await CommonWindow.Ask("AlreadyFriend");
-        else if (await Request(() => NetworkManager.GetCmd<NwCmdFriendRequest>().ExecCmd(found.UserId)))
+        else if (await Friendship.Offer(found))
             GoBack();
     }
 }

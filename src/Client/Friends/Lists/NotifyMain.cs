@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Players;
 
 namespace Rosette.Client.Friends;
@@ -40,9 +41,11 @@ public sealed class NotifyMain : PlayerList
         if (!await Request(NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmdAllReject) || !await Request(Waiting.ExecCmd))
             return;
 
-        Refresh();
-        Bar.Show();
-        await LeaveIfEmpty();
+        // Somebody may have asked meanwhile.
+        if (Items.Any())
+            Refresh();
+        else
+            TitleBoardManager.Instance.TouchBack();
     }
 }
 
@@ -58,7 +61,12 @@ public sealed class NotifySelectWindow : PlayerQuestion
 
     private static async Routine ResponseRequest(NwDataUserData asker, bool isAccept)
     {
-        if (await Request(() => NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmd(asker.UserId, isAccept)))
-            await ReturnToList(NetworkManager.GetCmd<NwCmdFriendRequestList>().ExecCmd);
+        if (!await Request(() => NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmd(asker.UserId, isAccept)))
+            return;
+
+        if (isAccept)
+            await Friendship.Announce(asker.Nickname);
+        var waiting = NetworkManager.GetCmd<NwCmdFriendRequestList>();
+        await ReturnToList(waiting, waiting.ExecCmd);
     }
 }

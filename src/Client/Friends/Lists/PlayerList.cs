@@ -10,7 +10,7 @@ public abstract class PlayerList : ListScreen<NwDataUserData>
 
     protected override void EndInAnim() => Run(LeaveIfEmpty());
 
-    protected async Routine LeaveIfEmpty()
+    private async Routine LeaveIfEmpty()
     {
         if (Listed.Count > 0)
             return;

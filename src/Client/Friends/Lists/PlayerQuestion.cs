@@ -14,10 +14,10 @@ public abstract class PlayerQuestion : MenuBase
 
     protected static void GoBack() => TitleBoardManager.Instance.TouchBack();
 
-    /// <summary>Returns to the list once it has been fetched anew. A list that is out of date is passed over.</summary>
-    protected static async Routine ReturnToList(Func<Routine<NetworkError>> fetch)
+    /// <summary>Returns to the list once it has been fetched anew. One that is out of date or has become empty is passed over.</summary>
+    protected static async Routine ReturnToList(NwCmd<NwDataUserData[]> list, Func<Routine<NetworkError>> fetch)
     {
-        if (await Request(fetch))
+        if (await Request(fetch) && list.GetData().Length > 0)
             GoBack();
         else
             MainMenuLogic.TouchFriend();

@@ -26,16 +26,26 @@ public abstract class MenuPage : MenuBase
     /// <summary>Read at every visit, so that badges and balances are current.</summary>
     protected abstract IEnumerable<MenuRow> Rows { get; }
 
+    private MenuRow[] Listed => [.. Rows.Where(static row => row.Tapped != null)];
+
     public override void In()
     {
         FitList();
-        list.Fill([.. Rows.Where(static row => row.Tapped != null)], MakeRow);
+        list.Fill(Listed, MakeRow);
         CommonScrollBar.Instance.SetData(list);
         base.In();
     }
 
     /// <summary>What a row does that opens a phase of the tab around this page.</summary>
     protected Action? Opens<TPhase>(TPhase phase) where TPhase : struct, Enum => Above<TabMenu<TPhase>>()?.Opener(phase);
+
+    /// <summary>Reads the badges anew while the page is shown.</summary>
+    protected void RefreshBadges()
+    {
+        MenuRow[] rows = Listed;
+        foreach ((int index, Node row) in list.Rows)
+            ((MenuManager)row).Waiting = rows[index].Badge;
+    }
 
     private static MenuManager MakeRow(MenuRow row)
     {

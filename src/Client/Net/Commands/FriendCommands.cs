@@ -10,6 +10,9 @@ public sealed class NwCmdFriendRequestList() : NwCmd<NwDataUserData[]>("friend_r
 {
     public Routine<NetworkError> ExecCmd() => Exec();
 
+    /// <summary>Looks without the player noticing. If that fails, the routine that awaits it ends.</summary>
+    public Routine<NetworkError> Poll() => Exec(kind: CallKind.Silent);
+
     public override void MakeData(NwDataUserData[] reply)
     {
         base.MakeData(reply);
