@@ -11,6 +11,7 @@ public static class RaceBoard
         SubTitle = race.Subtitle,
         StageElement = (int)race.Element,
         IsRankingRace = race.Ranking != RankingKind.None,
+        IsSuperadvent = race.IsOfLegends,
         IsAptRace = race.AsksAptitude,
         RaceTicketId = race.TicketId,
         StageList = [.. race.Stages.Select(stage => Show(race, stage))],

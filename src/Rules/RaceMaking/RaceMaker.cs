@@ -22,6 +22,7 @@ public sealed class RaceMaker(RaceSeason season)
             StartPositionId = stage.Encounters[0].Course == RaceCourseType.LinearSide ? RaceStartPosition.Side : RaceStartPosition.Back,
             GroundType = stage.Ground,
             RaceTrackId = race.TrackId,
+            UseEventCourse = race.IsFestive,
             MultiplaySoundId = race.MusicId,
             UnuseBlock = stage.UnuseBlock,
             BossHorseId = boss.Horse.HorseCardId,

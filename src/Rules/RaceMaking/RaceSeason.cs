@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Rosette.Rules;
 
 /// <summary>Everything that the races of a season are made from.</summary>
@@ -89,6 +91,14 @@ public sealed record SeasonRace
     public int TicketId { get; init; }
 
     public SeasonStage[] Stages { get; init; } = [];
+
+    /// <summary>Bunting and balloons hang over the course. The schools, each with its element, teach on the everyday one.</summary>
+    [JsonIgnore]
+    public bool IsFestive => Kind is RaceKind.Ranking or RaceKind.Coop || (Kind == RaceKind.Event && Element == HorseElement.None);
+
+    /// <summary>Legends have come for one night.</summary>
+    [JsonIgnore]
+    public bool IsOfLegends => Kind == RaceKind.Event && Grade == RaceGrade.Legend;
 }
 
 /// <summary>What a jockey wears: a pattern for body and sleeves, each in two colours.</summary>
