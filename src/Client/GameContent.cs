@@ -19,6 +19,8 @@ public static class GameContent
 
     public static TextBook Texts => LoadedTexts.Value;
 
+    public static StageWords StageWords => new(Texts);
+
     public static Sound Sound(string name) =>
         LoadedSounds.GetOrAdd(name, static name => Engine.Sound.FromOgg(File.ReadAllBytes(Path(name + ".ogg"))));
 

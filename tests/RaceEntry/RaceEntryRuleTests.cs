@@ -28,7 +28,24 @@ public sealed class RaceEntryRuleTests : IDisposable
             ConditionValue = [2, 4],
         };
 
-        Assert.Equal(line, game.Do(() => ConditionTexts.GetLimitName(stage)));
+        Assert.Equal(line, game.Do(() => GameContent.StageWords.RulesOf(stage)));
+    }
+
+    [Theory]
+    [InlineData(Category.Card, 9, "Leader: Kindle, Toffee, Soda")]
+    [InlineData(Category.Horse, 1, "Leader: Kindle and 2 others")]
+    [InlineData(Category.Cost, 9, "Team cost up to 2, now 0")]
+    public void An_invitation_names_the_horses_and_a_limit_on_the_cost_tells_that_of_the_team(Category category, int names, string line)
+    {
+        var stage = new NwDataStageData
+        {
+            ConditionCategory = category,
+            ConditionType = RaceCondition.ForLeader,
+            ConditionValue = [2],
+            Invited = ["Kindle", "Toffee", "Soda"],
+        };
+
+        Assert.Equal(line, game.Do(() => GameContent.StageWords.RulesOf(stage, team: [null], names)));
     }
 
     [Fact]
@@ -39,7 +56,7 @@ public sealed class RaceEntryRuleTests : IDisposable
             foreach (int type in (int[])[RaceCondition.ForLeader, RaceCondition.ForTeam])
             {
                 var condition = new RaceCondition(category, type, [1]);
-                Assert.NotEmpty(game.Do(() => condition.GetConditionString()));
+                Assert.NotEmpty(game.Do(() => GameContent.StageWords.DemandOf(condition)));
                 string refusal = $"{new CheckCondition(condition, []).ErrorReason}/detail";
                 if (category < Category.UserRankMoreEquals)
                     Assert.NotEmpty(game.Do(() => TextManager.GetText(refusal, TextType.CommonWindow)));

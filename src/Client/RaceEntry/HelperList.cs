@@ -61,7 +61,7 @@ public class HelperList : ListScreen<NwDataUserData>
         };
         board.Card.ShowForRace(entry!.Race.Id, helper.LeaderHorse.HarnessForRace(), isChangeable: false);
         if (!IsSelectable(helper))
-            board.Card.Marks = CheckCondition.NoRace;
+            board.Card.Marks = CardMarks.NoRace;
         return board;
     }
 

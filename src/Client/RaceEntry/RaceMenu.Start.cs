@@ -45,7 +45,7 @@ public sealed partial class RaceMenu
         if (place == Deck.HelperSlot)
             Run(Enter<HelperReselectList>(list => list.Open(entry, chosen: TitleBoardManager.Instance.TouchBack)));
         else
-            Run(Enter<TeamSelectInConfirm>(list => list.ShowList(place)));
+            Run(Enter<TeamSelectInConfirm>(list => list.ShowList(place, entry.Stage.Condition, entry.Horses)));
     }
 
     private async Routine Decide(StageEntry entry)

@@ -1,6 +1,8 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;
 using Rosette.Client.RaceEntry;
+using Rosette.Server;
 
 namespace Rosette.Gallery;
 
@@ -55,6 +57,15 @@ public static class RaceEntryPages
     public static Node BrokenRule() =>
         Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Cost });
 
+    [Gallery("Race entry/Confirm for invited horses", Frames = [90])]
+    public static Node Invited() => Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Card });
+
+    [Gallery("Race entry/Horses for a rule", Frames = [90])]
+    public static Node ByRule() => Picking(static stage => stage is { Entry: NwDataStageData.Category.Horse });
+
+    [Gallery("Race entry/Horses for a limit on the cost", Frames = [90])]
+    public static Node ByCost() => Picking(static stage => stage is { Entry: NwDataStageData.Category.Cost });
+
     [Gallery("Race entry/Confirm on the short screen", Frames = [90], IsShort = true)]
     public static Node Short() => Confirming(Samples.Crowded, static (race, _) => race.Ranking != RankingKind.None);
 
@@ -107,7 +118,7 @@ public static class RaceEntryPages
 
         Node Create()
         {
-            NwDataRaceData shown = RaceBoard.Show(race);
+            NwDataRaceData shown = Samples.Season.Show(race);
             StageEntry entry = StageEntry.Choose(shown, shown.StageList[stage], RaceType.Normal);
             StageEntry.TakeHelper(NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList[0]);
             var confirm = new RaceConfirm();
@@ -115,6 +126,14 @@ public static class RaceEntryPages
             return confirm;
         }
     }
+
+    private static Scene Picking(Func<SeasonStage, bool> wanted) => Samples.Veteran.Opens(() =>
+    {
+        SeasonStage stage = Samples.Season.Races.Races.SelectMany(static race => race.Stages).First(wanted);
+        var list = new TeamSelectInConfirm();
+        list.ShowList(place: 0, RaceStart.ConditionOf(stage), UserDataManager.GetUseTeamHorses());
+        return list;
+    });
 
     private sealed class Guide(string list, Func<Routine>[] steps) : MenuBase
     {

@@ -1,16 +1,20 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Category = Rosette.Shared.NwDataStageData.Category;
 
 namespace Rosette.Server;
 
 /// <summary>The content that the server plays with: what clients download too, and the rules that only it knows.</summary>
 public sealed record Season(
-    Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, Mission[] Missions, string[] BadWords)
+    Archives Archives, MasterTables Tables, Economy Economy, Draw[] Draws, RaceSeason Races, Mission[] Missions, TextBook Texts)
 {
     private static readonly ConcurrentDictionary<string, Lazy<Season>> Loaded = new();
 
     public Legend[] Legends { get; init; } = [];
+
+    /// <summary>What nobody may be called.</summary>
+    public string[] BadWords { get; } = Texts.GetTexts(TextType.NgWord, "words")!;
 
     /// <summary>Reads a folder once for each process. Nobody changes a season, so all servers and threads share it.</summary>
     public static Season Load(string contentFolder) => Loaded.GetOrAdd(contentFolder, folder => new(() => ReadFolder(folder))).Value;
@@ -29,9 +33,10 @@ public sealed record Season(
         foreach ((int card, HorseGroups groups) in Read<Dictionary<int, HorseGroups>>("groups"))
             tables.GetHorseData(card).Groups = groups;
 
+        var texts = TextBook.Read(Path.Combine(contentFolder, "texts"));
         Draw[] draws = Read<DrawList>("draws").WithPools(tables);
         var races = Wire.Read<RaceSeason>(Text("races"), tables);
-        return new(archives, tables, Read<Economy>("economy"), draws, races, Read<Mission[]>("missions"), ReadBadWords(contentFolder))
+        return new(archives, tables, Read<Economy>("economy"), draws, races, Read<Mission[]>("missions"), texts)
         {
             Legends = Read<Legend[]>("legends"),
         };
@@ -41,11 +46,21 @@ public sealed record Season(
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));
     }
 
-    /// <summary>What nobody may be called, from the same list that players' games use.</summary>
-    private static string[] ReadBadWords(string contentFolder)
+    /// <summary>A race as the lists show it, with the names of those whom its stages invite: horses, or families by their foal.</summary>
+    public NwDataRaceData Show(SeasonRace race)
     {
-        using var texts = JsonDocument.Parse(File.ReadAllText(Path.Combine(contentFolder, "texts", "ngWord.json")));
-        return texts.RootElement.GetProperty("ngWord").GetProperty("words").Deserialize<string[]>()!;
+        NwDataRaceData shown = RaceBoard.Show(race);
+        foreach (NwDataStageData stage in shown.StageList)
+        {
+            stage.Invited = stage.ConditionCategory switch
+            {
+                Category.Horse => [.. stage.ConditionValue.Select(family => Tables.Horses.First(horse => horse.Groups.Card == family).Name)],
+                Category.Card => [.. stage.ConditionValue.Select(card => Tables.GetHorseData(card).Name)],
+                _ => [],
+            };
+        }
+
+        return shown;
     }
 
     /// <summary>Whether a client has the master tables of this season. A version that it leaves out counts as current.</summary>

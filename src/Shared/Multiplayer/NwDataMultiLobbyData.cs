@@ -39,6 +39,7 @@ public sealed record NwDataMultiLobbyData
     public int ConditionType { get; init; }
     public int[] ConditionValue { get; init; } = [];
     public int[] ConditionValuesArray { get; init; } = [];
+    public string[] Invited { get; init; } = [];
     public SpecialTermsIdType SpecialTermsId { get; init; }
     public int SpecialTermsValue { get; init; }
 
@@ -67,6 +68,7 @@ public sealed record NwDataMultiLobbyData
         ConditionCategory = ConditionCategory,
         ConditionType = ConditionType,
         ConditionValue = ConditionValue,
+        Invited = Invited,
         SpecialTermsId = SpecialTermsId,
         SpecialTermsValue = SpecialTermsValue,
         Distance = RaceDistance,
@@ -93,6 +95,7 @@ public sealed record NwDataMultiLobbyData
         ConditionType = stage.ConditionType,
         ConditionValue = stage.ConditionValue,
         ConditionValuesArray = stage.ConditionValue,
+        Invited = stage.Invited,
         SpecialTermsId = stage.SpecialTermsId,
         SpecialTermsValue = stage.SpecialTermsValue,
         Distance = stage.Distance,

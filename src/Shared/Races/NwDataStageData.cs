@@ -68,6 +68,10 @@ public sealed class NwDataStageData
     public Category ConditionCategory { get; set; } = Category.None;
     public int ConditionType { get; set; }
     public int[] ConditionValue { get; set; } = [];
+
+    /// <inheritdoc cref="RaceCondition.Invited"/>
+    public string[] Invited { get; set; } = [];
+
     public SpecialTermsIdType SpecialTermsId { get; set; }
     public int SpecialTermsValue { get; set; }
 
@@ -104,7 +108,7 @@ public sealed class NwDataStageData
         [FixHorseCardId1, FixHorseCardId2, FixHorseCardId3, FixHorseCardId4, FixHorseCardId5, FixHorseCardId6];
 
     [JsonIgnore]
-    public RaceCondition Condition => new(ConditionCategory, ConditionType, ConditionValue);
+    public RaceCondition Condition => new(ConditionCategory, ConditionType, ConditionValue) { Invited = Invited };
 }
 
 /// <summary>Somebody who has entered a stage of a race that is run together.</summary>

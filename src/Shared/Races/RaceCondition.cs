@@ -13,6 +13,9 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
 
     private const int Unstated = -1;
 
+    /// <summary>The names of the horses that may run, if the stage invites them one by one.</summary>
+    public string[] Invited { get; init; } = [];
+
     /// <summary>Whether texts and dialogs speak of the leader, and not of the team.</summary>
     public bool IsWordedForLeader => Type == ForLeader || (Type == Unstated && Category == Category.Sex);
 
@@ -51,6 +54,10 @@ public sealed record RaceCondition(Category Category, int Type, int[] Values)
             _ => !Binds(place) || Suits(horse),
         })];
     }
+
+    /// <summary>Whether a horse may run at this place beside the others of its team, as far as the rule is not about their cost.</summary>
+    public bool Admits(NwDataUserHorse horse, int place, IEnumerable<NwDataUserHorse?> others) =>
+        Category == Category.Same ? FindRunnable([.. others, horse])[^1] : !Binds(place) || Suits(horse);
 
     private bool Binds(int place) => Type == ForTeam || (place == 0 && Type is ForLeader or Unstated);
 

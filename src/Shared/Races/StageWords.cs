@@ -1,69 +1,49 @@
 using static Rosette.Shared.NwDataStageData;
 
-namespace Rosette.Client.RaceEntry;
+namespace Rosette.Shared;
 
-/// <summary>The rules of a stage in words. What a list of names doesn't know is left out.</summary>
-public static class ConditionTexts
+/// <summary>A stage in the game's words: its name, course and rules. What a list of names doesn't know is left out.</summary>
+public sealed class StageWords(TextBook texts)
 {
-    private const string Separator = "・";
+    public const string Separator = "・";
 
-    /// <summary>All rules of a stage in one line: terms, blocks and team.</summary>
-    public static string GetLimitName(NwDataStageData stage) => Join(
-        Separator,
-        GetRaceLimit(stage.SpecialTermsId, stage.SpecialTermsValue),
-        GetPuzzleLimit(stage.UnuseBlock),
-        stage.Condition.GetConditionString(stage.IsFixedRace));
+    /// <summary>A stage's name with the numeral of its class.</summary>
+    public string NameOf(NwDataStageData stage) => Join(" ", stage.Name, Entry("race/difficultyClass", stage.DifficultyClassId));
 
-    public static string GetRaceLimit(SpecialTermsIdType terms, int value)
-    {
-        if (!Enum.IsDefined(terms))
-            return "";
-
-        string limit = terms switch
-        {
-            SpecialTermsIdType.LimitedTimeAndNoContinue or SpecialTermsIdType.NoReloadGameAndLimitedTimeAndNoContinue =>
-                TextManager.Format("race/raceLimitSecondsLimit", value),
-            SpecialTermsIdType.LimitedTurnAndNoContinue or SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue =>
-                TextManager.Format("race/raceLimitTurnLimit", value),
-            _ => "",
-        };
-        return Join(
-            Separator,
-            limit,
-            terms.AllowsContinue() ? "" : TextManager.GetText("race/raceLimitNoContinue"),
-            terms >= SpecialTermsIdType.NoReloadGame ? TextManager.GetText("race/raceNoReloadGame") : "");
-    }
-
-    public static string GetPuzzleLimit(int unuseBlock) => Entry("race/puzzleLimitList", unuseBlock);
-
-    public static string GetGroundConditionText(NwDataStageData stage) => TextManager.Format(
+    public string CourseOf(NwDataStageData stage) => Format(
         "race/groundConditionFormat",
         stage.CourseName,
         Entry("race/groundIDs", (int)stage.GroundId),
         stage.Distance,
         Entry("race/groundConditions", (int)stage.GroundConditionId)).TrimEnd(',', ' ');
 
-    /// <summary>A stage's name with the numeral of its class.</summary>
-    public static string GetStageName(NwDataStageData stage) =>
-        Join(" ", stage.Name, Entry("race/difficultyClass", stage.DifficultyClassId));
+    /// <summary>All rules of a stage in one line: terms, blocks and team.</summary>
+    /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
+    /// <param name="mostNames">How many invited horses are named before the others are only counted.</param>
+    public string RulesOf(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, int mostNames = int.MaxValue) => Join(
+        Separator,
+        TermsOf(stage),
+        Entry("race/puzzleLimitList", stage.UnuseBlock),
+        Join(" ", stage.IsFixedRace ? Text("race/deckLimitFixedTeam") : "", DemandOf(stage.Condition, team, mostNames)));
 
-    public static string GetConditionString(this RaceCondition condition, bool isFixedRace = false) =>
-        Join(" ", isFixedRace ? TextManager.GetText("race/deckLimitFixedTeam") : "", Demand(condition));
-
-    private static string Demand(RaceCondition condition)
+    /// <summary>What a stage asks of horses or player.</summary>
+    /// <inheritdoc cref="RulesOf"/>
+    public string DemandOf(RaceCondition condition, IReadOnlyList<NwDataUserHorse?>? team = null, int mostNames = int.MaxValue)
     {
         string who = condition.IsWordedForLeader ? "Leader" : "Team";
         int first = condition.Values.FirstOrDefault();
         return condition.Category switch
         {
             Category.Sex => Limit($"{who}Female"),
+            Category.Cost when team != null =>
+                Format("race/costOfTeam", Limit("TeamCost", first), team.Sum(static horse => horse?.Master.Cost ?? 0)),
             Category.Cost => Limit("TeamCost", first),
             Category.Element => Limit($"{who}Element", Names("elementName")),
             Category.Type => Limit($"{who}Type", Names("typeName")),
             Category.Rare => Limit($"{who}Rarity", first),
             Category.Same => Limit("SameHorse"),
-            Category.Horse => Limit($"{who}CardGroupId"),
-            Category.Card => Limit($"{who}CardId"),
+            Category.Horse => Limit($"{who}CardGroupId", Invited(condition.Invited, mostNames)),
+            Category.Card => Limit($"{who}CardId", Invited(condition.Invited, mostNames)),
             Category.HorseRankMoreEquals or Category.HorseRankLessEquals or Category.HorseRankEquals =>
                 Limit($"{who}{condition.Category}", Names("horseRankName")),
             Category.UserRankMoreEquals or Category.UserRankLessEquals => Limit($"{condition.Category}", first),
@@ -73,9 +53,39 @@ public static class ConditionTexts
         string Names(string list) => Join(", ", condition.Values.Select(value => Entry($"common/horse/{list}", value - 1)));
     }
 
-    private static string Limit(string name, object? value = null) => TextManager.Format($"race/deckLimit{name}", value);
+    private string TermsOf(NwDataStageData stage)
+    {
+        SpecialTermsIdType terms = stage.SpecialTermsId;
+        if (!Enum.IsDefined(terms))
+            return "";
 
-    private static string Entry(string list, int index) => TextManager.GetTexts(list).ElementAtOrDefault(index) ?? "";
+        string limit = terms switch
+        {
+            SpecialTermsIdType.LimitedTimeAndNoContinue or SpecialTermsIdType.NoReloadGameAndLimitedTimeAndNoContinue =>
+                Format("race/raceLimitSecondsLimit", stage.SpecialTermsValue),
+            SpecialTermsIdType.LimitedTurnAndNoContinue or SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue =>
+                Format("race/raceLimitTurnLimit", stage.SpecialTermsValue),
+            _ => "",
+        };
+        return Join(
+            Separator,
+            limit,
+            terms.AllowsContinue() ? "" : Text("race/raceLimitNoContinue"),
+            terms >= SpecialTermsIdType.NoReloadGame ? Text("race/raceNoReloadGame") : "");
+    }
+
+    private string Invited(string[] names, int most) =>
+        names.Length == 0 ? Text("race/invited")
+        : names.Length - 1 <= most ? Join(", ", names)
+        : Format("race/invitedFormat", Join(", ", names.Take(most)), names.Length - most);
+
+    private string Limit(string name, object? value = null) => Format($"race/deckLimit{name}", value);
+
+    private string Format(string path, params ReadOnlySpan<object?> values) => string.Format(Text(path), values);
+
+    private string Text(string path) => texts.GetText(TextType.Normal, path) ?? "";
+
+    private string Entry(string list, int index) => texts.GetTexts(TextType.Normal, list)?.ElementAtOrDefault(index) ?? "";
 
     private static string Join(string separator, params IEnumerable<string> parts) =>
         string.Join(separator, parts.Where(static part => part.Length > 0));

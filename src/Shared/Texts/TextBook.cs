@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Rosette.Client;
+namespace Rosette.Shared;
 
 /// <summary>
 /// The texts of all features by type and path, such as "farm/sell/title". Each feature has a file of its own, with a section

@@ -1,4 +1,4 @@
-namespace Rosette.Client;
+namespace Rosette.Shared;
 
 /// <summary>The kinds of text. A feature's file in content/texts has a section for each that it uses, beginning small.</summary>
 public enum TextType

@@ -51,6 +51,9 @@ public abstract partial class MenuBase : Node
     /// <summary>Whether title and ticker name this screen between the guided races too. Others keep what stood there.</summary>
     protected virtual bool IsNamedInTutorial => false;
 
+    /// <summary>The name of the screen's line in the ticker.</summary>
+    protected virtual string InfoText => GetType().Name;
+
     /// <summary>The word of help that opens at the player's first visit.</summary>
     protected virtual HelpMessageType? Help => null;
 
@@ -95,7 +98,7 @@ public abstract partial class MenuBase : Node
         if (IsNamedInTutorial || TutorialManager.CurPhase == TutorialPhase.End)
         {
             TitleBoardManager.Instance.SetTitleText(GetType().Name);
-            MenuFrame.Current?.SetInfoText(GetType().Name);
+            MenuFrame.Current?.SetInfoText(InfoText);
         }
 
         slide = Run(SlideIn());

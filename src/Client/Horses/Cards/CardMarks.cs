@@ -9,6 +9,9 @@ public sealed record CardMarks(CardStatus Status = CardStatus.Default, params IR
 {
     public static CardMarks None { get; } = new();
 
+    /// <summary>For a horse that breaks the rule of a stage.</summary>
+    public static CardMarks NoRace { get; } = new(CardStatus.Unavailable, CardLabelType.NoRace);
+
     /// <summary>The number of the pick, from 1; 0 for a card that is not picked.</summary>
     public int Number { get; init; }
 

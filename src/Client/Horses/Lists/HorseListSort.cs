@@ -48,6 +48,9 @@ public sealed class HorseListSort : ListSort<NwDataUserHorse>
         .. Range(HorseSortType.SellingPriceDesc, HorseSortType.HorsePointAsc).Chunk(2),
     ];
 
+    /// <summary>Whether the list shows only the horses that suit the race which is being entered.</summary>
+    public bool ShowsSuited => SavedFilter(Group.Aptitude).Value == 1;
+
     /// <summary>Narrows the list to the horses that suit the race which is being entered.</summary>
     public void SetInitializeForAptitude() => SavedFilter(Group.Aptitude).Value = 1;
 

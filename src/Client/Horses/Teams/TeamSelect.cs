@@ -21,6 +21,9 @@ public class TeamSelect : HorseListManageBase
     {
     }
 
+    /// <summary>The cost that is left for the horse.</summary>
+    protected virtual int RestCost => limitCost;
+
     /// <summary>Call it before the list comes in. The leader can be replaced, but not removed.</summary>
     /// <param name="chosen">Called when the team has changed.</param>
     public virtual void ShowList(int place, Action? chosen = null)
@@ -46,7 +49,7 @@ public class TeamSelect : HorseListManageBase
 
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
-        bool isTooCostly = horse.Master.Cost > limitCost;
+        bool isTooCostly = horse.Master.Cost > RestCost;
         CardStatus status = !horse.Master.CanRace || isTooCostly ? CardStatus.Unavailable
             : UserDataManager.IsUsedTeam(horse.HorseId) ? CardStatus.Used
             : CardStatus.Default;
@@ -58,15 +61,33 @@ public class TeamSelect : HorseListManageBase
             : new(status);
     }
 
-    protected override void ShowCount(NumPanel panel, int all) => panel.SetHorseNumText(Listed.Count, all);
+    /// <summary>The card of a horse that costs too much says by how much.</summary>
+    protected override HorseCardSprite MakeCard(NwDataUserHorse horse)
+    {
+        HorseCardSprite card = base.MakeCard(horse);
+        int excess = horse.Master.Cost - RestCost;
+        if (excess > 0 && horse.Master.CanRace && !UserDataManager.IsUsedTeam(horse.HorseId))
+            card.Text = TextManager.Format("farm/team/excessCost", excess);
+        return card;
+    }
+
+    protected override void ShowCount(NumPanel panel, int all)
+    {
+        panel.SetHorseNumText(Listed.Count, all);
+        panel.Note = TextManager.Format("farm/team/restCost", RestCost);
+    }
 
     protected override async Routine Tap(NwDataUserHorse horse)
     {
-        if (!Marks(horse).IsFree)
+        if (!MayJoin(horse))
             await ShowDetail(horse);
         else if (await HorseSelectWindow.Ask(horse))
             Choose(horse.HorseId);
     }
+
+    // The rule of a stage only marks: it is tested with the whole team, at the gate.
+    private bool MayJoin(NwDataUserHorse horse) =>
+        horse.Master.CanRace && horse.Master.Cost <= limitCost && !UserDataManager.IsUsedTeam(horse.HorseId);
 
     private void Choose(long horseId)
     {

@@ -3,27 +3,19 @@ namespace Rosette.Client.Menus;
 /// <summary>A count on the footer, such as the horses in the box.</summary>
 public sealed class NumPanel : FooterPanel
 {
-    private const float Padding = 12;
-
-    private readonly Sprite plate;
-    private readonly Label count;
+    private readonly Plate count = new(Anchor.Right);
+    private readonly Plate note = new(Anchor.Left);
     private readonly Button changeBtn;
 
     public NumPanel() : base(height: 24) => Body.Add(
-        plate = new Sprite("purse") { X = BodyWidth / 2 - 4, Anchor = Anchor.Right, Height = 20, Active = false },
-        count = new Label(Styles.SmallValue.In(Color.White)) { X = plate.X - Padding, Anchor = Anchor.Right, MaxWidth = 170 },
+        count,
+        note,
         changeBtn = new Button("common/footer/change", "button-cream") { X = 49 - BodyWidth / 2, Size = new(90, 26), Active = false });
 
-    public string Text
-    {
-        get => count.Text;
-        set
-        {
-            count.Text = value;
-            plate.Width = count.TextExtent.X + 2 * Padding;
-            plate.Active = value != "";
-        }
-    }
+    public string Text { get => count.Text; set => count.Text = value; }
+
+    /// <summary>A second figure, at the other side.</summary>
+    public string Note { get => note.Text; set => note.Text = value; }
 
     public void SetHorseNumText(int num, int maxNum) =>
         Text = TextManager.Format(num > maxNum ? "common/horse/numTextOverFormat" : "common/horse/numTextFormat", num, maxNum);
@@ -38,5 +30,36 @@ public sealed class NumPanel : FooterPanel
         changeBtn.Caption!.TextSize = Styles.Small.Size;
         changeBtn.Tapped = tapped;
         changeBtn.Active = tapped != null;
+    }
+
+    /// <summary>A text on a plate of its width, at one end of the panel.</summary>
+    private sealed class Plate : Sprite
+    {
+        private const float Padding = 12;
+
+        private readonly Label label = new(Styles.SmallValue.In(Color.White)) { MaxWidth = 170 };
+
+        public Plate(Anchor side) : base("purse")
+        {
+            int end = side == Anchor.Right ? 1 : -1;
+            X = end * (BodyWidth / 2 - 4);
+            Anchor = side;
+            Height = 20;
+            Active = false;
+            label.X = -end * Padding;
+            label.Anchor = side;
+            Add(label);
+        }
+
+        public string Text
+        {
+            get => label.Text;
+            set
+            {
+                label.Text = value;
+                Width = label.TextExtent.X + 2 * Padding;
+                Active = value != "";
+            }
+        }
     }
 }

@@ -38,7 +38,7 @@ public sealed class MultiConfirm : MenuBase
         if (entry == null)
             names.SetRaceNames(TextManager.GetText("multi/confirm/asGuest"), TextManager.GetText("multi/confirm/whoRuns"));
         else
-            names.SetRaceNames(entry.Race.Name, ConditionTexts.GetStageName(entry.Stage));
+            names.SetRaceNames(entry.Race.Name, GameContent.StageWords.NameOf(entry.Stage));
         stage.Clear();
         stage.Add(entry == null ? Explanation() : new RaceConditionsView(entry.Stage));
     }
@@ -70,7 +70,7 @@ public sealed class MultiConfirm : MenuBase
     {
         // While the pages turn, a card of a team that is not the active one can be tapped.
         if (LobbyTeam.PlaceOf(horse) is >= 0 and int place && await LobbyTeam.WantsToChange(horse))
-            await Enter<TeamSelectInConfirm>(list => list.ShowList(place));
+            await Enter<TeamSelectInConfirm>(list => list.ShowList(place, entry?.Stage.Condition.InLobby(), team: []));
     }
 
     // The short screen has no room for the names.

@@ -35,7 +35,7 @@ public sealed class MultiConfirmItem : Node
             else if (entry != null)
                 shown.ShowForRace(entry.Race.Id, shown.Horse.HarnessForRace(), isChangeable: true);
             if (place < Runners && isRunnable?[place] == false)
-                shown.Marks = CheckCondition.NoRace;
+                shown.Marks = CardMarks.NoRace;
         }
 
         void Tap(int place) => tapped(horses[place]);

@@ -44,7 +44,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         secondsToPoll = 0;
         base.In();
         if (!view.ShowsNames)
-            TitleBoardManager.Instance.SetTitleText(ConditionTexts.GetStageName(room.Entry.Stage), isTextManager: false);
+            TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(room.Entry.Stage), isTextManager: false);
     }
 
     protected override void EndInAnim()
@@ -84,7 +84,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         }
         else if (await LobbyTeam.WantsToChange(horse) && LobbyTeam.PlaceOf(horse) is >= 0 and int place)
         {
-            await Enter<TeamSelectInConfirm>(list => list.ShowList(place));
+            await Enter<TeamSelectInConfirm>(list => list.ShowList(place, room.Entry.Stage.Condition.InLobby(), team: []));
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class MultiLobbySelectItem : Button
             yield return new Sprite("icon-friends") { At = new(Left + host.TextExtent.X + 12, 27), Size = new(18) };
 
         string race = string.IsNullOrEmpty(lobby.SubTitle) ? lobby.RaceName : $"{lobby.RaceName} ({lobby.SubTitle})";
-        string stage = ConditionTexts.GetStageName(lobby.Stage);
+        string stage = GameContent.StageWords.NameOf(lobby.Stage);
         yield return new Label(stage, Styles.Value.In(Colors.Claret)) { At = new(Left, 9), Anchor = Anchor.Left, MaxWidth = 224 };
         yield return new Label(race, Styles.Small.In(Colors.Quiet)) { At = new(Left, -5), Anchor = Anchor.Left, MaxWidth = 224 };
         yield return new Row(

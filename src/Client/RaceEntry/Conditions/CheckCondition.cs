@@ -1,4 +1,3 @@
-using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using static Rosette.Shared.NwDataStageData;
 
@@ -8,9 +7,6 @@ namespace Rosette.Client.RaceEntry;
 /// <param name="horses">By place; null for an empty one.</param>
 public sealed class CheckCondition(RaceCondition condition, IReadOnlyList<NwDataUserHorse?> horses)
 {
-    /// <summary>What the card of a horse wears that breaks the rule.</summary>
-    public static CardMarks NoRace { get; } = new(CardStatus.Unavailable, CardLabelType.NoRace);
-
     public bool[] IsRunnableHorse { get; } = condition.FindRunnable(horses);
 
     /// <summary>The key of the words that tell of a breach.</summary>
@@ -32,7 +28,7 @@ public sealed class CheckCondition(RaceCondition condition, IReadOnlyList<NwData
             return condition.IsRunnableByUserRank(UserDataManager.GetRank());
 
         string breach = TextManager.GetText($"{ErrorReason}/detail", TextType.CommonWindow);
-        string detail = TextManager.Format("race/brokenRuleFormat", breach, condition.GetConditionString());
+        string detail = TextManager.Format("race/brokenRuleFormat", breach, GameContent.StageWords.DemandOf(condition, horses));
         await CommonWindow.Ask(afterwards == null ? "BrokenRuleOfTeam" : "BrokenRule", detail);
         if (afterwards == null)
             MainMenuLogic.TouchFarm(FarmPhase.Team);

@@ -7,15 +7,16 @@ public sealed class RaceConditionsView : Sprite
 
     private const float TextWidth = 280;
 
-    public RaceConditionsView(NwDataStageData stage, float width = 304) : base("panel")
+    /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
+    public RaceConditionsView(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, float width = 304) : base("panel")
     {
         Size = new(width, PanelHeight);
-        string rules = ConditionTexts.GetLimitName(stage);
+        string rules = GameContent.StageWords.RulesOf(stage, team);
         Add(
             Figure(-104, "energy", "race/point", stage.UseEntryPoint),
             Figure(-14, "icon-race", "race/rounds", stage.MaxBattleNum),
             Figure(88, "star", "race/difficulty", stage.Difficulty),
-            new Label(ConditionTexts.GetGroundConditionText(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
+            new Label(GameContent.StageWords.CourseOf(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
             new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
             {
                 Y = -18,

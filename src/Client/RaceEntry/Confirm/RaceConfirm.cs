@@ -16,7 +16,12 @@ public sealed class RaceConfirm : MenuBase
 
     public RaceConfirm()
     {
-        teams = new(RaceConfirmItem.PageSize, PageOf) { ArrowsY = RaceConfirmItem.HeadingY, LampsY = RaceConfirmItem.HeadingY };
+        teams = new(RaceConfirmItem.PageSize, PageOf)
+        {
+            ArrowsY = RaceConfirmItem.HeadingY,
+            LampsY = RaceConfirmItem.HeadingY,
+            Turned = ShowConditions,
+        };
         start.Caption!.TextSize = Styles.Title.Size;
         Add(names, teams, lentTeam, conditions, start, new LayoutAdjuster(Place));
     }
@@ -32,9 +37,7 @@ public sealed class RaceConfirm : MenuBase
         this.entry = entry;
         this.changeMember = changeMember;
         start.Tapped = decided;
-        names.SetRaceNames(entry.Race.Name, ConditionTexts.GetStageName(entry.Stage));
-        conditions.Clear();
-        conditions.Add(new RaceConditionsView(entry.Stage));
+        names.SetRaceNames(entry.Race.Name, GameContent.StageWords.NameOf(entry.Stage));
     }
 
     public override void In()
@@ -51,9 +54,17 @@ public sealed class RaceConfirm : MenuBase
             lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TeamPages.NameOf(UserDataManager.GetUseTeamId()), changeMember: null));
         else
             lentTeam.Add(new RaceConfirmItem(entry, entry.Horses, TextManager.GetText("race/deckLimitFixedTeam"), changeMember: null));
+        ShowConditions();
         base.In();
         if (!names.Active)
-            TitleBoardManager.Instance.SetTitleText(ConditionTexts.GetStageName(entry.Stage), isTextManager: false);
+            TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(entry.Stage), isTextManager: false);
+    }
+
+    // The cost of the team stands beside a limit on it.
+    private void ShowConditions()
+    {
+        conditions.Clear();
+        conditions.Add(new RaceConditionsView(entry!.Stage, entry.Horses));
     }
 
     private RaceConfirmItem PageOf(int teamId) => new(entry!, entry!.HorsesOf(teamId), TeamPages.NameOf(teamId), changeMember);

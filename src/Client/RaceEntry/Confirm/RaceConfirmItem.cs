@@ -32,7 +32,7 @@ public sealed class RaceConfirmItem : Node
             if (card is HorseCardSprite shown)
                 shown.ShowForRace(entry.Race.Id, harness.GetAdditionalParameters(new(shown.Horse)), isChangeable: changeMember != null);
             if (!check.IsRunnableHorse[place])
-                card.Marks = CheckCondition.NoRace;
+                card.Marks = CardMarks.NoRace;
         }
     }
 

@@ -5,20 +5,22 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>The row of a stage: its name, its rules, what it costs, and a button for its page in the guide.</summary>
 public sealed class RaceSubListItem : RacePlate
 {
+    private const int MostNames = 2;
+
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
         : base(race, stage.Status, dontPlay || !stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank()), tapped)
     {
         Data = stage;
-        string rules = ConditionTexts.GetLimitName(stage);
+        string rules = GameContent.StageWords.RulesOf(stage, mostNames: MostNames);
         string detail = TextManager.Format("race/stageBoardDetailFormat", stage.UseEntryPoint, stage.MaxBattleNum, stage.Difficulty);
-        AddLine(ConditionTexts.GetStageName(stage), Styles.Name, y: 14, maxWidth: 180);
+        AddLine(GameContent.StageWords.NameOf(stage), Styles.Name, y: 14, maxWidth: 180);
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(TextManager.Format("race/rankNeeded", rank, UserDataManager.GetRank()));
         else if (rules.Length > 0)
             AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, maxWidth: 174);
         else
-            AddLine(ConditionTexts.GetGroundConditionText(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
+            AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
         Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
         AddLine(detail, Styles.SmallValue, y: -15, maxWidth: 174, indent: 14);
         AddElement(stage.StageElement, x: 105);
