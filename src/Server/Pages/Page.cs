@@ -34,9 +34,6 @@ public static class Page
     /// <summary>A static page, or null if there is none of this name.</summary>
     public static string? Plain(string name) => Read($"Plain/{(name == "" ? "home" : name)}");
 
-    [Page("race_detail", ReadOnly = true)]
-    public static string Races() => Plain("race_top")!;
-
     [Page("horse_detail", ReadOnly = true)]
     public static string Horse(HorsePageRequest request, World world)
     {

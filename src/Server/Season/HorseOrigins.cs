@@ -38,7 +38,8 @@ public static class HorseOrigins
     private static bool Drops(SeasonRace race, int card, RaceSeason races) =>
         race.Kind != RaceKind.Tutorial && race.Stages.Any(stage => Drops(stage, card, races));
 
-    private static bool Drops(SeasonStage stage, int card, RaceSeason races)
+    /// <summary>Whether a rival of the stage may drop the horse.</summary>
+    public static bool Drops(SeasonStage stage, int card, RaceSeason races)
     {
         bool isBoss = stage.Boss == card;
         bool follows = (isBoss || stage.Field.Contains(card)) && races.Rival(card).FollowsWinner;
