@@ -8,7 +8,7 @@ public abstract class ShopCounter : MenuBase
 {
     protected ShopCounter()
     {
-        Panel = new SuggestPanel("shop/offerWall", () => Run(TapBanner()), "shoe-gold");
+        Panel = new SuggestPanel("shop/offerWall", () => Run(ExplainGold()), "shoe-gold");
         Add(List, new LayoutAdjuster(() => (List.Y, List.Height) = (Area.Top, Area.Height)));
     }
 
@@ -28,6 +28,7 @@ public abstract class ShopCounter : MenuBase
         await RewardWindow.Ask(dialog, picture, TextManager.Format($"{dialog}/detail", TextType.CommonWindow, amount));
     }
 
-    private static Routine<int> TapBanner() =>
+    /// <summary>Tells where gold horse shoes come from.</summary>
+    public static Routine<int> ExplainGold() =>
         PageWindow.Open("OfferWall", string.Format(GlobalConfig.OfferWallUrl, SaveData.UserId), new(298, 260));
 }

@@ -2,7 +2,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Shop;
 
-/// <summary>The rows of the shop tab, and the gold horse shoes that the player can spend there.</summary>
+/// <summary>The rows of the shop tab, below the one that tells where gold horse shoes come from, and how many the player has.</summary>
 public sealed class ShopTop : MenuPage
 {
     private readonly NumPanel shoes = new();
@@ -14,6 +14,7 @@ public sealed class ShopTop : MenuPage
 
     protected override IEnumerable<MenuRow> Rows =>
     [
+        new("shop/offerWall", "shoe-gold", () => Run(ShopCounter.ExplainGold())) { Note = TextManager.GetText("shop/goldSources") },
         Row(0, "energy", ShopPhase.Recovery),
         Row(1, "race-ticket", ShopPhase.TicketRaceShop),
         Row(2, "box/0", ShopPhase.HorseExtension),
