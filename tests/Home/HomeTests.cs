@@ -128,7 +128,7 @@ public sealed class HomeTests
 
         game.Drag(middle, middle - new Vector2(10, 0));
         game.Seconds(1.1f);
-        Assert.Equal(3, strip.Current!.BannerId);
+        Assert.Equal(4, strip.Current!.BannerId);
         Assert.Equal(MenuType.HomeList, game.Do(() => MainMenuLogic.Instance!.CurMenuType));
 
         game.Tap(middle);
@@ -147,18 +147,17 @@ public sealed class HomeTests
         game.Tap(strip.All<Button>().First());
         game.Seconds(1.1f);
 
-        Assert.Equal((game.Account.TeamOf(1)[1]!.HorseId, 4), (parade.Current!.HorseId, strip.Current!.BannerId));
+        Assert.Equal((game.Account.TeamOf(1)[1]!.HorseId, 2), (parade.Current!.HorseId, strip.Current!.BannerId));
         Assert.Equal(MenuType.HomeList, game.Do(() => MainMenuLogic.Instance!.CurMenuType));
     }
 
     [Theory]
     [InlineData(0, MenuType.RaceList)]
     [InlineData(1, MenuType.GachaList)]
-    [InlineData(2, MenuType.RaceList)]
     [InlineData(3, MenuType.RaceList)]
     public void Every_banner_leads_somewhere(int index, MenuType tab)
     {
-        using var game = TestGame.Start(Samples.Newcomer);
+        using var game = TestGame.Start(Samples.Veteran);
         BannerActions actions = Arrive(game).Find<BannerActions>()!;
         NwDataHomeBanner banner = game.Do(() => NwCmdBasicInfo.Known!.HomeBanners[index]);
 

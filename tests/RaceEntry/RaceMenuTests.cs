@@ -160,6 +160,18 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_is_never_led_to_a_list_without_races()
+    {
+        Open(Samples.Newcomer, CoopDay, "");
+        game.Do(() => SaveData.RacePage = RaceType.Special);
+
+        game.Tap("Ride alone");
+
+        Reach(RaceMenuPhase.NormalTop);
+        Assert.False(game.Sees("Next list"));
+    }
+
+    [Fact]
     public void A_team_that_breaks_the_rule_is_refused_with_the_right_card_marked()
     {
         SamplePlayer withTwins = Samples.Veteran.With(static (player, world) =>
@@ -174,6 +186,23 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap("To the teams");
         game.WaitFor(() => shell.CurMenu is FarmMenu { CurPhase: FarmPhase.Team });
         Assert.Null(game.Account.Race);
+    }
+
+    [Fact]
+    public void The_horses_that_a_stage_invites_stand_first_and_the_others_are_marked()
+    {
+        Open(Samples.Veteran, Sunday, "special");
+        game.Tap("Steward's Sunday");
+        game.Tap("Fair Friends II");
+        TakeHelper();
+        ChangeMember(Deck.LeaderSlot, RaceMenuPhase.TeamSelectInConfirm);
+
+        HorseCardSprite[] cards = game.Do(() => MenuBase.CurMenuBase!.All<HorseCardSprite>().ToArray());
+        string[] invited = ["Toffee", "Soda", "Candy", "Popcorn", "Ginger"];
+        Assert.Contains(cards, card => card.Marks.IsFree);
+        Assert.Contains(cards, card => card.Marks == CardMarks.NoRace);
+        Assert.All(cards, card => Assert.True(!card.Marks.IsFree || invited.Any(card.Horse.Master.Name.StartsWith)));
+        Assert.True(game.Sees("keeps out the horses"));
     }
 
     [Theory]

@@ -109,6 +109,41 @@ public sealed class RaceTests : OnePlayerTests
     }
 
     [Fact]
+    public void Banners_and_news_speak_of_races_that_are_on_and_say_what_opens_them()
+    {
+        const int Saturday = 3;
+        server.Clock.Turn(TimeSpan.FromDays(Saturday));
+        player.LogIn();
+        Assert.Equal([1, 2], Banners());
+        Assert.Contains("Saturday Fair: win all of Turnip Gallop to enter.", News());
+
+        WinRoad(races: 2);
+        Assert.Equal([1, 2, 3], Banners());
+        Assert.Contains("Saturday Fair: Silly rules", News());
+
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.Equal([1, 2], Banners());
+
+        string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
+        IEnumerable<int> Banners() => player
+            .Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion, player.UserId)).HomeBanners
+            .Where(static banner => banner.ActionType != HomeLinkType.None)
+            .Select(static banner => banner.BannerId);
+    }
+
+    [Theory]
+    [InlineData(271, "Fair Friends II", "Leader: Toffee, Soda, Candy, Popcorn, Ginger", "Popcorn Parade (Light) leads")]
+    [InlineData(311, "Practice I", "No resume", "Combo Concours. At Queensmile Nights")]
+    [InlineData(11, "First Bunting", "No special rules", "Your first victory brings 200 silver horse shoes.")]
+    [InlineData(999, "The races")]
+    public void The_page_of_a_stage_tells_what_waits_there(int stage, params string[] told)
+    {
+        string page = player.Page($"?pid=race_detail&race_detail_id={stage}");
+
+        Assert.All(told, text => Assert.Contains(text, page));
+    }
+
+    [Fact]
     public void A_ranking_race_counts_points_and_pays_each_prize_once()
     {
         const int ComboConcours = 31, First = 311;

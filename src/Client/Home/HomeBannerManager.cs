@@ -50,10 +50,10 @@ public sealed class HomeBannerManager : Node
     /// <summary>The banner in the middle.</summary>
     public NwDataHomeBanner? Current => banners.ElementAtOrDefault(ring.Index);
 
-    /// <summary>Starts anew with the banners of the basic info.</summary>
+    /// <summary>Starts anew with the banners of the basic info. Those that lead nowhere today are left out.</summary>
     public void Init()
     {
-        banners = NwCmdBasicInfo.Known?.HomeBanners ?? [];
+        banners = [.. (NwCmdBasicInfo.Known?.HomeBanners ?? []).Where(static banner => banner.ActionType != HomeLinkType.None)];
         Active = banners.Length > 0;
         arrows.Active = lamps.Active = ring.CanSlide = banners.Length > 1;
         elapsed = 0;

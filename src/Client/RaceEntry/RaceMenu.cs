@@ -37,7 +37,7 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
         _ => RaceMenuPhase.Top,
     };
 
-    private static bool ExistRankingEvent => NetworkManager.GetCmd<NwCmdRaceList>().GetData().HasRankingEvent;
+    private static NwDataRaceList Lists => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
 
     /// <summary>The list that a link has asked for.</summary>
     private RaceType? LinkedPage => Destination?.Page?.Category switch
@@ -121,7 +121,7 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     private async Routine RideAlone()
     {
         if (await LoadRaceList(isMulti: false))
-            EnterLists(SaveData.RacePage);
+            EnterLists(HasRaces(SaveData.RacePage) ? SaveData.RacePage : RaceType.Normal);
     }
 
     private void EnterLists(RaceType page, int? raceId = null)
@@ -130,21 +130,28 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
         InList(page, raceId);
     }
 
+    private static bool HasRaces(RaceType page) => page switch
+    {
+        RaceType.Normal => true,
+        RaceType.Special => Lists.EventRaceList.Length > 0,
+        _ => Lists.HasRankingEvent,
+    };
+
     /// <param name="page">Co-op races stand with the ranking events. On days without either, the season takes their place.</param>
     /// <param name="raceId">The race to scroll to.</param>
     private void InList(RaceType page, int? raceId = null)
     {
         if (page == RaceType.Special)
-            Open<RaceEventList>(next: RaceType.Ranking);
-        else if (page != RaceType.Normal && ExistRankingEvent)
+            Open<RaceEventList>(next: Lists.HasRankingEvent ? RaceType.Ranking : RaceType.Normal);
+        else if (page != RaceType.Normal && Lists.HasRankingEvent)
             Open<RaceRankingEventList>(next: RaceType.Normal);
         else
-            Open<RaceList>(next: RaceType.Special);
+            Open<RaceList>(next: HasRaces(RaceType.Special) ? RaceType.Special : Lists.HasRankingEvent ? RaceType.Ranking : null);
 
-        void Open<T>(RaceType next) where T : RaceListBase, new() => Run(Switch<T>(list =>
+        void Open<T>(RaceType? next) where T : RaceListBase, new() => Run(Switch<T>(list =>
         {
             list.Chosen = TouchRace;
-            list.TouchChangeBtn = () => InList(next);
+            list.TouchChangeBtn = next is { } other ? () => InList(other) : null;
             list.Open(raceId);
         }));
     }

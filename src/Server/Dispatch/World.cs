@@ -108,6 +108,9 @@ public sealed class World
     /// <summary>Looks an account up by one of its names, such as "alias/123-456-789".</summary>
     public int? IdNamed(string name) => Store.AccountNamed(name);
 
+    /// <summary>The account whose player has this code, to look at.</summary>
+    public Account? ReadByCode(string? aliasCd) => IdNamed($"alias/{aliasCd}") is { } id ? Read(id) : null;
+
     public void AddName(string name, Account account) => Store.SaveName(name, account.Id);
 
     public void RemoveName(string name) => Store.DeleteName(name);

@@ -5,16 +5,26 @@ public static class News
 {
     private const string SeasonBanner = "HomeBanner/webview_001_banner_asb";
 
-    // Where each banner leads, in the order of their numbers.
-    private static readonly string[] BannerLinks = ["race/normal", "gacha", "race/special", "race/event"];
+    // Where each banner leads, in the order of their numbers, and which races it speaks of.
+    private static readonly (string Link, Func<SeasonRace, bool> Advertises)[] BannerLinks =
+    [
+        ("race/normal", static race => race.Kind == RaceKind.Season),
+        ("gacha", static _ => true),
+        ("race/special", static race => race.Name == "Saturday Fair"),
+        ("race/event", static race => race.Kind == RaceKind.Ranking),
+    ];
 
     [Page("webview_000_info", ReadOnly = true)]
-    public static string Today(World world)
+    public static string Today(NewsRequest request, World world)
     {
+        Account? player = world.ReadByCode(request.AliasCd);
+        SeasonRace[] season = world.Season.Races.Races;
         IEnumerable<string> races =
-            from race in world.Season.Races.Races
+            from race in season
             where race.Opens != "" && OpenDays.Include(race.Opens, world.Now)
-            select $"{race.Name}: {race.Subtitle}";
+            let isOpen = player == null || race.IsOpen(player, world)
+            let detail = isOpen ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
+            select $"{race.Name}: {detail}";
 
         IEnumerable<string> events = RaceCalendar.Events(world).Select(limited => $"{limited.Title}: {limited.Detail}");
         IEnumerable<string> campaigns =
@@ -31,9 +41,18 @@ public static class News
             ("events", string.Join('\n', events.Concat(campaigns).DefaultIfEmpty("A quiet day, and a good one to train."))));
     }
 
-    public static IEnumerable<NwDataHomeBanner> Banners(Archives archives) =>
-        from banner in archives.VersionsIn("HomeBanner/webview_")
-        let id = int.Parse(banner.Name[..3])
-        orderby id
-        select new NwDataHomeBanner(id, banner.Version, HomeLinkType.JumpAppScene, $"appnav://{BannerLinks[id - 1]}");
+    /// <summary>All banners, so that every game has their pictures. Those of races that are closed to the player lead nowhere.</summary>
+    public static IEnumerable<NwDataHomeBanner> Banners(Account? player, World world)
+    {
+        SeasonRace[] open = [.. world.Season.Races.Races.Where(race => player == null ? race.After == 0 : race.IsOpen(player, world))];
+        return
+            from banner in world.Season.Archives.VersionsIn("HomeBanner/webview_")
+            let id = int.Parse(banner.Name[..3])
+            orderby id
+            let target = BannerLinks[id - 1]
+            let link = open.Any(target.Advertises) ? HomeLinkType.JumpAppScene : HomeLinkType.None
+            select new NwDataHomeBanner(id, banner.Version, link, $"appnav://{target.Link}");
+    }
 }
+
+public sealed record NewsRequest(string? AliasCd = null);

@@ -10,7 +10,7 @@ public static class RankingNews
             return Page.Write("ranking_over");
 
         Season season = world.Season;
-        Account? player = world.IdNamed($"alias/{request.AliasCd}") is { } id ? world.Read(id) : null;
+        Account? player = world.ReadByCode(request.AliasCd);
         long points = player?.Ranking is { } record && record.IsOf(race, world) ? record.Points : 0;
         return Page.Write(
             "ranking",

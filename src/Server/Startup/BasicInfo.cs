@@ -49,7 +49,7 @@ public static class BasicInfo
             TutorialVersion = [.. Images("Tutorial/", archives)],
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
             LegendHorseVersions = [.. Legends(archives)],
-            HomeBanners = [.. News.Banners(archives)],
+            HomeBanners = [.. News.Banners(player, world)],
             JockeyEventVersion = Neighbours.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),
             RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),

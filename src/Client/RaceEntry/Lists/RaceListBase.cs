@@ -6,14 +6,14 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
 {
     public Action<ListedRace>? Chosen { get; set; }
 
-    /// <summary>Leads to the next list.</summary>
+    /// <summary>Leads to the next list that is open; null if there is no other.</summary>
     public Action? TouchChangeBtn { get; set; }
 
     protected static NwDataRaceList Reply => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
 
     protected abstract IEnumerable<ListedRace> Races { get; }
 
-    protected override TitleBar Bar => new(bar, Extra: TouchChangeBtn);
+    protected override TitleBar Bar => new(TouchChangeBtn == null ? TitleBoardType.RaceNormalTop : bar, Extra: TouchChangeBtn);
 
     /// <param name="raceId">The race to scroll to. Without one the list starts at the next race that is still closed.</param>
     public void Open(int? raceId)
