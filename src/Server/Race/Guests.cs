@@ -4,7 +4,7 @@ namespace Rosette.Server;
 
 /// <summary>
 /// A rule for the whole team binds the helper too, and the leaders of other players seldom meet it. So each such stage has a
-/// guest rider, who bears its name and brings a horse that may run.
+/// guest rider, the groom of a horse that may run.
 /// </summary>
 public static class Guests
 {
@@ -31,7 +31,7 @@ public static class Guests
         {
             Id = id,
             UserId = id,
-            Nickname = stage.Name,
+            Nickname = $"{leader.Master.Name}'s groom",
             IsEventUser = true,
             PlateNo = 1 + stage.Id % Plates,
             TeamId = 1,
