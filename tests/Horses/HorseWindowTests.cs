@@ -32,7 +32,7 @@ public sealed class HorseWindowTests : IDisposable
         game.Do(static () => TitleBoardManager.Instance.TouchBack());
         game.WaitFor(() => asked.IsCompleted);
         Assert.False(asked.GetResult());
-        game.Tap("Sort");
+        game.Tap("Filter");
         game.WaitFor(() => Open<SortWindow>() != null);
     }
 
@@ -133,14 +133,14 @@ public sealed class HorseWindowTests : IDisposable
     [Fact]
     public void The_harness_box_keeps_a_kind_only_with_OK()
     {
-        game.Tap("Sort");
+        game.Tap("Filter");
         game.Tap("Bandages");
         game.Do(static () => TitleBoardManager.Instance.TouchBack());
         game.WaitFor(() => Open<SortWindow>() == null);
         game.Frames(1);
         Assert.Equal("3,0,1,1,1,2,1,3,1,4,1,5,1,6,1,7,1,8,1", game.Do(() => SaveData.HarnessSortDatas));
 
-        game.Tap("Sort");
+        game.Tap("Filter");
         game.Tap("Ear covers");
         game.Tap("OK");
         game.WaitFor(() => Open<SortWindow>() == null);

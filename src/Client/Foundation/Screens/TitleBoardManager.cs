@@ -9,6 +9,7 @@ public sealed class TitleBoardManager : Node
     private const float Middle = -66;
     private const float UnderHeader = 40;
     private const float OutY = 60;
+    private const string RestLook = "button-cream";
 
     private readonly List<Action> callBacks = [];
     private readonly Label title;
@@ -33,8 +34,8 @@ public sealed class TitleBoardManager : Node
             sub = new Label(Styles.SmallValue.In(Colors.Quiet)) { At = new(312, Middle), Anchor = Anchor.Right },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
                 .SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
-            extra = new Button("", "button-cream") { At = new(282, Middle), Size = new(66, 27) },
-            extraSub = new Button("", "button-cream") { At = new(211, Middle), Size = new(66, 27) },
+            extra = new Button("", RestLook) { At = new(282, Middle), Size = new(66, 27) },
+            extraSub = new Button("", RestLook) { At = new(211, Middle), Size = new(66, 27) },
             tabs = new RaceTabs());
         extra.Caption!.TextSize = extraSub.Caption!.TextSize = Styles.Small.Size;
         extra.Caption.Add(order);
@@ -110,6 +111,13 @@ public sealed class TitleBoardManager : Node
     {
         sub.Text = order.Text = text;
         Arrange();
+    }
+
+    /// <summary>Lets the sort button shine while the filters of the list hide something.</summary>
+    public void MarkFilter(bool isHiding)
+    {
+        extra.Look = isHiding ? "button-gold" : RestLook;
+        order.Color = isHiding ? Colors.Ink : Colors.Claret;
     }
 
     public void AddCallback(Action back) => callBacks.Add(back);
@@ -193,6 +201,7 @@ public sealed class TitleBoardManager : Node
     private void SetType(TitleBoardType type)
     {
         TitleBoardType = type;
+        MarkFilter(isHiding: false);
         bool hasBack = type is not (TitleBoardType.Skip or TitleBoardType.Normal);
         back.Active = hasBack;
 
@@ -212,7 +221,7 @@ public sealed class TitleBoardManager : Node
     {
         float left = back.Active ? 42 : 8;
         float right = extraSub.Active ? 173 : extra.Active ? 243 : 312;
-        order.Active = TitleBoardType is TitleBoardType.Sort or TitleBoardType.Receive && order.Text.Length > 0;
+        order.Active = TitleBoardType is TitleBoardType.Sort or TitleBoardType.Filter or TitleBoardType.Receive && order.Text.Length > 0;
         extra.Caption!.Y = extraSub.Caption!.Y + (order.Active ? 4.5f : 0);
         sub.Active = !order.Active;
         sub.X = right;

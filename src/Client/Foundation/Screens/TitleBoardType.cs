@@ -21,6 +21,9 @@ public enum TitleBoardType
     WithBackBtn,
     RaceNormalTop,
     RaceSpecialTop,
+
+    /// <summary>As <see cref="Sort"/>, for a list that has filters and no orders.</summary>
+    Filter,
 }
 
 public enum TitleBoardPositionType

@@ -8,6 +8,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
 {
     private const float Edge = 7;
 
+    private bool isFiltered;
+
     protected ListScreen(int columns = 1)
     {
         Add(List = new(Cell, columns));
@@ -52,13 +54,16 @@ public abstract class ListScreen<T> : MenuBase where T : class
     /// <summary>What the screen keeps free above the list, for tabs or a heading.</summary>
     protected virtual float RoomAbove => 0;
 
-    protected override TitleBar? Bar => Sort is { IsOffered: true } sort ? new(TitleBoardType.Sort, sort.Name, PushSortBtn) : null;
+    protected override TitleBar? Bar => Sort is { IsOffered: true } sort
+        ? new(sort.OrderNames.Count > 0 ? TitleBoardType.Sort : TitleBoardType.Filter, sort.Name, PushSortBtn)
+        : null;
 
     public override void In()
     {
         Refresh();
         CommonScrollBar.Instance.SetData(List.Scroll);
         base.In();
+        MarkFilter();
     }
 
     protected abstract Node Cell(T thing);
@@ -80,6 +85,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         else if (Panel is SelectPanel panel && Capacity > 0)
             panel.Note = TextManager.Format("common/list/boxFormat", all.Count + TakenByOthers, Capacity);
         ShowPicks();
+        isFiltered = Listed.Count < all.Count;
+        MarkFilter();
     }
 
     /// <summary>Takes something off the list, and tells whether that succeeded. If not, the list shows what the server still has.</summary>
@@ -120,6 +127,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
     protected void TouchSelect() => TitleBoardManager.Instance.TouchBack();
 
     protected void PushSortBtn() => Run(ChangeSort());
+
+    private void MarkFilter() => TitleBoardManager.Instance.MarkFilter(isFiltered);
 
     private async Routine ChangeSort()
     {
