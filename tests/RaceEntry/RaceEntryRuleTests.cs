@@ -49,6 +49,18 @@ public sealed class RaceEntryRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_lobby_names_no_rule_that_does_not_hold_there()
+    {
+        SeasonRace fair = Samples.Season.Races.Races.First(race => race.Stages.Any(stage => stage.Entry == Category.Cost));
+
+        Assert.Contains(Category.Cost, RulesOf(isShared: false));
+        Assert.DoesNotContain(RulesOf(isShared: true), static rule => rule is Category.Cost or Category.Same);
+
+        IEnumerable<Category> RulesOf(bool isShared) =>
+            Samples.Season.Show(fair, isShared).StageList.Select(static stage => stage.ConditionCategory);
+    }
+
+    [Fact]
     public void Every_rule_has_its_words_and_its_refusal()
     {
         foreach (Category category in Enum.GetValues<Category>().Where(category => category >= Category.Sex))

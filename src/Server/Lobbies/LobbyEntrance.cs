@@ -161,7 +161,7 @@ public static class LobbyEntrance
 
         Profile host = world.ProfileOf(lobby.Host.UserId)!;
         bool isNear = Place.AreNear(place, lobby.Host.Place);
-        NwDataRaceData shown = world.Season.Show(race);
+        NwDataRaceData shown = world.Season.Show(race, isShared: true);
         return NwDataMultiLobbyData.For(shown, shown.StageList.First(board => board.Id == stage.Id)) with
         {
             LobbyId = lobby.Id,

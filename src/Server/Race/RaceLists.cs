@@ -40,7 +40,7 @@ public static class RaceLists
 
     private static NwDataRaceData Show(SeasonRace race, RaceListRequest request, Account player, World world)
     {
-        NwDataRaceData shown = world.Season.Show(race);
+        NwDataRaceData shown = world.Season.Show(race, request.IsMultiplay);
         shown.OwnTicketNum = player.RaceTickets.CountOf(race.TicketId);
         if (race.Opens != "")
         {

@@ -47,20 +47,25 @@ public sealed record Season(
     }
 
     /// <summary>A race as the lists show it, with the names of those whom its stages invite: horses, or families by their foal.</summary>
-    public NwDataRaceData Show(SeasonRace race)
+    /// <param name="isShared">For a lobby, where some rules don't hold.</param>
+    public NwDataRaceData Show(SeasonRace race, bool isShared = false)
     {
         NwDataRaceData shown = RaceBoard.Show(race);
         foreach (NwDataStageData stage in shown.StageList)
         {
             stage.Invited = stage.ConditionCategory switch
             {
-                Category.Horse => [.. stage.ConditionValue.Select(family => Tables.Horses.First(horse => horse.Groups.Card == family).Name)],
+                Category.Horse => [.. stage.ConditionValue.Select(FoalOf)],
                 Category.Card => [.. stage.ConditionValue.Select(card => Tables.GetHorseData(card).Name)],
                 _ => [],
             };
+            if (isShared)
+                stage.ConditionCategory = stage.Condition.InLobby().Category;
         }
 
         return shown;
+
+        string FoalOf(int family) => Tables.Horses.First(horse => horse.Groups.Card == family).Name;
     }
 
     /// <summary>Whether a client has the master tables of this season. A version that it leaves out counts as current.</summary>

@@ -60,9 +60,11 @@ public sealed class RaceTabs : Node
             tab.Touchable = index != chosen;
             tab.Tapped = callbacks.ElementAtOrDefault(index);
             tab.Enabled = index == chosen || (!IsLocked && tab.Tapped != null && HasRaces(index));
-            tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhatOpens(index), tab);
+            tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhyClosed(index), tab);
         }
     }
+
+    private string WhyClosed(int tab) => IsMulti ? TextManager.GetText("titleBoard/closedTogether") : WhatOpens(tab);
 
     private bool HasRaces(int tab)
     {
