@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Rosette.Studio;
@@ -10,6 +11,8 @@ public static class GameIcon
     public static Job Job { get; } = new("icon", ["src/Studio/Icon", "src/Studio/Horses/Leis", "src/Studio/Interface/Painting"], results =>
     {
         results.Write("icon.ico", Icon());
+        results.Write("icon.icns", MacIcon());
+        results.Write("icon.png", Png(128));
         results.Write("icon.bmp", Bitmap(64));
     });
 
@@ -26,10 +29,27 @@ public static class GameIcon
         return picture;
     }
 
+    private static byte[] Png(int size) => Draw(size).Encode(SKEncodedImageFormat.Png, 100).ToArray();
+
+    // macOS' collection of sizes, each a PNG file behind its name and length.
+    private static byte[] MacIcon()
+    {
+        return Entry("icns"u8, [
+            .. Entry("ic11"u8, Png(32)), .. Entry("ic12"u8, Png(64)), .. Entry("ic07"u8, Png(128)), .. Entry("ic08"u8, Png(256)),
+        ]);
+
+        static byte[] Entry(ReadOnlySpan<byte> name, byte[] data)
+        {
+            byte[] length = new byte[4];
+            BinaryPrimitives.WriteInt32BigEndian(length, 8 + data.Length);
+            return [.. name, .. length, .. data];
+        }
+    }
+
     // Windows' collection of sizes, each a PNG file.
     private static byte[] Icon()
     {
-        byte[][] pictures = [.. sizes.Select(size => Draw(size).Encode(SKEncodedImageFormat.Png, 100).ToArray())];
+        byte[][] pictures = [.. sizes.Select(Png)];
         using MemoryStream bytes = new();
         using BinaryWriter file = new(bytes);
         file.Write((ushort)0);
