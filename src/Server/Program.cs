@@ -14,7 +14,7 @@ if (ServerOptions.Parse(args) is not { } options)
 try
 {
     await using GameServer server = await GameServer.Start(options with { Log = ServerLog.ToConsole() });
-    Console.WriteLine($"The stables are open at {server.Address}");
+    Console.WriteLine($"The stables are open at {string.Join(" and ", ReachableAddresses.Of(server.Address))}");
     await Task.Delay(Timeout.Infinite);
     return 0;
 }
