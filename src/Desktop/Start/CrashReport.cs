@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
+using Rosette.Client;
 
 namespace Rosette.Desktop;
 
@@ -34,7 +35,7 @@ internal static class CrashReport
             Rosette has stopped because of an error.
 
             When    {DateTime.Now:yyyy-MM-dd HH:mm:ss}
-            Build   {File.GetLastWriteTime(Environment.ProcessPath!):yyyy-MM-dd HH:mm}
+            Build   {GlobalConfig.BuildVersion} of {File.GetLastWriteTime(Environment.ProcessPath!):yyyy-MM-dd HH:mm}
             System  {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}, {RuntimeInformation.FrameworkDescription}
 
             {error}

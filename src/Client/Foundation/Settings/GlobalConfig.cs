@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>The game's constants, the URLs of its web pages, and the values that a running game reports to the server.</summary>
 public static class GlobalConfig
 {
-    /// <summary>Shown on the title screen and compared by the server.</summary>
+    /// <summary>Compared by the server.</summary>
     public const string ClientVersion = Protocol.GameVersion;
 
     public const float DefaultWindowWidth = Stage.Width;
@@ -14,6 +14,10 @@ public static class GlobalConfig
 
     /// <summary>Players of other versions can't join the same room.</summary>
     public const string RelayVersion = RelayProtocol.Version;
+
+    /// <summary>What players see: the one with the lower number has to update.</summary>
+    public static string BuildVersion { get; } =
+        typeof(GlobalConfig).Assembly.GetName().Version is { Revision: > 0 } build ? $"{build}" : ClientVersion;
 
     /// <summary>Follows the layout that the player has chosen.</summary>
     public static float DefaultWindowHeight => App.Current.Height;

@@ -10,7 +10,7 @@ public sealed class TitleEdge : Node
         float line = 11 - GlobalConfig.DefaultWindowHeight;
         Add(
             playerCode = Small("", new(8, line), Anchor.Left),
-            Small(TextManager.Format("title/version", GlobalConfig.ClientVersion), new(312, line), Anchor.Right),
+            Small(TextManager.Format("title/version", GlobalConfig.BuildVersion), new(312, line), Anchor.Right),
             Link("title/terms", new(126, line), static () => PublicPage.Open(static () => GlobalConfig.PolicyUrl)),
             Link("title/privacy", new(190, line), TutorialManager.OpenPrivacyPolicyViewWindow),
             new Button { Look = "icon-settings", At = new(298, -24), Size = new(32, 32), Tapped = () => Run(SettingWindow.Open()) });
