@@ -233,6 +233,7 @@ public class GameWindow : Game
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         PresentationParameters buffer = GraphicsDevice.PresentationParameters;
+        (buffer.BackBufferWidth, buffer.BackBufferHeight) = Sdl.DrawableSize(Window.Handle);
         GraphicsDevice.Viewport = ViewportOf(game, buffer.BackBufferWidth, buffer.BackBufferHeight);
         game.Draw(canvas);
         renderer!.Draw(canvas);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text;
 using Rosette.Engine;
@@ -35,6 +36,7 @@ public sealed unsafe class Sdl
     {
         this.stage = stage;
         this.toStage = toStage;
+        AllowHighResolution();
         watch = OnEvent;
         ((delegate* unmanaged[Cdecl]<nint, nint, void>)Function("SDL_AddEventWatch"))(Marshal.GetFunctionPointerForDelegate(watch), 0);
         stage.Keyboard.Clipboard = new DesktopClipboard();
@@ -68,6 +70,14 @@ public sealed unsafe class Sdl
         ((delegate* unmanaged[Cdecl]<Area*, void>)Function("SDL_SetTextInputRect"))(&area);
     }
 
+    /// <summary>The size in pixels of what is drawn in a window. On macOS the window itself is measured in points.</summary>
+    public static (int Width, int Height) DrawableSize(nint window)
+    {
+        int width, height;
+        ((delegate* unmanaged[Cdecl]<nint, int*, int*, void>)Function("SDL_GL_GetDrawableSize"))(window, &width, &height);
+        return (width, height);
+    }
+
     /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
     public static void SetMinimumSize(nint window, int width, int height) =>
         ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
@@ -95,6 +105,21 @@ public sealed unsafe class Sdl
 
     /// <summary>The address of one of SDL's functions.</summary>
     internal static nint Function(string name) => NativeLibrary.GetExport(Library, name);
+
+    /// <summary>
+    /// Lets the window have the screen's own resolution on macOS, which otherwise blows up half of it. MonoGame doesn't ask for that, so
+    /// its call gets the flag on the way.
+    /// </summary>
+    private static void AllowHighResolution()
+    {
+        const int AllowHighDpi = 0x2000;
+        Type window = typeof(Microsoft.Xna.Framework.Game).Assembly.GetType("Sdl+Window", throwOnError: true)!;
+        FieldInfo creator = window.GetField("SDL_CreateWindow", BindingFlags.Static | BindingFlags.NonPublic)!;
+        var create = (Delegate)creator.GetValue(null)!;
+        Func<string, int, int, int, int, int, nint> createSharp = (title, x, y, width, height, flags) =>
+            (nint)create.DynamicInvoke(title, x, y, width, height, flags | AllowHighDpi)!;
+        creator.SetValue(null, Delegate.CreateDelegate(creator.FieldType, createSharp.Target, createSharp.Method));
+    }
 
     private static void SetHint(ReadOnlySpan<byte> name, ReadOnlySpan<byte> value)
     {
