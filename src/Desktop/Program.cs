@@ -23,6 +23,10 @@ if (args is ["--help"])
 if (Options.Read(args) is not { } options)
     return FailureMessage.Show(FailureMessage.WrongOptions(args), Options.Help);
 
+Uri? other = options.Server;
+if (other == null && Handout.Server() is { } address && (other = Options.ServerAt(address)) == null)
+    return FailureMessage.Show(FailureMessage.WrongServer(address));
+
 // The runtime would end the process as soon as the game encrypts something.
 if (!AesGcm.IsSupported)
     return FailureMessage.Show(FailureMessage.NoOpenSsl);
@@ -56,8 +60,8 @@ Task<Uri> Start(ServerOptions server) =>
 
 App app = new(storage)
 {
-    Server = options.Server is { } other ? Task.FromResult(other) : Start(own),
-    HostKey = options.Server == null ? own.HostKey : null,
+    Server = other != null ? Task.FromResult(other) : Start(own),
+    HostKey = other == null ? own.HostKey : null,
     RestoreServer = () => Start(own with { RestoresCopy = true }),
     Title = static () => new TitleLogic(),
     Notify = DesktopNotification.Show,

@@ -15,6 +15,21 @@ public sealed class OptionsTests
         Assert.Equal(new("second", Link: Link), Options.Read([Link, "--profile", "second"]));
     }
 
+    [Fact]
+    public void A_clicked_link_brings_no_other_wishes()
+    {
+        const string Link = "zorvi://multi_invite?code=AB12";
+        Assert.Equal(new(Link: Link), Options.Read([Options.OpenLink, Link]));
+        Assert.Null(Options.Read([Options.OpenLink, Link, "--server", "http://elsewhere"]));
+    }
+
+    [Theory]
+    [InlineData("192.168.1.20:5080", "http://192.168.1.20:5080/")]
+    [InlineData("https://stables", "https://stables/")]
+    [InlineData("ask Pip", null)]
+    [InlineData("file:///etc", null)]
+    public void An_address_may_lack_its_scheme(string text, string? server) => Assert.Equal(server, Options.ServerAt(text)?.ToString());
+
     [Theory]
     [InlineData("zorvi://friend_invite?code=../x")]
     [InlineData("--profile")]

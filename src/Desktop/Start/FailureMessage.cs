@@ -20,6 +20,12 @@ internal static class FailureMessage
         start Rosette with --profile NAME.
         """;
 
+    public const string BrokenInvitation = """
+        Rosette can't read this invitation: its link is not whole.
+
+        Copy it once more from your friend's message, or ask for a new one.
+        """;
+
     public const string NoOpenSsl = """
         Rosette can't encrypt your key: this computer has no OpenSSL.
 
@@ -34,6 +40,13 @@ internal static class FailureMessage
         {string.Join(' ', args)}
 
         Start it without, or with what --help shows.
+        """;
+
+    public static string WrongServer(string address) => $"""
+        Rosette can't read the address of your friend's server:
+        {address}
+
+        Correct it in the file server.txt beside Rosette, or delete that line to play at home.
         """;
 
     public static string UnusableFolder(string reason) => $"""

@@ -12,6 +12,9 @@ namespace Rosette.Desktop;
 public sealed record Options(
     string Profile = "player", Uri? Server = null, string? Picture = null, string? Data = null, string? Link = null, Place? Location = null)
 {
+    /// <summary>Stands before a link that the player has clicked.</summary>
+    public const string OpenLink = "--open";
+
     public const string Help = """
         play [--profile NAME] [--server URL] [--data FOLDER] [--location N,E] [--picture FILE] [LINK]
 
@@ -27,6 +30,10 @@ public sealed record Options(
     /// <summary>Null if the arguments are invalid.</summary>
     public static Options? Read(ReadOnlySpan<string> args)
     {
+        // What the system has put behind the link is none of the player's wishes.
+        if (args is [OpenLink, ..])
+            return args is [_, string link] && Invitation.Read(link) is { } clicked ? new(Link: clicked.Link) : null;
+
         Options options = new();
         while (args.Length > 0)
         {
@@ -43,9 +50,8 @@ public sealed record Options(
                 case ["--profile", { Length: > 0 } name, ..] when name.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_' or ' '):
                     options = options with { Profile = name };
                     break;
-                case ["--server", string address, ..]
-                    when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https":
-                    options = options with { Server = uri };
+                case ["--server", string address, ..] when ServerAt(address) is { } server:
+                    options = options with { Server = server };
                     break;
                 case ["--data", { Length: > 0 } folder, ..]:
                     options = options with { Data = folder };
@@ -65,4 +71,9 @@ public sealed record Options(
 
         return options;
     }
+
+    /// <summary>Null if the text is no address of a server. Without a scheme it means plain HTTP.</summary>
+    public static Uri? ServerAt(string text) =>
+        Uri.TryCreate(text.Contains("://") ? text : $"http://{text}", UriKind.Absolute, out Uri? address)
+        && address.Scheme is "http" or "https" ? address : null;
 }
