@@ -7,6 +7,7 @@ using Rosette.Client.Startup;
 using Rosette.Desktop;
 using Rosette.Engine;
 using Rosette.Server;
+using Rosette.Shared;
 
 NativeHeap.UseHugePages();
 
@@ -21,7 +22,11 @@ if (args is ["--help"])
 }
 
 if (Options.Read(args) is not { } options)
-    return FailureMessage.Show(FailureMessage.WrongOptions(args), Options.Help);
+{
+    return args.Any(static word => word.StartsWith(Invitation.Scheme + ':'))
+        ? FailureMessage.Show(FailureMessage.BrokenInvitation)
+        : FailureMessage.Show(FailureMessage.WrongOptions(args), Options.Help);
+}
 
 Uri? other = options.Server;
 if (other == null && Handout.Server() is { } address && (other = Options.ServerAt(address)) == null)
@@ -71,7 +76,6 @@ if (options.Location is { } location)
 app.Load(BootLogic.First);
 if (options.Link != null)
     app.OpenLink(options.Link);
-using IDisposable mailbox = LinkMailbox.Watch(app);
 
 if (options.Picture is { } file)
 {
@@ -88,6 +92,11 @@ if (options.Picture is { } file)
 using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
 if (!Sdl.HasScreen())
     throw new NoSuitableGraphicsDeviceException("There is no screen.");
+
+using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
+window.LinkOpened = app.OpenLink;
+if (Handout.Folder != null)
+    _ = Task.Run(LinkHandler.Register);
 
 window.Run();
 window.Place.Remember(app.Preferences);

@@ -14,6 +14,7 @@ public sealed class InvitationTests
     [Theory]
     [InlineData("see zorvi://friend_invite?code=123456789", SchemeType.FriendInvite)]
     [InlineData("zorvi://multi_invite?code=AB12", SchemeType.MultiRoom)]
+    [InlineData("zorvi://multi_invite/?code=AB12", SchemeType.MultiRoom)]
     [InlineData("zorvi://multi_invite?code=", null)]
     [InlineData("zorvi://friend_invite?code=123-456-789&x=1", null)]
     [InlineData("appnav://shop", null)]

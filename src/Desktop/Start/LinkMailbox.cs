@@ -13,9 +13,10 @@ public static class LinkMailbox
     public static void Post(Storage storage, string link) => storage.Write(Name, link);
 
     /// <summary>Gives the game every link that is posted, until the result is disposed.</summary>
-    public static IDisposable Watch(App app) => new Timer(_ => Collect(app), null, TimeSpan.Zero, PollTime);
+    /// <param name="received">Called after each, on another thread.</param>
+    public static IDisposable Watch(App app, Action received) => new Timer(_ => Collect(app, received), null, TimeSpan.Zero, PollTime);
 
-    private static void Collect(App app)
+    private static void Collect(App app, Action received)
     {
         try
         {
@@ -24,6 +25,7 @@ public static class LinkMailbox
 
             File.Delete(Path.Combine(app.Storage.Folder, Name));
             app.OpenLink(link);
+            received();
         }
         catch (IOException)
         {

@@ -33,6 +33,7 @@ public class GameWindow : Game
     private long lastUpdate;
     private DateTime lastWallTime = DateTime.UtcNow;
     private CanvasRenderer? renderer;
+    private volatile bool isCalled;
 
     /// <param name="place">Where to open the window. Without one, or if that is off screen, it chooses for itself.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
@@ -69,8 +70,14 @@ public class GameWindow : Game
     /// <summary>Called after each drawn frame, with the number of frames so far.</summary>
     public Action<int>? Drawn { get; set; }
 
+    /// <summary>Called with a link that the system brings to the window, as macOS does.</summary>
+    public Action<string>? LinkOpened { get => sdl.LinkOpened; set => sdl.LinkOpened = value; }
+
     /// <summary>The window's bounds; in full screen those it would return to.</summary>
     public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
+
+    /// <summary>Shows the window over all others, also when it is minimised. Can be called from any thread.</summary>
+    public void ComeForward() => isCalled = true;
 
     /// <summary>
     /// Writes a screenshot of a game, this one or another, as a PNG file. Call it from <see cref="Drawn"/>. If the screen is all of one
@@ -118,6 +125,12 @@ public class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        if (isCalled)
+        {
+            isCalled = false;
+            sdl.Raise(Window.Handle);
+        }
+
         if (sdl.TakeFullScreenToggle())
             ToggleFullScreen();
         else if (!graphics.IsFullScreen && drawnFrames > 1)

@@ -11,6 +11,7 @@ public sealed unsafe class Sdl
     // Event types.
     private const uint WindowEvent = 0x200, KeyDown = 0x300, TextEditing = 0x302, TextInput = 0x303;
     private const uint MouseMotion = 0x400, MouseButtonDown = 0x401, MouseButtonUp = 0x402, MouseWheel = 0x403;
+    private const uint DropFile = 0x1000;
 
     private const byte LeftButton = 1;
 
@@ -44,6 +45,9 @@ public sealed unsafe class Sdl
         // A full-screen window stays up when it loses the focus. A click that brings the focus back is a tap like any other.
         SetHint("SDL_VIDEO_MINIMIZE_ON_FOCUS_LOSS\0"u8, "0\0"u8);
         SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH\0"u8, "1\0"u8);
+
+        // Otherwise Windows only lets the task bar blink when the player has clicked an invitation.
+        SetHint("SDL_FORCE_RAISEWINDOW\0"u8, "1\0"u8);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
@@ -51,12 +55,22 @@ public sealed unsafe class Sdl
 
     public bool IsMinimised => minimised;
 
+    /// <summary>Called with a link that the system has brought, or that was dropped on the window.</summary>
+    public Action<string>? LinkOpened { get; set; }
+
     /// <summary>Whether F11, or Alt and Enter, have been pressed since the last call.</summary>
     public bool TakeFullScreenToggle()
     {
         bool toggled = fullScreenToggled;
         fullScreenToggled = false;
         return toggled;
+    }
+
+    public void Raise(nint window)
+    {
+        if (minimised)
+            ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RestoreWindow"))(window);
+        ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RaiseWindow"))(window);
     }
 
     /// <summary>Tells input methods where the text field is, so that their suggestions appear beside it.</summary>
@@ -168,6 +182,9 @@ public sealed unsafe class Sdl
                 break;
             case MouseButtonUp when data[16] == LeftButton:
                 stage.Touches.Up(Place(data));
+                break;
+            case DropFile:
+                LinkOpened?.Invoke(Marshal.PtrToStringUTF8(*(nint*)(data + 8)) ?? "");
                 break;
             case MouseWheel:
                 stage.Touches.Wheel(stage.Touches.At, *(int*)(data + 20));
