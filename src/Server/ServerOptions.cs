@@ -43,8 +43,11 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
 
     public ILogger Log { get; init; } = NullLogger.Instance;
 
-    /// <summary>After so long a silence the relay takes a player for lost, and he the relay.</summary>
-    public TimeSpan RelayTimeout { get; init; } = TimeSpan.FromSeconds(5);
+    /// <summary>
+    /// After so long a silence the relay takes a player for lost, and he the relay. When a network comes back after some seconds, TCP needs
+    /// as long again to notice.
+    /// </summary>
+    public TimeSpan RelayTimeout { get; init; } = LobbyMember.LongestSilence;
 
     /// <summary>How often the relay notes in the lobbies who is connected.</summary>
     public TimeSpan PresenceInterval { get; init; } = TimeSpan.FromSeconds(2);
