@@ -70,6 +70,7 @@ public sealed class NwDataStageData
     public int[] ConditionValue { get; set; } = [];
 
     /// <inheritdoc cref="RaceCondition.Invited"/>
+    [Since(2)]
     public string[] Invited { get; set; } = [];
 
     public SpecialTermsIdType SpecialTermsId { get; set; }
