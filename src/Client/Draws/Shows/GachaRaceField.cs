@@ -9,11 +9,13 @@ namespace Rosette.Client.Draws;
 /// </summary>
 internal sealed class GachaRaceField : Node
 {
-    private const int RivalCount = 7;
     private const float NearestLane = -2.4f;
 
     /// <summary>The legs fly faster than in a real race.</summary>
     private const float AnimationSpeed = 1.2f;
+
+    /// <summary>Metres that the line reaches before and behind the player's horse.</summary>
+    private const int LineReach = 6;
 
     /// <summary>The end of the stride, where a horse has its forelegs in the air.</summary>
     private const float PosePhase = 0.99f;
@@ -29,19 +31,20 @@ internal sealed class GachaRaceField : Node
 
     private readonly CourseView view;
     private readonly RaceHorse[] rivals;
-    private readonly int[] dust = new int[1 + RivalCount];
-    private readonly Picture plain = Stage.Current.Pictures["white"].Middle;
+    private readonly int[] dust;
+    private readonly Picture[] beam;
     private readonly Picture smoke = Stage.Current.Pictures["smoke"];
-    private readonly Picture streak = Stage.Current.Pictures["streak"];
+    private readonly Picture glow = Stage.Current.Pictures["glow"];
     private readonly Picture spark = Stage.Current.Pictures["spark"];
     private readonly Picture leaf = Stage.Current.Pictures["blaze-mote/2"];
 
     public GachaRaceField(CourseView view)
     {
         this.view = view;
-        NwDataRaceHorse rival = new() { HairColor = 2, Star = 6, Socks = new int[4], Vantage = new int[4] };
-        Hero = view.AddHorse(new() { HairColor = 6, Menko = 1, Socks = new int[4], Vantage = new int[4] });
-        rivals = [.. Enumerable.Range(0, RivalCount).Select(_ => view.AddHorse(rival, isForCloseUps: false))];
+        beam = Slices(glow, 2 * LineReach);
+        Hero = view.AddHorse(GachaRaceRunners.Hero());
+        rivals = [.. GachaRaceRunners.Rivals().Select(rival => view.AddHorse(rival, isForCloseUps: false))];
+        dust = new int[1 + rivals.Length];
     }
 
     /// <summary>The player's horse.</summary>
@@ -112,32 +115,43 @@ internal sealed class GachaRaceField : Node
             DrawGlitter(brush);
     }
 
+    private static Picture[] Slices(Picture whole, int count)
+    {
+        (float left, float width) = (whole.Part.X, (whole.Part.Z - whole.Part.X) / count);
+        return [.. Enumerable.Range(0, count).Select(i => whole with
+        {
+            Part = whole.Part with { X = left + i * width, Z = left + (i + 1) * width },
+        })];
+    }
+
     private float Lane(int number) => view.Track.Lane + (NearestLane + number * CourseShot.LaneWidth) * view.Track.Away;
 
     private Vector3 Near(float along, float up, float aside = 0) => view.InWorld(Hero.OnTrack + new Vector2(along, aside), up);
 
     private void DrawLine(in CourseBrush brush, Color color)
     {
-        // In pieces of a metre, which fade towards both ends and pulse.
-        const int Reach = 6;
-        for (int along = -Reach; along < Reach; along++)
-        {
-            float alpha = (1 - MathF.Abs(along + 0.5f) / Reach) * (0.85f + 0.15f * MathF.Sin(view.Time * 30 + along * 2));
-            Strip(brush, along, 0.6f, color.Pack(alpha * 0.6f));
-            Strip(brush, along, 0.38f, color.Pack(alpha));
-            Strip(brush, along, 0.12f, Color.White.Pack(alpha, light: true));
-        }
+        float pulse = 0.9f + 0.1f * MathF.Sin(view.Time * 12);
+        Beam(brush, 1.1f, color.Pack(pulse));
+        Beam(brush, 0.7f, color.Pack(pulse, light: true));
+        Beam(brush, 0.22f, Color.White.Pack(light: true));
 
         for (int i = 0; i < 10; i++)
         {
             (float age, float chance) = Life(view.Time * 3 + i * 0.618f, 400 + i);
             float along = 4 - age * 10, up = 0.2f + chance * 2.2f;
-            brush.Between(streak, color.Pack(MathF.Sin(age * MathF.PI)), Near(along + 3, up), Near(along, up), 0.09f);
+            brush.Between(glow, color.Pack(MathF.Sin(age * MathF.PI), light: true), Near(along + 3, up), Near(along, up), 0.16f);
         }
     }
 
-    private void Strip(in CourseBrush brush, float along, float half, uint ink) =>
-        brush.Quad(plain, ink, Near(along, 0, half), Near(along + 1, 0, half), Near(along, 0, -half), Near(along + 1, 0, -half));
+    // A long soft light on the ground. One quad would be too long to look right in perspective.
+    private void Beam(in CourseBrush brush, float half, uint ink)
+    {
+        foreach ((int index, Picture slice) in beam.Index())
+        {
+            int along = index - LineReach;
+            brush.Quad(slice, ink, Near(along, 0, half), Near(along + 1, 0, half), Near(along, 0, -half), Near(along + 1, 0, -half));
+        }
+    }
 
     private void DrawDust(in CourseBrush brush, RaceHorse horse, int strength)
     {
@@ -158,7 +172,9 @@ internal sealed class GachaRaceField : Node
         for (int i = 0; i < Rainbow.Length; i++)
         {
             float up = 0.85f + 0.2f * i + 0.06f * MathF.Sin(view.Time * 13 + i);
-            brush.Between(streak, GlitterColor(i).Pack(0.85f), Near(1, up), Near(-3 - Glitter, up + 0.12f * (i - 1)), 0.07f * Glitter);
+            (Vector3 tail, Vector3 head) = (Near(-5 - Glitter, up + 0.12f * (i - 1)), Near(1.5f, up));
+            brush.Between(glow, GlitterColor(i).Pack(), head, tail, 0.1f * Glitter);
+            brush.Between(glow, GlitterColor(i).Pack(0.5f, light: true), head, tail, 0.1f);
         }
 
         for (int i = 0; i < 12 * Glitter; i++)

@@ -1,0 +1,36 @@
+namespace Rosette.Client.Draws;
+
+/// <summary>The looks of the eight horses in the race of a draw. Their gates give them their caps.</summary>
+internal static class GachaRaceRunners
+{
+    /// <summary>Colours of silks.</summary>
+    private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Pink = 8, Purple = 10;
+
+    /// <summary>The player's horse, a palomino. Only it wears a hood, and only its jockey is in red.</summary>
+    public static NwDataRaceHorse Hero()
+    {
+        NwDataRaceHorse hero = Runner(coat: 6, face: 0, pattern: 11, Red, Yellow);
+        hero.Menko = 1;
+        return hero;
+    }
+
+    /// <summary>From the lane next to the player's horse outward. The first of them leads.</summary>
+    public static NwDataRaceHorse[] Rivals() =>
+    [
+        Runner(coat: 3, face: 1, pattern: 10, Purple, White),
+        Runner(coat: 7, face: 0, pattern: 4, Yellow, Blue),
+        Runner(coat: 4, face: 3, pattern: 2, Blue, White),
+        Runner(coat: 1, face: 1, pattern: 5, Black, Yellow),
+        Runner(coat: 8, face: 0, pattern: 6, Green, White),
+        Runner(coat: 5, face: 2, pattern: 9, Orange, Black),
+        Runner(coat: 2, face: 4, pattern: 7, Pink, White),
+    ];
+
+    /// <param name="face">Its white mark: none, star, stripe, blaze or snip.</param>
+    /// <param name="pattern">Of the jockey's silks; the sleeves have the second colour.</param>
+    private static NwDataRaceHorse Runner(int coat, int face, int pattern, int silk, int second) => new()
+    {
+        HairColor = coat, Star = face, Socks = new int[4], Vantage = new int[4],
+        JockeyBody = pattern, JockeyBodyColorMain = silk, JockeyBodyColorSub = second, JockeySleeveColorMain = second,
+    };
+}
