@@ -1,6 +1,6 @@
 namespace Rosette.Client.Growth;
 
-/// <summary>The show of an enhancement. Its finale tells the grade: blue sparks, golden rays, or a rainbow with fireworks.</summary>
+/// <summary>The show of an enhancement. Its finale tells the grade: blue sparks, the winners' ground, or fireworks in a rainbow.</summary>
 public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> materials, EnhanceGrade grade) : GrowthEffect(horse, materials)
 {
     private static readonly Color[] Rainbow =
@@ -16,6 +16,9 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
 
     protected override async Routine Acts()
     {
+        // Its picture loads while the materials stream in. The result is shown on such a ground too.
+        var ground = new GalaGround { Focus = Backdrop.At, Active = false };
+        Backdrop.Add(ground);
         await Absorb(Colors.GoldLight);
 
         // Each better grade holds the breath once more.
@@ -31,7 +34,7 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
         Announce(WordOf(grade));
         await (grade switch
         {
-            EnhanceGrade.GreatSuccess => GoldenRays(),
+            EnhanceGrade.GreatSuccess => Gala(ground),
             EnhanceGrade.UltraSuccess => Fireworks(),
             _ => Sparkle(),
         });
@@ -45,10 +48,10 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
         await Seconds(1.3f);
     }
 
-    private async Routine GoldenRays()
+    private async Routine Gala(GalaGround ground)
     {
         SoundManager.PlayJingle(SeType.JingleGetItemSRare);
-        Backdrop.Add(new Sprite("glow") { Size = new(1100), Color = Colors.GoldDeep }, new Rays(820) { Color = Colors.Gold });
+        ground.Active = true;
         Ripple(Colors.GoldLight, diameter: 620);
         Burst(Vector2.Zero, Colors.Gold, count: 70);
         Shoot(confetti: 60);
