@@ -36,6 +36,9 @@ public static class EnhancePages
         return screen;
     });
 
+    [Gallery("Growth/Enhance/Result on a short screen", Frames = [230], IsShort = true)]
+    public static Node ShortResult() => Result();
+
     private static IGrouping<HarnessType, MasterHarnessData>[] Kinds => [.. Samples.Season.Tables.Harnesses.GroupBy(piece => piece.Type)];
 
     private static void Warn(EnhanceConfirm confirm, MasterHarnessData piece)

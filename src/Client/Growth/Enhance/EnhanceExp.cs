@@ -12,6 +12,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
     private const float SkipSpeed = 10;
     private const float WordSize = 36;
 
+    private readonly GalaGround ground = new() { Alpha = 0 };
     private readonly EnhanceStage stage = new();
     private readonly EnhanceBoard board = new();
     private NwDataUserHorse before = null!;
@@ -22,7 +23,9 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
     public EnhanceExp()
     {
         board.Gauge.LevelReached = LevelUp;
-        Add(stage, board, new LayoutAdjuster(Place));
+
+        // Within the adjuster the ground stays where it is while the others slide.
+        Add(new LayoutAdjuster(Place) { Nodes = [ground] }, stage, board);
     }
 
     /// <summary>The player has seen every gain.</summary>
@@ -50,6 +53,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
     public override void In()
     {
         MainMenuLogic.Instance!.LockFooterHeader();
+        ground.FadeTo(1, GlobalConfig.MenuInTime, Ease.Linear);
         base.In();
         presentation = Run(Present());
         if (!TutorialManager.IsExecutingTutorialType())
@@ -60,6 +64,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
     {
         presentation?.Stop();
         MainMenuLogic.Instance!.UnlockFooterHeader();
+        ground.FadeTo(0, GlobalConfig.MenuOutTime, Ease.Linear);
         base.Out();
     }
 
@@ -186,5 +191,6 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         const float margin = 6;
         board.At = new(Area.Middle.X, Area.Bottom + margin + board.Height / 2);
         stage.Fit(Area with { Bottom = board.Y + board.Height / 2 });
+        ground.At = ground.Focus = stage.Focus;
     }
 }

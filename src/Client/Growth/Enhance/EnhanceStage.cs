@@ -5,17 +5,21 @@ namespace Rosette.Client.Growth;
 /// <summary>The upper half of an enhancement's result: grade, experience, and the horse before which its gains are celebrated.</summary>
 public sealed class EnhanceStage : Button
 {
-    private const float HeadingHeight = 54;
-    private const float FigureHeight = 190;
+    /// <summary>The room of a banner, or of grade and experience.</summary>
+    private const float HeadingHeight = 84;
 
-    /// <summary>The horse stands so high that a banner's board hides only its hooves.</summary>
-    private const float Lift = 20;
+    /// <summary>A lower room has its heading beside the horse and not above it.</summary>
+    private const float LowRoom = 220;
 
-    private readonly Sprite grade = new() { Zoom = 0.75f };
-    private readonly Label exp = new(Styles.Name.OnCloth());
-    private readonly Node place = new();
-    private readonly Rays rays = new(diameter: 400);
+    /// <summary>The hooves stand so high that the board leaves room for the shadow.</summary>
+    private const float Floor = 14;
+
+    private const float HorseHeight = 96 - HorseFigureSprite.Ground;
+
     private readonly HorseFigureSprite figure = new();
+    private readonly Sprite grade = new() { Zoom = 0.75f };
+    private readonly Label exp = new(Styles.Title.OnCloth().In(Colors.GoldLight)) { Y = -32 };
+    private readonly Node heading = new();
     private readonly Node banners = new();
 
     // It stands in the free corner of the board under the stage.
@@ -24,23 +28,31 @@ public sealed class EnhanceStage : Button
         At = new(140, -123), Z = -1, Anchor = Anchor.Right,
     };
 
+    /// <summary>Where the horse stands when it doesn't leap.</summary>
+    private Vector2 stand;
+
     public EnhanceStage()
     {
         Anchor = Anchor.Bottom;
         Silent = true;
-        place.Add(rays, figure);
+        heading.Add(grade, exp);
         prompt.Tween(0.6f, share => prompt.Alpha = 1 - 0.6f * share, Ease.QuadInOut).PingPong = true;
-        Add(place, grade, exp, banners, prompt);
+        Add(figure, heading, banners, prompt);
     }
+
+    /// <summary>The place of the horse on the screen.</summary>
+    public Vector2 Focus => At + stand;
 
     public void Fit(Box room)
     {
         At = new(room.Middle.X, room.Bottom);
         Size = room.Size;
-        grade.Y = room.Height - 24;
-        exp.Y = room.Height - HeadingHeight + 4;
-        place.Zoom = (room.Height - HeadingHeight - Lift) / FigureHeight;
-        place.Y = Lift + FigureHeight / 2 * place.Zoom;
+        bool isLow = room.Height < LowRoom;
+        heading.At = banners.At = isLow ? new(54, room.Height / 2 + 24) : new(0, room.Height - 24);
+        heading.Zoom = banners.Zoom = isLow ? 0.78f : 1;
+        figure.Zoom = (room.Height - (isLow ? Floor : HeadingHeight) - Floor) / HorseHeight;
+        stand = new(isLow ? -96 : 0, Floor - HorseFigureSprite.Ground * figure.Zoom);
+        figure.At = stand;
     }
 
     public void Show(MasterHorseData horse, EnhanceGrade result, int gained)
@@ -57,8 +69,8 @@ public sealed class EnhanceStage : Button
     public Routine Celebrate(GainBanner banner)
     {
         banners.Add(banner);
-        figure.Tween(0.35f, share => figure.Y = 14 * MathF.Sin(share * MathF.PI), Ease.Linear);
-        return banner.Appear(grade.Y);
+        figure.Tween(0.35f, share => figure.Y = stand.Y + 14 * MathF.Sin(share * MathF.PI), Ease.Linear);
+        return banner.Appear();
     }
 
     /// <summary>Asks for a tap anywhere on the screen, and waits for it.</summary>
@@ -69,5 +81,5 @@ public sealed class EnhanceStage : Button
         prompt.Active = false;
     }
 
-    protected override void LateUpdate() => grade.Active = banners.Children.Count == 0;
+    protected override void LateUpdate() => heading.Active = banners.Children.Count == 0;
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Growth;
 
-/// <summary>Celebrates one gain of an enhancement: a large word in a burst of sparks, and then a board that tells the numbers.</summary>
+/// <summary>Celebrates one gain of an enhancement: a large word in a burst of sparks, and then a board under it with the numbers.</summary>
 public sealed class GainBanner : Node
 {
     private const float WordZoom = 0.75f;
@@ -8,7 +8,7 @@ public sealed class GainBanner : Node
     private const float BoardTime = 0.2f;
 
     private readonly Node word;
-    private readonly Sprite board = new("panel-night") { Y = 23, Size = new(250, 40), Scale = new(1, 0) };
+    private readonly Sprite board = new("panel-night") { Y = -39, Size = new(250, 40), Scale = new(1, 0) };
     private readonly Particles sparks = new("spark") { Speed = new(120, 340), Drag = 3, StartSize = new(10, 24), To = Colors.Gold };
 
     public GainBanner(Node word, string headline, string detail)
@@ -20,10 +20,8 @@ public sealed class GainBanner : Node
         Add(sparks, board, word);
     }
 
-    /// <param name="wordY">How far above the board's foot the word stands: the horse is seen between the two.</param>
-    public async Routine Appear(float wordY)
+    public async Routine Appear()
     {
-        word.Y = sparks.Y = wordY;
         SoundManager.PlayJingle(SeType.JingleHorseLevelUp);
         sparks.Emit(30);
         word.Zoom = 0.2f;
