@@ -66,6 +66,24 @@ public sealed class ResultTests
         game.WaitFor(() => MainMenuLogic.Instance!.CurMenu is RaceMenu menu && menu.CurPhase == list);
     }
 
+    [Theory]
+    [InlineData(0, "Next stage", 1)]
+    [InlineData(1, "Try again", 0)]
+    public void From_home_one_tap_leads_to_the_helpers_for_the_stage_that_comes_next(int order, string button, int stage)
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Send(() => NetworkManager.GetCmd<NwCmdRaceFriendList>().ExecCmd(isMulti: false));
+        Finish(game, []);
+        game.Do(() => RaceData.MyOrder = order);
+        ShowResult(game);
+        TapHome(game);
+
+        game.Tap(button);
+
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenu is RaceMenu { CurPhase: RaceMenuPhase.Helper });
+        Assert.Equal(Samples.Season.Races.Races.First(static race => race.Id == 1).Stages[stage].Name, game.Do(() => RaceData.StageName));
+    }
+
     [Fact]
     public void The_first_horse_that_is_clearly_better_than_the_leader_is_told_of_once()
     {

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Home;
 
@@ -11,6 +12,7 @@ public sealed class HomeTop : MenuBase
     private readonly TeamParade parade = new();
     private readonly Node mainButtons = new() { X = 160 };
     private readonly HomeBannerManager banners = new() { X = 160 };
+    private readonly Button race;
     private readonly Badge horseBadge = new();
     private readonly Badge presentBadge = new();
     private readonly Badge missionBadge = new();
@@ -27,7 +29,7 @@ public sealed class HomeTop : MenuBase
         ];
         tiles.Z = -2;
         mainButtons.Add(
-            MainButton(captions[0], "icon-race", "button-turf", -77, MainMenuLogic.TouchRace),
+            race = MainButton(captions[0], "icon-race", "button-turf", -77, TouchRace),
             MainButton(captions[1], "icon-farm", "button-gold", 77, static () => MainMenuLogic.TouchFarm(), horseBadge));
 
         Add(parade, tiles, mainButtons, banners, new LayoutAdjuster(Place));
@@ -52,6 +54,12 @@ public sealed class HomeTop : MenuBase
         Place();
         banners.Init();
         Horse3D?.Active = true;
+        race.Caption!.Text = NextStage.Known switch
+        {
+            null => TextManager.GetTexts("mypage/menu")[0],
+            { IsAgain: true } => TextManager.GetText("mypage/sameStage"),
+            _ => TextManager.GetText("mypage/nextStage"),
+        };
         horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
         presentBadge.Count = BadgeManager.PresentNum;
         missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
@@ -66,6 +74,15 @@ public sealed class HomeTop : MenuBase
     }
 
     protected override void EndInAnim() => Run(HomeWords.Speak());
+
+    /// <summary>After a race the way leads straight on. The footer still opens all races.</summary>
+    private static void TouchRace()
+    {
+        if (NextStage.Known is { } next)
+            MainMenuLogic.TouchStage(next.Id);
+        else
+            MainMenuLogic.TouchRace();
+    }
 
     private static Button MainButton(string caption, string icon, string look, float x, Action tapped, Badge? badge = null)
     {

@@ -52,7 +52,9 @@ public enum FriendPhase
 /// <summary>Where the race tab opens.</summary>
 /// <param name="Page">The list that a link names.</param>
 /// <param name="IsInvited">An invitation leads straight to the lobby, or to the confirmation of the team for it.</param>
-public sealed record RaceDestination(RaceMenuPhase Phase = RaceMenuPhase.NormalTop, RaceLink? Page = null, bool IsInvited = false);
+/// <param name="StageId">The stage that is chosen for the player.</param>
+public sealed record RaceDestination(
+    RaceMenuPhase Phase = RaceMenuPhase.NormalTop, RaceLink? Page = null, bool IsInvited = false, int? StageId = null);
 
 /// <summary>A race list that a link opens.</summary>
 /// <param name="Category">"normal", "special", "event" or "multi". Any other opens the tab's first page.</param>

@@ -9,6 +9,9 @@ public partial class MainMenuLogic
 
     public static void TouchRace() => Shell.Open(MenuType.RaceList, new RaceDestination());
 
+    /// <summary>Leads straight to the helpers for a stage.</summary>
+    public static void TouchStage(int stageId) => Shell.Open(MenuType.RaceList, new RaceDestination(StageId: stageId));
+
     public static void TouchRaceMenu(RaceMenuPhase phase) => Shell.Open(MenuType.RaceList, new RaceDestination(phase));
 
     public static void TouchFarm(FarmPhase phase = FarmPhase.Top) => Shell.Open(MenuType.FarmList, phase);

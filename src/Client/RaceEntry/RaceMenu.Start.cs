@@ -18,11 +18,15 @@ public sealed partial class RaceMenu
         return App.Current.FadeTo(RaceLoader.Open, FadeTime);
     }
 
-    private void TouchRace(ListedRace race)
+    private void TouchRace(ListedRace race) => Run(InStages(race));
+
+    /// <param name="stageId">The stage to scroll to.</param>
+    private Routine<RaceSubList?> InStages(ListedRace race, int? stageId = null)
     {
         // Both kinds of co-op races are saved as one page.
         SaveData.RacePage = race.Type == RaceType.MyCoop ? RaceType.RequestCoop : race.Type;
-        Run(Enter<RaceSubList>(list => list.Open(race, stage => Run(TouchStage(StageEntry.Choose(race.Data, stage, race.Type))))));
+        return Enter<RaceSubList>(list =>
+            list.Open(race, stage => Run(TouchStage(StageEntry.Choose(race.Data, stage, race.Type))), stageId));
     }
 
     private async Routine TouchStage(StageEntry entry)

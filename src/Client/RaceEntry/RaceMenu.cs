@@ -62,6 +62,8 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
             Run(FollowInvitation(asHost: Destination.Phase == RaceMenuPhase.MultiLobby));
         else if (Destination?.Page is { IsMulti: true } link)
             Run(FollowHostLink(link.RaceId));
+        else if (Destination?.StageId is { } stage)
+            Run(RideOn(stage));
         else if (LinkedPage is { } page)
             EnterLists(page, Destination!.Page!.RaceId);
         else
@@ -90,7 +92,7 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
         if (Destination is { IsInvited: true } or { Page.IsMulti: true })
             return !IsInInvitedLobby && await LoadRaceList(isMulti: true);
 
-        return LinkedPage == null || await LoadRaceList(isMulti: false);
+        return (LinkedPage == null && Destination?.StageId == null) || await LoadRaceList(isMulti: false);
     }
 
     private async Routine<bool> LoadRaceList(bool isMulti)

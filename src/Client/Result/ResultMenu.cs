@@ -1,6 +1,7 @@
 using Rosette.Client.Home;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
+using Rosette.Client.RaceEntry;
 using Rosette.Client.Rewards;
 using Rosette.Client.Startup;
 
@@ -73,6 +74,7 @@ public sealed class ResultMenu : MenuBase
                 await ReloadAccount();
             if (isWin)
                 await HomeWords.NoteOpenRaces();
+            NextStage.Follow(isWin);
         }
 
         MultiLobbyStatus.Finish();

@@ -9,4 +9,19 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
 
     /// <summary>Its stages, open or closed.</summary>
     public NwDataStageData[] AllStages => (Progress ?? Data).StageList;
+
+    /// <summary>The road of the season, the newest race first. What the player can't enter yet is listed too.</summary>
+    public static IEnumerable<ListedRace> Season =>
+        from progress in NetworkManager.GetCmd<NwCmdRaceFriendList>().GetData().NormalRaceList
+        let open = Open.NormalRaceList.FirstOrDefault(race => race.Id == progress.Id)
+        select new ListedRace(open ?? progress, RaceType.Normal, progress);
+
+    /// <summary>The special races and the ranking races that are on.</summary>
+    public static IEnumerable<ListedRace> Others =>
+    [
+        .. Open.EventRaceList.Select(static race => new ListedRace(race, RaceType.Special)),
+        .. Open.SpecialRaceList.Select(static race => new ListedRace(race, RaceType.Ranking)),
+    ];
+
+    private static NwDataRaceList Open => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
 }

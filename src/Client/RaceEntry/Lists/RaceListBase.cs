@@ -34,10 +34,7 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
 /// <summary>The road of the season, the newest race first. What the player can't enter yet is listed too.</summary>
 public sealed class RaceList() : RaceListBase(RaceType.Normal, TitleBoardType.RaceNormal)
 {
-    protected override IEnumerable<ListedRace> Races =>
-        from progress in NetworkManager.GetCmd<NwCmdRaceFriendList>().GetData().NormalRaceList
-        let open = Reply.NormalRaceList.FirstOrDefault(race => race.Id == progress.Id)
-        select new ListedRace(open ?? progress, RaceType.Normal, progress);
+    protected override IEnumerable<ListedRace> Races => ListedRace.Season;
 }
 
 /// <summary>The tab "Special": races of the day, and those that take a ticket. The server calls them events.</summary>

@@ -8,7 +8,8 @@ public sealed class RaceSubList() : PlateListScreen<NwDataStageData>(roomAbove: 
 
     public RaceType Type => race!.Type;
 
-    public void Open(ListedRace race, Action<NwDataStageData> chosen)
+    /// <param name="stageId">The stage to scroll to. Without one the list starts at the next stage that is still closed.</param>
+    public void Open(ListedRace race, Action<NwDataStageData> chosen, int? stageId = null)
     {
         this.race = race;
         this.chosen = chosen;
@@ -19,8 +20,13 @@ public sealed class RaceSubList() : PlateListScreen<NwDataStageData>(roomAbove: 
                where Type is not (RaceType.Normal or RaceType.Special) || stage.Condition.IsShowableByUserRank(UserDataManager.GetRank())
                select stage,
         ];
-        Show(stages, stages.Count(IsClosed), stages.FindLastIndex(IsClosed), fromTheSide: Type == RaceType.Normal);
+        int sought = stages.FindIndex(stage => stage.Id == stageId);
+        int firstRow = sought >= 0 ? sought : stages.FindLastIndex(IsClosed);
+        Show(stages, stages.Count(IsClosed), firstRow, fromTheSide: Type == RaceType.Normal);
     }
+
+    /// <summary>Taps a row for the player. One that is closed stays where it is, and says why.</summary>
+    public void Choose(int stageId) => this.All<RaceSubListItem>().FirstOrDefault(row => row.Data.Id == stageId)?.Tap();
 
     public override void In()
     {
