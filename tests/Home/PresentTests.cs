@@ -93,7 +93,6 @@ public sealed class PresentTests
 
         game.Tap("Take");
         game.Tap("OK");
-        game.Tap("Back");
 
         game.WaitFor(() => game.Sees("To the race"));
         Assert.Equal(0, game.Do(() => BadgeManager.PresentNum));

@@ -152,7 +152,7 @@ public sealed class ResultTests
         NwDataRaceResult paid = game.Account.LastRace!.Result;
         LevelGauge gauge = game.App.Root.Find<LevelGauge>()!;
         Assert.Equal((new LevelProgress(paid.Rank, paid.Exp), paid.GetExp), (gauge.Shown, gauge.Gained));
-        Assert.Contains("Your rivals dropped no capsules this time.", TapHome(game).Texts);
+        TapHome(game);
         AssertCopyIsTrue(game);
     }
 
@@ -354,15 +354,12 @@ public sealed class ResultTests
         return tour;
     }
 
-    /// <summary>Takes the result one step on. A new prize horse ends with its detail window, which only the back button closes.</summary>
+    /// <summary>Takes the result one step on.</summary>
     internal static void TapOn(TestGame game)
     {
         Button? ok = game.App.Root.All<Button>()
             .LastOrDefault(button => button is { Caption.Text: "OK" or "No, thanks" or "Later", SuspendedInTree: false });
-        if (game.Do(() => SubMenu.IsOpen))
-            game.Do(() => TitleBoardManager.Instance.TouchBack());
-        else
-            game.Tap(ok?.StageAt ?? Sky);
+        game.Tap(ok?.StageAt ?? Sky);
         game.Frames(8);
     }
 

@@ -125,10 +125,7 @@ public sealed class ResultMain : MenuBase
     private async Routine OpenCapsules()
     {
         if (drops.Grid.Items.Count == 0)
-        {
-            await CommonWindow.Ask("ResultNoItem");
             return;
-        }
 
         await drops.Open();
         await NextTap();

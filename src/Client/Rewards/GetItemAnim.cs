@@ -58,12 +58,13 @@ public sealed class GetItemAnim : Node
         var reveal = new GetItemAnim((int)horse.Master.Rank, Capsule.Of(horse), new PrizeStage(horse, hasRings: !isHighest));
         if (isHighest)
             reveal.back.SetRarity(HorseRank.UL);
-        return reveal.Play(() => MenuHorseDetail.Show(horse));
+        return reveal.Play(() => MenuHorseDetail.Show(horse, isPrize: true));
     }
 
     /// <summary>Ends when the player has closed the Lei's detail window.</summary>
     public static Routine Play(NwDataUserLei lei) =>
-        new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master)).Play(() => MenuLeiDetail.Show(lei));
+        new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master))
+            .Play(() => MenuLeiDetail.Show(lei.Master, isPrize: true));
 
     /// <summary>Ends when the player has closed the window about the harness.</summary>
     /// <param name="rarity">The capsule's colour, from 1 to 8.</param>

@@ -85,8 +85,6 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
             await Tap("Take", "OK");
             await new Wait(1);
         }
-
-        await Tap("Back");
     }
 
     private static Account SendParcel(Account player, World world)

@@ -119,14 +119,10 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         await (taken is { } reward
             ? RewardWindow.Ask("PresentTaken", reward, message)
             : RewardWindow.Ask("PresentsTaken", "icon-present", message));
-        if (!await Fetch())
-        {
+        if (await Fetch() && Items.Any())
+            Refresh();
+        else
             TitleBoardManager.Instance.TouchBack();
-            return;
-        }
-
-        Refresh();
-        await LeaveIfEmpty();
     }
 
     private async Routine LeaveIfEmpty()

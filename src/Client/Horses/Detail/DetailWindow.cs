@@ -51,6 +51,16 @@ public abstract class DetailWindow : SubMenu
     /// <summary>The colour through which it opens, for a window that follows a fade.</summary>
     protected Color OpensThrough { init => black.Color = value; }
 
+    /// <summary>A tap anywhere under the bar leaves the window, which is then only looked at.</summary>
+    protected bool EndsWithTap
+    {
+        init
+        {
+            if (value)
+                content.Add(new Button { At = Room.Middle, Z = -2, Size = Room.Size, Tapped = TitleBoardManager.Instance.TouchBack });
+        }
+    }
+
     protected void Fill(params ReadOnlySpan<Node> nodes) => content.Add(nodes);
 
     protected override void Start()

@@ -17,7 +17,8 @@ public sealed class MenuHorseDetail : DetailWindow
     }
 
     /// <summary>Ends when the player has left the window.</summary>
-    public static Routine Show(NwDataUserHorse horse) => new MenuHorseDetail(horse).Open();
+    /// <param name="isPrize">It has just been won, and a tap goes on.</param>
+    public static Routine Show(NwDataUserHorse horse, bool isPrize = false) => new MenuHorseDetail(horse) { EndsWithTap = isPrize }.Open();
 
     /// <summary>The same, out of a screen that has turned white.</summary>
     public static Routine ShowOutOfWhite(NwDataUserHorse horse) => new MenuHorseDetail(horse) { OpensThrough = Color.White }.Open();

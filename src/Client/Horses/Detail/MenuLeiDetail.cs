@@ -31,7 +31,8 @@ public sealed class MenuLeiDetail : DetailWindow
     }
 
     /// <summary>Ends when the player has left the window.</summary>
-    public static Routine Show(MasterLeiData lei) => new MenuLeiDetail(lei).Open();
+    /// <inheritdoc cref="MenuHorseDetail.Show"/>
+    public static Routine Show(MasterLeiData lei, bool isPrize = false) => new MenuLeiDetail(lei) { EndsWithTap = isPrize }.Open();
 
     /// <inheritdoc cref="Show(MasterLeiData)"/>
     public static Routine Show(NwDataUserLei lei) => Show(lei.Master);
