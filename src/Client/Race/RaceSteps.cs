@@ -64,8 +64,9 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
     /// <summary>A tip to take home.</summary>
     public static async Routine ShowTip()
     {
-        if (HelpManager.DrawTip(App.Current.Random) is { } tip)
-            await PuzzleCommonPanel.Show(tip.TitleName, tip.Description, PuzzleCommonPanelAnchor.Bottom, isBlackPanel: false);
+        var races = NetworkManager.GetCmd<NwCmdRaceList>();
+        HelpTitleData tip = HelpManager.DrawTip(App.Current.Random, races.HasData ? races.GetData().NormalRaceList.Length : 1);
+        await PuzzleCommonPanel.Show(tip.TitleName, tip.Description, PuzzleCommonPanelAnchor.Bottom, isBlackPanel: false);
     }
 
     private async Routine BossEntry()

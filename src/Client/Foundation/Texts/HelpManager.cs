@@ -9,20 +9,16 @@ public static class HelpManager
 
     public static HelpData Data => Loaded.Value;
 
-    /// <summary>An entry that has a description: first a group is drawn, then one of its entries. Null if there is none.</summary>
-    public static HelpTitleData? DrawTip(Random random)
+    /// <summary>
+    /// The next entry that helps a player who has come this far, in the order in which they build on each other. Who knows them all
+    /// gets any of them.
+    /// </summary>
+    /// <param name="races">How many races of the season are open to the player.</param>
+    public static HelpTitleData DrawTip(Random random, int races)
     {
-        HelpTitleData[][] groups =
-        [
-            .. Data.Groups
-                .Select(group => Array.FindAll(group.Titles, entry => !string.IsNullOrEmpty(entry.Description)))
-                .Where(tips => tips.Length > 0),
-        ];
-        if (groups.Length == 0)
-            return null;
-
-        HelpTitleData[] drawn = groups[random.Next(groups.Length)];
-        return drawn[random.Next(drawn.Length)];
+        string[] titles = [.. Data.Tips.Where(step => step.Races <= races).SelectMany(static step => step.Titles)];
+        string next = titles[SaveData.TipsTold < titles.Length ? SaveData.TipsTold++ : random.Next(titles.Length)];
+        return Data.Groups.SelectMany(static group => group.Titles).First(entry => entry.TitleName == next);
     }
 
     private static HelpData Read() => JsonSerializer.Deserialize<HelpData>(
@@ -30,7 +26,10 @@ public static class HelpManager
         new JsonSerializerOptions { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower })!;
 }
 
-public sealed record HelpData(HelpGroupData[] Groups);
+public sealed record HelpData(HelpTipData[] Tips, HelpGroupData[] Groups);
+
+/// <summary>Entries that are told as tips once so many races of the season are open.</summary>
+public sealed record HelpTipData(int Races, string[] Titles);
 
 /// <param name="Icon">The name of the picture on its row.</param>
 public sealed record HelpGroupData(string GroupName, HelpTitleData[] Titles, string? Icon = null);

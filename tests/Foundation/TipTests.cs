@@ -1,0 +1,21 @@
+using Rosette.Gallery;
+
+namespace Rosette.Tests;
+
+public sealed class TipTests
+{
+    [Fact]
+    public void Tips_come_once_in_their_order_and_tell_nothing_of_closed_races()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        string[] first = HelpManager.Data.Tips[0].Titles;
+        string[] all = [.. HelpManager.Data.Tips.SelectMany(static step => step.Titles)];
+
+        Assert.Equal(first, Draw(first.Length, races: 1));
+        Assert.All(Draw(20, races: 1), title => Assert.Contains(title, first));
+        Assert.Equal(all[first.Length..], Draw(all.Length - first.Length, races: 16));
+
+        string[] Draw(int count, int races) =>
+            game.Do(() => Enumerable.Range(0, count).Select(_ => HelpManager.DrawTip(game.App.Random, races).TitleName).ToArray());
+    }
+}
