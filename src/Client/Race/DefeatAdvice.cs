@@ -8,6 +8,9 @@ public static class DefeatAdvice
 
     public static string For(Race race)
     {
+        if (RouteNavi.IsNews)
+            return TextManager.GetText("race/advice/route");
+
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
         if (team.FirstOrDefault(HasSkillReady) is { } ready)
             return TextManager.Format("race/advice/skill", ready.Data.Master.Name);

@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Puzzle;
 
 namespace Rosette.Client.Racing;
@@ -10,6 +11,7 @@ internal sealed class RouteNavi : Node
     private readonly PlayerInput input;
     private readonly Button button;
     private bool isDue;
+    private bool isToBeTold = IsNews && HasWon;
 
     public RouteNavi(Race race, RaceHud hud, PlayerInput input)
     {
@@ -23,6 +25,13 @@ internal sealed class RouteNavi : Node
         button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
         hud.Add(button);
     }
+
+    /// <summary>Nobody has told the player yet that there is such a button.</summary>
+    public static bool IsNews => RouteView.ValidateNaviFunction && !SaveData.HasHeardOfRoutes;
+
+    /// <summary>The first free race is for finding one's own way.</summary>
+    private static bool HasWon => NetworkManager.GetCmd<NwCmdRaceList>() is { HasData: true } races
+        && races.GetData().NormalRaceList.Any(static race => race.StageList.Any(static stage => stage.Status == StageClearStatus.Clear));
 
     /// <summary>A race that was resumed in the player's turn shows a route again that was paid for.</summary>
     public void Resume(RaceSnapshot now)
@@ -62,6 +71,23 @@ internal sealed class RouteNavi : Node
         // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.
         button.Alpha = hud.CountersAlpha;
         button.Enabled = input.IsFree && input.TakesMenus && !race.Board.ExistsDarkness;
+        if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay)
+        {
+            isToBeTold = false;
+            Run(Introduce());
+        }
+    }
+
+    private async Routine Introduce()
+    {
+        // A low course has no room for the words, which then lie on the board until the next touch.
+        float floor = RaceHud.IsShort ? 0 : App.Current.Height + button.Y + button.Height / 2 + 6;
+        var pointer = new TutorialPointer();
+        Add(pointer);
+        pointer.ShowArrow(button, TutorialPointer.FromLeft);
+        SaveData.HasHeardOfRoutes = true;
+        await TutorialWindow.Mention(TextManager.GetText("ingame/naviSkill/introduction"), floor);
+        pointer.Destroy();
     }
 
     private static async Routine<Move?> PushShowBlockRouteNavi()

@@ -54,6 +54,9 @@ public static partial class SaveData
     /// <summary>The player has been told that another horse may lead the team.</summary>
     public static bool HasHeardOfLeaders { get => Flag("HasHeardOfLeaders", false); set => Set("HasHeardOfLeaders", value); }
 
+    /// <summary>The player has been shown the button that draws a route.</summary>
+    public static bool HasHeardOfRoutes { get => Flag("HasHeardOfRoutes", false); set => Set("HasHeardOfRoutes", value); }
+
     /// <summary>How many of the handbook's tips the player has got after races.</summary>
     public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
 

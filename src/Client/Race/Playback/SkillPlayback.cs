@@ -71,6 +71,8 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
     {
         if (shown.Source == NaviActionType.FromAbility)
             await hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/broadcast"), seconds: 0.5f);
+        else if (shown.Source == NaviActionType.FromFunction && after.TeamIcons.Any(IsPrice))
+            _ = hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/price"), seconds: 1.5f);
 
         var shine = new Sprite("white") { At = hud.Veil.At, Z = RaceDepths.Veil, Size = hud.Veil.Size, Color = Colors.Cream, Alpha = 0 };
         hud.Add(shine);
@@ -78,5 +80,8 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
         await hud.Route.Suggest(after.MatchCount);
         await shine.FadeTo(0, FadeTime, Ease.Linear).Done;
         shine.Destroy();
+
+        static bool IsPrice(PuzzleSkillIconCondition icon) =>
+            icon is { Category: SkillCategory.BlockRouteNavi, Arrow: ArrowType.Down };
     }
 }
