@@ -25,7 +25,7 @@ public sealed class DefeatTests
         game.WaitFor(() => screen.IsWaitingForPlayer);
         game.Seconds(2);
         RaceScreenTests.SeeTheRules(screen);
-        Assert.Equal((1, false, false), (game.Account.GoldHorseShoes, game.Sees("Game over"), screen.Race.Team.IsDie));
+        Assert.Equal((1, false, false), (game.Account.GoldHorseShoes, game.Sees("Not this time"), screen.Race.Team.IsDie));
 
         LoseTurn(game, screen);
         Assert.True(game.Sees("Your gold horse shoes: 1"));
@@ -98,30 +98,28 @@ public sealed class DefeatTests
     }
 
     [Theory]
-    [InlineData(SpecialTermsIdType.NoContinue, RaceType.Special, "level=special")]
-    [InlineData(SpecialTermsIdType.LimitedTurnAndNoContinue, RaceType.Ranking, "level=event")]
-    public void Terms_without_a_continue_offer_only_the_banner_and_the_result(SpecialTermsIdType terms, RaceType page, string address)
+    [InlineData(SpecialTermsIdType.NoContinue)]
+    [InlineData(SpecialTermsIdType.LimitedTurnAndNoContinue)]
+    public void Terms_without_a_continue_offer_only_the_banner_and_the_result(SpecialTermsIdType terms)
     {
         using TestGame game = Start(shoes: 5);
-        game.Do(() => SaveData.RacePage = page);
         Lose(game, terms);
         Assert.False(game.Sees(Offer));
 
-        game.Tap("Read about the races");
-        Assert.EndsWith(address, $"{Assert.Single(((NotedBrowser)game.App.Browser).Opened)}");
+        game.Tap("About the races");
+        game.Tap("Close");
 
         game.Tap("To the result");
         game.WaitFor(() => game.Account.LastRace != null);
     }
 
     [Fact]
-    public void Without_a_browser_the_page_of_the_banner_lies_over_the_offer()
+    public void The_page_of_the_banner_lies_over_the_offer()
     {
         using TestGame game = Start(shoes: 1);
-        ((NotedBrowser)game.App.Browser).IsMissing = true;
         GameLogic screen = Lose(game);
 
-        game.Tap("Read about the races");
+        game.Tap("About the races");
         game.WaitFor(() => game.Sees("How to play") && !game.App.InputLock.Locked);
         Assert.DoesNotContain(game.Do(() => Control.FindAll(game.App)), control => control.Name.EndsWith("Continue"));
 

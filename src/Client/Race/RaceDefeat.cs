@@ -32,6 +32,8 @@ internal sealed class RaceDefeat : Node
     private DefeatCause Cause =>
         race.Team.IsDie ? DefeatCause.Stamina : race.Setup.HasTurnLimit ? DefeatCause.TurnLimit : DefeatCause.TimeLimit;
 
+    private bool IsLastStep => race.Turns.CurrentStep == race.Setup.Reply.Steps.Length - 1;
+
     /// <summary>Shows the defeat and returns the move that goes on from it. Who gives up never comes back from here.</summary>
     /// <param name="together">With several players the host decides for all.</param>
     public async Routine<Move> Choose(MultiRace? together)
@@ -51,6 +53,7 @@ internal sealed class RaceDefeat : Node
         if (await (together == null ? DecideAlone() : DecideTogether(together)))
             return new Move.Retry();
 
+        RaceData.IsCloseDefeat = IsLastStep;
         await RaceExit.GiveUp(course, isLost: true);
         throw new UnreachableException();
     }
@@ -58,8 +61,7 @@ internal sealed class RaceDefeat : Node
     /// <summary>After a continue the rivals are back alongside, and the blocks fall in again.</summary>
     public async Routine RetryLogic()
     {
-        bool isLastStep = race.Turns.CurrentStep == race.Setup.Reply.Steps.Length - 1;
-        SoundManager.PlayBgm(isLastStep ? BgmType.BossBattle : BgmType.Battle, isLoop: true, fadeTime: 0.5f);
+        SoundManager.PlayBgm(IsLastStep ? BgmType.BossBattle : BgmType.Battle, isLoop: true, fadeTime: 0.5f);
         curtain.FadeTo(0, GlobalConfig.MenuOutTime);
         hud.Veil.GreyPanelHide();
         Routine comeBack = course.Retry();

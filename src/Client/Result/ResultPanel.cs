@@ -24,7 +24,9 @@ internal sealed class ResultPanel : Sprite
     {
         this.earnings = earnings;
         Gauge = new(222, earnings.NeedAt) { At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing] };
-        var lines = new Column(Heading(), Line("coin", "result/money", money)) { Gap = 4 };
+
+        // Every win pays.
+        var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Line("coin", "result/money", money) : Comfort()) { Gap = 4 };
         if (earnings.Result.GetGoldHorseShoe > 0)
             lines.Add(Line("shoe-gold", "result/firstWin", shoes));
         lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
@@ -105,6 +107,8 @@ internal sealed class ResultPanel : Sprite
         ],
     };
 
+    private static Label Comfort() => new(TextManager.GetText("result/comfort"), Styles.Text) { MaxWidth = LineWidth };
+
     private static void Pop(Node node)
     {
         node.StopTweens();
@@ -115,7 +119,7 @@ internal sealed class ResultPanel : Sprite
     private void ShowExperience()
     {
         earnings.Reach(Gauge.Shown);
-        gained.Text = TextManager.Format("result/exp", Gauge.Gained);
+        gained.Text = earnings.Result.GetExp == 0 ? "" : TextManager.Format("result/exp", Gauge.Gained);
         missing.Text = Gauge.Missing == 0 ? "" : TextManager.Format("common/header/nextExp", Gauge.Missing);
         ShowRank();
     }

@@ -28,9 +28,11 @@ internal sealed class ResultScenery : Node
             figure.SetData(card);
 
         StandOn(floor);
-        ribbon.Add(
-            new Sprite("ribbon") { Size = new(286, 44) },
-            new Sprite(isWin ? "word-winner" : "word-so-close") { Y = 4, Zoom = 0.68f });
+        ribbon.Add(new Sprite("ribbon") { Size = new(286, 44) });
+        if (isWin || RaceData.IsCloseDefeat)
+            ribbon.Add(new Sprite(isWin ? "word-winner" : "word-so-close") { Y = 4, Zoom = 0.68f });
+        else
+            ribbon.Add(new FestiveWord(TextManager.GetText("result/lost"), 27) { Y = 4 });
         Add(ground);
         if (isWin)
         {

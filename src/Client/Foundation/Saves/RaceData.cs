@@ -16,6 +16,9 @@ public static partial class RaceData
     /// <summary>A stage has been chosen, so lists can show how the horses like its ground.</summary>
     public static bool IsSetRaceData { get => Current.IsSetRaceData; set => Current.IsSetRaceData = value; }
 
+    /// <summary>The race that has just been lost had come to its last round.</summary>
+    public static bool IsCloseDefeat { get => Current.IsCloseDefeat; set => Current.IsCloseDefeat = value; }
+
     private static RaceState Current => App.Current.Service<RaceState>();
 
     private static RaceSaveData Race => Current.Race;
@@ -109,5 +112,6 @@ public static partial class RaceData
         public RaceSaveData Race { get; set; } = new();
         public bool IsReloadRace { get; set; }
         public bool IsSetRaceData { get; set; }
+        public bool IsCloseDefeat { get; set; }
     }
 }

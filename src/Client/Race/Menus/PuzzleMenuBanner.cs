@@ -1,6 +1,8 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Names the race that was lost, and opens the web page about races of its kind.</summary>
+/// <summary>
+/// Names the race that was lost, and opens the page about races of its kind. It opens here: a browser would interrupt the race.
+/// </summary>
 public sealed class PuzzleMenuBanner : Button
 {
     private const float TextLeft = -92;
@@ -32,6 +34,6 @@ public sealed class PuzzleMenuBanner : Button
             _ => null,
         };
         if (page != null)
-            Run(PageWindow.Browse(page));
+            Run(PageWindow.Read(page));
     }
 }
