@@ -107,12 +107,15 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(10_000 + 500 + 800, player.Account().Money);
     }
 
-    [Fact]
-    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown()
+    [Theory]
+    [InlineData(null, 3)]
+    [InlineData(8, 8)]
+    [InlineData(999, 99)]
+    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown(int? told, int best)
     {
         using TestPlayer player = server.Player().Register();
 
-        player.Send("tutorial_end");
+        player.Send("tutorial_end", new TutorialEndRequest(ComboNum: told));
         player.Send("tutorial_end");
         player.Send("tutorial_end", new TutorialEndRequest(TutorialEndType.Evolution));
 
@@ -121,7 +124,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((24, 23, 18), (account.MaxEntryPoint, account.MaxCost, account.MaxFriendNum));
         Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
         Tally deeds = server.Edit(world => world.Edit(player.UserId)!.Deeds.Today(world.Now));
-        Assert.Equal((2, 2, 1, 3), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed], deeds[Deed.BestCombo]));
+        Assert.Equal((2, 2, 1, best), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed], deeds[Deed.BestCombo]));
         Assert.Equal(
             (true, false, true, false),
             (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));

@@ -34,6 +34,7 @@ public sealed class GuidedRaceTests : IDisposable
         string[] inRaces = [.. MessagesOf(PuzzleTutorialData.First), .. MessagesOf(PuzzleTutorialData.Second)];
         Assert.Equal(inRaces, read.Where(inRaces.Contains));
         Assert.Equal(3, game.Do(UserDataManager.GetRank));
+        Assert.InRange(game.Do(() => SaveData.GuidedCombo), 2, 42);
         Assert.Superset(
             new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },
             game.Do(() => UserDataManager.GetHorseList().Select(horse => horse.Master.Name).ToHashSet()));

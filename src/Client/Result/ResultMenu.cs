@@ -98,6 +98,7 @@ public sealed class ResultMenu : MenuBase
         {
             const float aboveCapsules = 258;
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
+            SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
             await ShowPages(result);
             for (int messages = isFirst ? 1 : 2; messages > 0; messages--)
                 await TutorialWindow.Mention(TutorialManager.GetTutorialMenuMessage(), aboveCapsules);

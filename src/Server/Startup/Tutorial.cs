@@ -6,9 +6,9 @@ public static class Tutorial
     /// <summary>The tutorial races run on canned replies in the client; here the account catches up with what they showed.</summary>
     private const int RankAfterRaces = 3;
 
-    // The combos of the guided drags, and one for each drag that was free.
+    // The combos of the guided drags, and one for each drag that was free. The best drag may have been a free one.
     private const int Combos = 10;
-    private const int BestCombo = 3;
+    private const int LeastBestCombo = 3;
 
     [Api("tutorial_end")]
     public static Answer End(TutorialEndRequest request, Account player, World world)
@@ -18,7 +18,7 @@ public static class Tutorial
         {
             case null when !done.Races:
                 done.Races = true;
-                CatchUp(player, world);
+                CatchUp(player, request.ComboNum ?? 0, world);
                 Pay("race");
                 break;
             case TutorialEndType.Enhance when !done.Enhance:
@@ -44,7 +44,7 @@ public static class Tutorial
         }
     }
 
-    private static void CatchUp(Account player, World world)
+    private static void CatchUp(Account player, int bestCombo, World world)
     {
         Economy economy = world.Season.Economy;
         player.Rank = RankAfterRaces;
@@ -61,7 +61,7 @@ public static class Tutorial
 
         player.Deeds.Count(Deed.HelperUsed, world.Now);
         player.Deeds.Count(Deed.Combo, world.Now, Combos);
-        player.Deeds.Count(Deed.BestCombo, world.Now, BestCombo);
+        player.Deeds.Count(Deed.BestCombo, world.Now, Math.Clamp(bestCombo, LeastBestCombo, RaceEnd.MostCombos));
         player.Deeds.Count(Deed.Exp, world.Now, player.TotalExp);
         player.Earn(PresentItemType.Money, economy.Start.Money, world);
         player.Earn(PresentItemType.GoldHorseShoe, economy.Start.GoldHorseShoes, world);

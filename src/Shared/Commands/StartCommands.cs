@@ -41,7 +41,8 @@ public sealed record VersionRequest(int HorseMasterVersion, int LeiMasterVersion
 public sealed record NwDataVersion(string Status);
 
 /// <summary>Without a type it is the tutorial races that have ended.</summary>
-public sealed record TutorialEndRequest(TutorialEndType? Type = null);
+/// <param name="ComboNum">The combos of the best drag in those races.</param>
+public sealed record TutorialEndRequest(TutorialEndType? Type = null, int? ComboNum = null);
 
 public enum TutorialEndType
 {

@@ -24,6 +24,7 @@ public static partial class SaveData
             // Race and news are those of the stable that was here before.
             Set("UserId", $"{value}");
             UntoldNews = "";
+            GuidedCombo = 0;
             ResetGameStatus();
             ResetActionCmd();
         }
@@ -59,6 +60,9 @@ public static partial class SaveData
 
     /// <summary>How many of the handbook's tips the player has got after races.</summary>
     public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
+
+    /// <summary>The combos of the best drag in the guided races, which the server hears of at their end.</summary>
+    public static int GuidedCombo { get => Number("GuidedCombo", 0); set => Set("GuidedCombo", value); }
 
     /// <summary>The network to which the account was linked last.</summary>
     public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }

@@ -62,7 +62,8 @@ public sealed class NwCmdSecureCode() : NwCmd<NwDataGetSecure, NwCmdSecureCode.E
 /// <summary>Tells the server that a tutorial is over. Without a type it is the one of the first races.</summary>
 public sealed class NwCmdTutorialEnd() : NwCmdBase("tutorial_end")
 {
-    public Routine<NetworkError> ExecCmd(TutorialEndType? type = null) => Exec(new TutorialEndRequest(type));
+    public Routine<NetworkError> ExecCmd(TutorialEndType? type = null) =>
+        Exec(new TutorialEndRequest(type, type == null ? SaveData.GuidedCombo : null));
 }
 
 /// <summary>Asks for the page that gives the player a code to take the stable elsewhere.</summary>
