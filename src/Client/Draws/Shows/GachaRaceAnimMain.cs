@@ -190,7 +190,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
         await NextFrame;
 
         effects.ShowGoal(Hero, strength);
-        view.Add(new CourseWord(view, "word-goal", down: 0.86f, size: 0.8f + 0.15f * strength));
+        view.Add(new CourseWord(view, "word-finish", down: 0.86f, size: 0.8f + 0.15f * strength));
         Call($"goal{strength}");
         await Seconds(1.5f + 0.3f * strength);
     }

@@ -18,8 +18,8 @@ public static class Words
 
     private static readonly (string Text, float Size, SKColor[] Filling)[] words =
     [
-        ("GO!", 64, plain), ("GOAL!", 56, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
-        ("STAGE CLEAR", 36, plain), ("RIVAL!", 50, fire), ("YOUR TURN", 40, green),
+        ("GO!", 64, plain), ("FINISH!", 50, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
+        ("RACE WON!", 42, plain), ("RIVAL!", 50, fire), ("YOUR TURN", 40, green),
         ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet),
         ("SUCCESS", 38, plain), ("GREAT SUCCESS", 34, gold), ("SUPER SUCCESS", 34, rainbow),
         ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow),

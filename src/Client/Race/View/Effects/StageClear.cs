@@ -9,7 +9,7 @@ internal sealed class StageClear : Node
     public StageClear(CourseView view, ModelType model)
     {
         this.model = model;
-        CourseWord word = new(view, "word-stage-clear", down: 0.85f);
+        CourseWord word = new(view, "word-race-won", down: 0.85f);
         (At, Z) = (word.At, word.Z);
         (word.At, word.Z) = (default, 0);
         Add(shine, word);

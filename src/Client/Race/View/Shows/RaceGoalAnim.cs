@@ -41,7 +41,7 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
         Spread(followers);
         Finish.Film(view, winner.Home);
         effects.FadeIn(Color.White, 0.35f);
-        view.Add(new CourseWord(view, "word-goal", down: 0.88f, size: 0.62f).For(PhotoSeconds + 0.5f));
+        view.Add(new CourseWord(view, "word-finish", down: 0.88f, size: 0.62f).For(PhotoSeconds + 0.5f));
         await Seconds(PhotoSeconds);
 
         Tween(0.5f, share => view.Tempo = float.Lerp(PhotoTempo, 1, share), Ease.QuadIn);
