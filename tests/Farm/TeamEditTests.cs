@@ -30,7 +30,7 @@ public sealed class TeamEditTests
     }
 
     [Fact]
-    public void The_member_list_offers_what_is_affordable_and_neither_material_nor_a_member()
+    public void The_member_list_offers_what_is_affordable_the_other_members_and_no_teacher()
     {
         using TestGame game = OpenEditor(Samples.Veteran);
         TapPlace(game, 0);
@@ -47,10 +47,29 @@ public sealed class TeamEditTests
             game.Do(() => list.Scroll.JumpTo(first % list.PerPage));
             foreach ((NwDataUserHorse horse, Node cell) in list.Cells)
             {
-                bool isBarred = horse.Master.IsTeacher || horse.Master.Cost > limit || team.Contains(horse.HorseId);
-                Assert.Equal(!isBarred, ((Card)cell).Marks.IsFree);
+                bool isFree = team.Contains(horse.HorseId)
+                    ? horse.HorseId != team[0]
+                    : !horse.Master.IsTeacher && horse.Master.Cost <= limit;
+                Assert.Equal(isFree, ((Card)cell).Marks.IsFree);
             }
         }
+    }
+
+    [Fact]
+    public void A_member_changes_places_with_the_leader_but_the_leader_leaves_no_empty_place()
+    {
+        using TestGame game = OpenEditor(Samples.Newcomer);
+        long[] before = Team(game);
+        TapPlace(game, 0);
+        Choose(game, before[2]);
+        Assert.Equal([before[2], before[1], before[0], before[3], before[4]], Team(game));
+
+        game.Tap("Clear");
+        game.Tap("Yes");
+        game.Seconds(0.5f);
+        TapPlace(game, 1);
+
+        Assert.False(ListedCards(game).OfType<HorseCardSprite>().Single(card => card.Horse.HorseId == before[2]).Marks.IsFree);
     }
 
     [Fact]
@@ -66,6 +85,7 @@ public sealed class TeamEditTests
 
         game.Tap("Auto");
         game.Tap("Yes");
+        game.Tap("Not now");
         game.Tap("OK");
         Assert.Equal(leader, Team(game)[0]);
         Assert.NotEqual(-1, Team(game)[1]);
@@ -247,11 +267,17 @@ public sealed class TeamEditTests
 
     private static long ChooseFreeHorse(TestGame game)
     {
-        HorseCardSprite card = ListedCards(game).OfType<HorseCardSprite>().First(card => card.Marks.IsFree);
-        game.Tap(card);
+        long[] team = Team(game);
+        return Choose(game, ListedCards(game).OfType<HorseCardSprite>()
+            .First(card => card.Marks.IsFree && !team.Contains(card.Horse.HorseId)).Horse.HorseId);
+    }
+
+    private static long Choose(TestGame game, long horseId)
+    {
+        game.Tap(ListedCards(game).OfType<HorseCardSprite>().Single(card => card.Horse.HorseId == horseId));
         game.Tap(game.Do(() => TextManager.GetText("common/btn/main/Default")));
         game.Seconds(1.5f);
-        return card.Horse.HorseId;
+        return horseId;
     }
 
     private sealed class Confirm : MenuBase

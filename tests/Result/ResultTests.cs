@@ -85,16 +85,17 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void The_first_horse_that_is_clearly_better_than_the_leader_is_told_of_once()
+    public void The_first_clearly_better_horse_that_the_cost_allows_is_told_of_once_and_leads_with_one_tap()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
-        MasterHorseData better = Samples.Season.Tables.Horses.First(static horse => horse.Name == "Forgeheart");
-        Finish(game, [new(TreasureType.Horse, better.HorseCardId, 1, 7)]);
+        MasterHorseData[] found = [.. Samples.Season.Tables.Horses.Where(static horse => horse.Name is "Hearthrunner" or "Blazonmane")];
+        Finish(game, [.. found.Select(static horse => new NwDataRaceTreasure(TreasureType.Horse, horse.HorseCardId, 1, 7))]);
         ShowResult(game);
         TapHome(game);
 
-        game.WaitFor(() => game.Sees("Forgeheart is much stronger than Kindle"));
-        game.Tap("Later");
+        game.WaitFor(() => game.Sees("Hearthrunner is much stronger than Kindle"));
+        game.Tap("Yes!");
+        game.WaitFor(() => game.Account.Leader?.Master.Name == "Hearthrunner");
         game.Do(static () => MainMenuLogic.TouchRace());
         game.Seconds(2);
         game.Do(static () => MainMenuLogic.TouchHome());

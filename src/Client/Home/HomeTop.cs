@@ -73,7 +73,7 @@ public sealed class HomeTop : MenuBase
         base.Out();
     }
 
-    protected override void EndInAnim() => Run(HomeWords.Speak());
+    protected override void EndInAnim() => Run(HomeWords.Speak(teamChanged: Place));
 
     /// <summary>After a race the way leads straight on. The footer still opens all races.</summary>
     private static void TouchRace()

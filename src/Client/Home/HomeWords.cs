@@ -6,9 +6,6 @@ namespace Rosette.Client.Home;
 /// <summary>What the old mare has to say when the player comes home: which races have opened, and that somebody else might lead.</summary>
 public static class HomeWords
 {
-    /// <summary>How much stronger than the leader a new horse has to be.</summary>
-    private const float ClearlyBetter = 1.5f;
-
     private static News Current => App.Current.Service<News>();
 
     /// <summary>Looks whether the win has opened the special races or the events. Without an answer nothing is said.</summary>
@@ -28,8 +25,9 @@ public static class HomeWords
             Current.OpenRaces = "event";
     }
 
-    /// <summary>Says what there is to say, each thing once, and leads there if the player wants to.</summary>
-    public static async Routine Speak()
+    /// <summary>Says what there is to say, each thing once, and does it if the player wants to.</summary>
+    /// <param name="teamChanged">Called when another horse leads.</param>
+    public static async Routine Speak(Action teamChanged)
     {
         if (Current.OpenRaces is { } list)
         {
@@ -40,16 +38,29 @@ public static class HomeWords
         else if (!SaveData.HasHeardOfLeaders && UserDataManager.GetUseLeaderHorse() is { } leader && BetterThan(leader) is { } better)
         {
             SaveData.HasHeardOfLeaders = true;
-            string words = TextManager.Format("mypage/betterLeader", better.Master.Name, leader.Master.Name);
-            if (await TutorialWindow.Say(words, "BetterLeader") == 0)
-                MainMenuLogic.TouchFarm(FarmPhase.Team);
+            if (await LeaderQuestion.Ask(better, leader) && await LetLead(better))
+                teamChanged();
         }
     }
 
-    private static NwDataUserHorse? BetterThan(NwDataUserHorse leader) => BadgeManager.NewHorses
-        .Where(static horse => horse.Master.CanRace && horse.Master.Cost <= UserDataManager.GetMaxCost())
-        .Where(horse => horse.GetEstimationPoint() > ClearlyBetter * leader.GetEstimationPoint())
-        .MaxBy(static horse => horse.GetEstimationPoint());
+    // A horse that the player has long known and left at home isn't missed.
+    private static NwDataUserHorse? BetterThan(NwDataUserHorse leader) => HorseAutoEdit.GetBetterLeader(
+        leader,
+        UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>().Union(BadgeManager.NewHorses)
+            .Where(static horse => UserDataManager.CanTakePlace(0, horse)));
+
+    private static async Routine<bool> LetLead(NwDataUserHorse horse)
+    {
+        var save = new TeamSave();
+        save.Begin();
+        UserDataManager.TakePlace(0, horse.HorseId);
+        save.NoteChange();
+        if (await save.Send())
+            return true;
+
+        save.Discard();
+        return false;
+    }
 
     private sealed class News
     {

@@ -198,7 +198,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
     private static async Routine NewTeam()
     {
         await OnFarm("Teams");
-        await Tap("Auto", "Yes", "OK");
+        await Tap("Auto", "Yes", "Yes!", "OK");
     }
 
     private static async Routine Missions()

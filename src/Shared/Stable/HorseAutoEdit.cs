@@ -6,31 +6,69 @@ namespace Rosette.Shared;
 /// </summary>
 public static class HorseAutoEdit
 {
-    /// <summary>The leader and up to four more.</summary>
-    public static List<NwDataUserHorse> GetAutoList(NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost)
+    /// <summary>How many times as strong as the leader a horse has to be to take its place.</summary>
+    private const float ClearlyBetter = 2;
+
+    /// <summary>The strongest of these horses, if the leader is no match for it.</summary>
+    public static NwDataUserHorse? GetBetterLeader(NwDataUserHorse leader, IEnumerable<NwDataUserHorse> horses) => horses
+        .Where(horse => horse.GetEstimationPoint() > ClearlyBetter * leader.GetEstimationPoint())
+        .MaxBy(static horse => horse.GetEstimationPoint());
+
+    /// <summary>The leader and up to four more: a full team, or a smaller one with dearer horses if that is stronger.</summary>
+    public static List<NwDataUserHorse> GetAutoList(NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost)
+    {
+        List<NwDataUserHorse> full = Fill(leader, stable, maxCost, keepsRoom: true);
+        List<NwDataUserHorse> dear = Fill(leader, stable, maxCost, keepsRoom: false);
+        return Strength(dear) > Strength(full) ? dear : full;
+
+        static int Strength(List<NwDataUserHorse> team) => team.Sum(static horse => horse.GetEstimationPoint());
+    }
+
+    /// <param name="keepsRoom">No horse is so dear that others can't fill the places after it.</param>
+    private static List<NwDataUserHorse> Fill(
+        NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost, bool keepsRoom)
     {
         List<NwDataUserHorse> pool =
         [
             .. stable
-                .Where(horse => horse.Master.CanRace)
+                .Where(horse => horse.Master.CanRace && horse != leader)
                 .OrderByDescending(horse => horse.GetEstimationPoint())
                 .ThenBy(horse => horse.Master.Cost)
                 .ThenBy(horse => horse.Master.HorseCardId),
         ];
-        List<NwDataUserHorse> team = [];
-        HashSet<HorseElement> taken = [];
-        int restCost = maxCost;
+        List<NwDataUserHorse> team = [leader];
+        HashSet<HorseElement> taken = [leader.Master.Element];
+        int restCost = maxCost - leader.Master.Cost;
 
-        for (NwDataUserHorse? next = leader; next != null && team.Count < NwDataTeamDetail.Places; next = NextHorse(pool, taken))
+        while (team.Count < NwDataTeamDetail.Places)
         {
+            int limit = keepsRoom ? HighestCost(pool, NwDataTeamDetail.Places - team.Count, restCost) : restCost;
+            if (NextHorse(pool.FindAll(horse => horse.Master.Cost <= limit), taken) is not { } next)
+                break;
+
             team.Add(next);
             taken.Add(next.Master.Element);
             restCost -= next.Master.Cost;
             pool.Remove(next);
-            pool.RemoveAll(horse => horse.Master.Cost > restCost);
         }
 
         return team;
+    }
+
+    /// <summary>What the next horse may cost, so that the cheapest others still fill as many places as they can.</summary>
+    private static int HighestCost(List<NwDataUserHorse> pool, int places, int restCost)
+    {
+        int dearest = 0;
+        foreach (int cost in pool.Select(static horse => horse.Master.Cost).Order().Take(places))
+        {
+            if (cost > restCost)
+                break;
+
+            restCost -= cost;
+            dearest = cost;
+        }
+
+        return restCost + dearest;
     }
 
     // A team never gets a second horse without an element.

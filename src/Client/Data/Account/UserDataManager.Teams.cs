@@ -47,6 +47,28 @@ public static partial class UserDataManager
         team.Horses[place] = horseId;
     }
 
+    /// <summary>
+    /// Whether a horse may take a place of the active team: within the cost, or by changing places with the horse that stands there.
+    /// </summary>
+    public static bool CanTakePlace(int place, NwDataUserHorse horse)
+    {
+        long[] team = GetUseTeam().Horses;
+        int now = Array.IndexOf(team, horse.HorseId);
+        return now < 0
+            ? horse.Master.CanRace && horse.Master.Cost <= GetRestCost(place)
+            : now != place && (now > 0 || team[place] != NwDataTeamDetail.EmptyPlace);
+    }
+
+    /// <summary>Puts a horse into a place of the active team. If it stands in another one, the two horses change places.</summary>
+    public static void TakePlace(int place, long horseId)
+    {
+        NwDataTeamDetail team = GetUseTeam();
+        int now = horseId == NwDataTeamDetail.EmptyPlace ? -1 : Array.IndexOf(team.Horses, horseId);
+        if (now >= 0)
+            SetTeamMember(team.Id, now, team.Horses[place]);
+        SetTeamMember(team.Id, place, horseId);
+    }
+
     public static void SetTeamMember(int teamId, long[] horseIds)
     {
         for (int place = 0; place < TeamMemberMax; place++)

@@ -50,7 +50,7 @@ public class TeamMain : MenuBase
     private async Routine PushReset()
     {
         if (await CommonWindow.Ask(GetType().Name) == 0)
-            SetFollowers([]);
+            SetTeam([.. UserDataManager.GetUseTeamHorses(1)]);
     }
 
     private async Routine TouchAuto()
@@ -58,19 +58,28 @@ public class TeamMain : MenuBase
         if (await CommonWindow.Ask("TeamAutoEdit") != 0 || UserDataManager.GetUseLeaderHorse() is not { } leader)
             return;
 
-        SetFollowers([.. HorseAutoEdit.GetAutoList(leader, UserDataManager.GetHorseList(), UserDataManager.GetMaxCost()).Skip(1)]);
-        await CommonWindow.Ask("TeamAutoEditFinished");
-    }
-
-    /// <summary>Puts these horses behind the leader of the active team, and empties the other places.</summary>
-    private void SetFollowers(IReadOnlyList<NwDataUserHorse> horses)
-    {
-        for (int place = 1; place < UserDataManager.TeamMemberMax; place++)
+        IReadOnlyCollection<NwDataUserHorse> stable = UserDataManager.GetHorseList();
+        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, UserDataManager.GetMaxCost());
+        if (HorseAutoEdit.GetBetterLeader(leader, team) is { } better && await LeaderQuestion.Ask(better, leader))
         {
-            long horseId = horses.ElementAtOrDefault(place - 1)?.HorseId ?? NwDataTeamDetail.EmptyPlace;
-            UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), place, horseId);
+            team.Remove(better);
+            team.Insert(0, better);
         }
 
+        SetTeam(team);
+
+        bool isCostly = team.Count < NwDataTeamDetail.Places && stable.Except(team).Any(static horse => horse.Master.CanRace);
+        await CommonWindow.Ask(isCostly ? "TeamAutoEditCost" : "TeamAutoEditFinished");
+    }
+
+    /// <summary>Puts these horses into the active team, the leader first, and empties the other places.</summary>
+    private void SetTeam(IReadOnlyList<NwDataUserHorse?> horses)
+    {
+        long[] places = new long[UserDataManager.TeamMemberMax];
+        for (int place = 0; place < places.Length; place++)
+            places[place] = horses.ElementAtOrDefault(place)?.HorseId ?? NwDataTeamDetail.EmptyPlace;
+
+        UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), places);
         save.NoteChange();
         pages!.Redraw();
     }

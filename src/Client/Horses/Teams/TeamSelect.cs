@@ -3,8 +3,8 @@ using Rosette.Client.Menus;
 namespace Rosette.Client.Horses;
 
 /// <summary>
-/// The member list: the player chooses the horse for one place of the active team. The choice goes into the account copy, and the
-/// back step is taken. Header and footer are locked meanwhile.
+/// The member list: the player chooses the horse for one place of the active team. One that is in the team already changes places.
+/// The choice goes into the account copy, and the back step is taken. Header and footer are locked meanwhile.
 /// <code>Run(Enter&lt;TeamSelect&gt;(list => list.ShowList(place)))</code>
 /// </summary>
 public class TeamSelect : HorseListManageBase
@@ -49,12 +49,13 @@ public class TeamSelect : HorseListManageBase
 
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
-        bool isTooCostly = horse.Master.Cost > RestCost;
+        bool isMember = UserDataManager.IsUsedTeam(horse.HorseId);
+        bool isTooCostly = !isMember && horse.Master.Cost > RestCost;
         CardStatus status = !horse.Master.CanRace || isTooCostly ? CardStatus.Unavailable
-            : UserDataManager.IsUsedTeam(horse.HorseId) ? CardStatus.Used
+            : isMember && !MayJoin(horse) ? CardStatus.Used
             : CardStatus.Default;
 
-        // A member of another team wears the label too, but may be chosen.
+        // A member of this team or another one wears the label too, but may be chosen.
         return horse.IsOrganized ? new(status, CardLabelType.Used)
             : !horse.Master.CanRace ? new(status, CardLabelType.NoSelect)
             : isTooCostly ? new(status, CardLabelType.CostOver)
@@ -86,12 +87,11 @@ public class TeamSelect : HorseListManageBase
     }
 
     // The rule of a stage only marks: it is tested with the whole team, at the gate.
-    private bool MayJoin(NwDataUserHorse horse) =>
-        horse.Master.CanRace && horse.Master.Cost <= limitCost && !UserDataManager.IsUsedTeam(horse.HorseId);
+    private bool MayJoin(NwDataUserHorse horse) => UserDataManager.CanTakePlace(place, horse);
 
     private void Choose(long horseId)
     {
-        UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), place, horseId);
+        UserDataManager.TakePlace(place, horseId);
         chosen?.Invoke();
         TitleBoardManager.Instance.TouchBack();
     }

@@ -64,7 +64,8 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
         MenuFrame.Current?.SetInfoText(InfoText);
     }
 
-    private bool MayRun(NwDataUserHorse horse) => rule?.Admits(horse, place, others) != false;
+    // One that changes places doesn't run twice.
+    private bool MayRun(NwDataUserHorse horse) => rule?.Admits(horse, place, others.Where(other => other != horse)) != false;
 
     private async Routine SaveTeamDatas()
     {
