@@ -23,7 +23,7 @@ public sealed class GrowthTutorialTests
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
         Follow(game, until: () => game.Sees("Here you see what it will gain"));
         NwDataUserHorse grown = game.Do(() => game.App.Root.Find<EnhanceConfirm>()!.Preview.Result());
-        Assert.Equal((3, 38, 113, 11, 62, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
+        Assert.Equal((4, 40, 122, 12, 334, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
         Follow(game);
 
         Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription"), "Ember Yearling × 3\nGold horse shoe × 2"], read);

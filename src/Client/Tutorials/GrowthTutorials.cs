@@ -8,11 +8,14 @@ namespace Rosette.Client.Tutorials;
 /// <summary>The lessons on the farm: training, evolution and reincarnation.</summary>
 public static class GrowthTutorials
 {
-    // Cards, and the Lei that the pupil needs to evolve.
-    private const int Pupil = 126;
-    private const int Teacher = 131;
+    // Cards that no player starts with: what these learn, nobody looks for in a horse of the same name.
+    private const int Pupil = 12;
+    private const int Teacher = 13;
+
+    // The first horse that evolves, the Lei that it needs, and one with several paths.
+    private const int Grower = 126;
+    private const int GrowersLei = 40;
     private const int Branching = 413;
-    private const int PupilsLei = 40;
 
     /// <summary>One of these is reborn, and takes the others along.</summary>
     private static readonly int[] Companions = [1847, 1238, 1848, 1851, 1949, 1557];
@@ -28,7 +31,7 @@ public static class GrowthTutorials
     public static void OfferEvolution()
     {
         if (!TutorialManager.CheckTutorialEvolution())
-            Begin(TutorialEndType.Evolution, TeachEvolution, [Grown(Pupil)], Lei(PupilsLei));
+            Begin(TutorialEndType.Evolution, TeachEvolution, [Grown(Grower)], Lei(GrowersLei));
     }
 
     /// <summary>Opens the farm's reincarnations and teaches them.</summary>
@@ -72,7 +75,7 @@ public static class GrowthTutorials
 
         EvolutionConfirm confirm = await Screen<EvolutionConfirm>();
         await script.Say(3, 4);
-        await script.Circle(CardOf(Pupil, confirm));
+        await script.Circle(CardOf(Grower, confirm));
         await script.Say(5);
         await script.Circle(confirm.Find<MaterialRow>()!.Cards[0]);
         await script.Say(6);

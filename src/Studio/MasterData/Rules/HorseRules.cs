@@ -5,7 +5,7 @@ internal static class HorseRules
 {
     // Cards that the game itself names: the player's first, the tutorials' and their prizes.
     private static readonly int[] KnownCards =
-        [1, 1840, 131, 126, 104, 120, 255, 413, 1090, 1991, 1992, 1847, 1238, 1848, 1851, 1949, 1557];
+        [1, 12, 13, 1840, 131, 126, 104, 120, 255, 413, 1090, 1991, 1992, 1847, 1238, 1848, 1851, 1949, 1557];
 
     public static void Check(Season season, Findings findings)
     {
@@ -41,21 +41,7 @@ internal static class HorseRules
                     "has a rival's skill");
             }
         }
-
-        CheckTutorial(horses, findings);
     }
 
     private static bool Grows(GrowthCurve curve) => curve.Min > 0 && curve.Min <= curve.Max;
-
-    /// <summary>The first lesson shows fixed numbers: what the first horse is after a meal of the second.</summary>
-    private static void CheckTutorial(Dictionary<int, MasterHorseData> horses, Findings findings)
-    {
-        if (!horses.TryGetValue(126, out MasterHorseData? first) || !horses.TryGetValue(131, out MasterHorseData? second))
-            return;
-
-        var horse = new NwDataUserHorse(first, 1);
-        horse.Learn(new NwDataUserHorse(second, 1).GetEnhanceExp(first.Element));
-        (int, int, int, int, int) shown = (horse.Level, horse.Speed, horse.Stamina, horse.Recovery, horse.NextExp);
-        findings.Rule(shown == (3, 38, 113, 11, 62), "horse 126", $"shows {shown} after the first lesson instead of (3, 38, 113, 11, 62)");
-    }
 }
