@@ -217,7 +217,7 @@ public sealed class EnhanceScreenTests
         return game.App.Root.Find<EnhanceConfirm>()!;
     }
 
-    private static Button EnhanceButton(EnhanceConfirm confirm) => confirm.All<Button>().First(button => button.Caption?.Text == "Enhance");
+    private static Button EnhanceButton(EnhanceConfirm confirm) => confirm.All<Button>().First(button => button.Caption?.Text == "Train");
 
     private static void TapEnhance(TestGame game, EnhanceConfirm confirm)
     {

@@ -67,8 +67,8 @@ public sealed class EvolutionScreenTests
         CloseDetail(game);
         game.WaitFor(() => game.Sees("Pony Whisperer"));
         game.Tap("OK");
-        game.WaitFor(() => game.Sees("Enhance it now?"));
-        game.Tap("Enhance");
+        game.WaitFor(() => game.Sees("Train it now?"));
+        game.Tap("Train");
         game.Seconds(3);
 
         Assert.Equal(FarmPhase.Enhance, game.App.Root.Find<FarmMenu>()!.CurPhase);
@@ -187,7 +187,7 @@ public sealed class EvolutionScreenTests
     [InlineData(FarmPhase.Breakthrough, typeof(BreakthroughSelectBonus), typeof(BreakthroughMain))]
     public void A_jump_from_enhancing_arrives_one_level_deep(FarmPhase phase, Type arrival, Type above)
     {
-        using TestGame game = OpenFarm(Samples.Newcomer.ReadyToGrow("Forgeheart"), "Enhance");
+        using TestGame game = OpenFarm(Samples.Newcomer.ReadyToGrow("Forgeheart"), "Train");
 
         game.Do(() => GrowthJump.To(phase, SampleRoutes.Horse("Forgeheart")));
         game.Seconds(2);
@@ -281,7 +281,7 @@ public sealed class EvolutionScreenTests
             game.Tap("Not now");
 
         Assert.IsType(isCut ? typeof(EvolutionResult) : typeof(Client.Friends.PlayerRecordMenu), Screen(game));
-        Assert.Equal(isCut, game.Sees("Enhance it now?"));
+        Assert.Equal(isCut, game.Sees("Train it now?"));
     }
 
     private static SamplePlayer Titled(SamplePlayer sample) => sample.With((player, world) => player.EarnTitles(world));

@@ -25,7 +25,7 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     private static readonly (string Row, string[] Screens)[] DeepRows =
     [
         ("Teams", ["Team"]),
-        ("Enhance", ["Enhance"]),
+        ("Train", ["Enhance"]),
         ("Evolve", ["EvolutionB", "EvolutionC", "EvolutionM", "EvolutionO", "Overall", "Reincarnation"]),
         ("Sell", ["Sell"]),
         ("Breakthrough", ["Breakthrough"]),

@@ -41,7 +41,7 @@ public sealed class PaymentTests
         [typeof(NwCmdEvolutionItemSell)] = new(Shopper, PickLei, "Sell", "Yes"),
         [typeof(NwCmdGachaAction)] = Draw(3, "Draw 10", "Draw 10"),
         [typeof(NwCmdBoxGachaReset)] = Draw(7, "Fill it again", "Fill it"),
-        [typeof(NwCmdHorseEnhance)] = new(Grower.With(static (player, _) => player.Money = 50_000), PickMaterial, "Enhance"),
+        [typeof(NwCmdHorseEnhance)] = new(Grower.With(static (player, _) => player.Money = 50_000), PickMaterial, "Train"),
         [typeof(NwCmdHorseEvolution)] = Farm(Grower, FarmPhase.Evolution, "Change", "Forgeheart", "Evolve!"),
         [typeof(NwCmdHorseReincarnation)] = Farm(Grower, FarmPhase.Evolution, "Change", "Change", "Rebirth B", "Be reborn!"),
     };

@@ -51,7 +51,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
         await Tap("I agree", "Fine by me", "Open my stable");
         await Tap<TextField>();
         await Type(name);
-        await Tap("That's me", "Splash and Friends", "Move in!");
+        await Tap("That's me", "Puddle and Friends", "Move in!");
     }
 
     public static async Routine SkipTutorial()
@@ -112,7 +112,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
 
     private static async Routine Enhancing()
     {
-        await OnFarm("Enhance");
+        await OnFarm("Train");
         await FollowLesson();
         await Enhance(Foal, static _ => PickTeachers(1));
         await Enhance(Veteran, static _ => PickTeachers(3));
@@ -122,13 +122,13 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
     private static async Routine Enhance(string name, Func<NwDataUserHorse, Routine> pickMaterials)
     {
         NwDataUserHorse horse = Best(name);
-        await OnFarm("Enhance");
+        await OnFarm("Train");
         await TapCard(horse);
         await Tap("Choose");
         await Reach<EnhanceConfirm>();
         await Tap("Choose");
         await pickMaterials(horse);
-        await Tap("Next", "Enhance");
+        await Tap("Next", "Train");
         await Reach<EnhanceExp>();
         await GoOnUntil(static () => !Sees<EnhanceExp>());
     }
@@ -157,7 +157,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
         await TapCard(Best(Foal));
         await Tap<RouteBoard>();
         await Tap("Evolve!");
-        await GoOnUntil(static () => Sees("Enhance it now?"));
+        await GoOnUntil(static () => Sees("Train it now?"));
         await Tap("Later");
     }
 
@@ -174,7 +174,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
         await OnFarm("Evolve");
         await TapCard(Best(Veteran));
         await Tap("Rebirth A", "Be reborn!");
-        await GoOnUntil(static () => Sees("Enhance it now?"));
+        await GoOnUntil(static () => Sees("Train it now?"));
         await Tap("Later");
     }
 

@@ -45,7 +45,7 @@ public static class Page
             ("stars", new string('★', horse.Rarity)),
             ("element", $"{horse.Element}"),
             ("character", horse.Character),
-            ("use", horse.IsTeacher ? "It doesn't race, it teaches: add it to the materials when you enhance a horse." : ""),
+            ("use", horse.IsTeacher ? "It doesn't race, it teaches: choose it when you train another horse." : ""),
             ("origins", string.Join('\n', HorseOrigins.Of(horse, world.Season))));
     }
 

@@ -45,7 +45,7 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
         MissionGoal.AllClear => $"Clear {Several("whole board")}.",
         MissionGoal.SkillUsed => $"Use {Several("skill")} in races.",
         MissionGoal.HelperUsed => $"Take a helper to {Several("race")}.",
-        MissionGoal.Enhance => $"Enhance {Several("horse")}.",
+        MissionGoal.Enhance => $"Train {Several("horse")}.",
         MissionGoal.Exceed => $"Lift a horse's level limit {Need} times.",
         MissionGoal.Evolution => $"Evolve {Several("horse")}.",
         MissionGoal.Reincarnation => $"Lead {Several("horse")} to rebirth.",
