@@ -30,7 +30,7 @@ public sealed class DrawServerTests : OnePlayerTests
 
     [Theory]
     [InlineData(Steps, "Step 5: draw 7", "Rank SS horse: 85%")]
-    [InlineData(Welcome, "Draw 3 once", "Rank A horse: 84.44%")]
+    [InlineData(Welcome, "Draw 3", "Rank A horse: 84.44%")]
     public void The_chances_tell_those_of_the_sure_horse_and_name_all_that_can_come(int draw, string button, string chance)
     {
         string told = Offer(draw)!.EmissionRate;

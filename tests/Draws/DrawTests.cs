@@ -86,11 +86,11 @@ public sealed class DrawTests
     [Fact]
     public void A_refusal_leads_to_the_list_as_it_is_now()
     {
-        using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3 once");
+        using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3");
         int id = game.Account.Id;
         game.Server.Edit(world => world.Edit(id)!.Draws[6] = new() { Times = 1 });
 
-        game.Tap("Draw 3 once");
+        game.Tap("Draw 3");
         game.WaitFor(() => game.Sees("This offer has changed") && !game.App.InputLock.Locked);
         game.Do(game.App.Root.Find<WindowPanel>()!.Buttons[0].Tap);
         WatchToTheEnd(game);
@@ -105,7 +105,7 @@ public sealed class DrawTests
         game.Do(() => game.App.Root.Find<GachaMenu>()!.ShowFirstOffer(NwCmdBasicInfo.Known!.GetTargetGachaData(6)!));
 
         game.Tap("Have a look");
-        game.Tap("Draw 3 once");
+        game.Tap("Draw 3");
         WatchToTheEnd(game);
 
         Assert.Equal(83, game.Account.GoldHorseShoes);

@@ -112,7 +112,7 @@ public sealed class ErrorTests : IDisposable
         var desk = game.Open<InformationDesk>();
 
         game.Do(() => desk.Run(PageWindow.Open("PolicyNo", GlobalConfig.PolicyUrl, new(300, 500))));
-        game.WaitFor(() => game.Sees("Fair play"));
+        game.WaitFor(() => game.Sees("lose with a smile"));
         game.Tap("Back");
         game.WaitFor(() => !CommonWindow.IsActive);
     }

@@ -265,7 +265,7 @@ public sealed class LobbyScreenTests : IDisposable
 
         guest.Tap("Difficulty");
         guest.Tap("OK");
-        host.WaitFor(() => host.Sees("Waiting for riders"));
+        host.WaitFor(() => host.Sees("Invite friends"));
 
         guest.Do(() => RelayRoom.Dial = dial);
         Sit(guest);
@@ -366,7 +366,7 @@ public sealed class LobbyScreenTests : IDisposable
         table.Kill(guest);
 
         host.WaitFor(() => !host.Sees("Bramble"));
-        Assert.True(host.Sees("Waiting for riders"));
+        Assert.True(host.Sees("Invite friends"));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class FirstMinuteTests : IDisposable
             game.Tap("I agree");
             game.Tap("Fine by me");
             game.Tap("Open my stable");
-            Register(game, "Hazel", "Splash and Friends");
+            Register(game, "Hazel", "Puddle and Friends");
 
             SkipTutorial(game);
             Assert.True(game.Do(() => Owns("Puddle")));
@@ -58,7 +58,7 @@ public sealed class FirstMinuteTests : IDisposable
             using (game)
             {
                 game.Tap("Open my stable");
-                Register(game, name, "Sparks and Friends");
+                Register(game, name, "Kindle and Friends");
                 SkipTutorial(game);
             }
         }
@@ -80,7 +80,7 @@ public sealed class FirstMinuteTests : IDisposable
 
         // The terms and the privacy policy are asked for again.
         game.Tap("Read the rules");
-        game.WaitFor(() => game.Sees("Fair play"));
+        game.WaitFor(() => game.Sees("lose with a smile"));
         Assert.Empty(game.App.Root.Find<PageView>()!.All<Button>());
         game.Tap("Close");
         game.Tap("I agree");
@@ -143,7 +143,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("Open my stable");
         if (isEarly)
             TryAgain();
-        Register(game, "Hazel", "Sparks and Friends");
+        Register(game, "Hazel", "Kindle and Friends");
         if (!isEarly)
             TryAgain();
 
@@ -169,14 +169,14 @@ public sealed class FirstMinuteTests : IDisposable
         using (TestGame game = Ready(line.Address, storage))
         {
             game.Tap("Open my stable");
-            Register(game, "Hazel", "Sparks and Friends");
+            Register(game, "Hazel", "Kindle and Friends");
             game.WaitFor(() => game.Sees("We can't reach the racecourse"));
         }
 
         using TestGame again = Begin(storage);
         again.Seconds(3);
         again.TapToStart();
-        Register(again, "Hazel", "Breeze and Friends");
+        Register(again, "Hazel", "Whistle and Friends");
         SkipTutorial(again);
         Assert.True(again.Do(() => Owns("Whistle")));
     }
@@ -199,7 +199,7 @@ public sealed class FirstMinuteTests : IDisposable
     {
         using TestGame home = Ready();
         home.Tap("Open my stable");
-        Register(home, "Hazel", "Sparks and Friends");
+        Register(home, "Hazel", "Kindle and Friends");
         SkipTutorial(home);
         home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
         home.WaitFor(() => home.Sees("I have written it down"));
@@ -228,7 +228,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Seconds(5);
         home.Tap("Open my stable");
         home.Tap("Open a new one");
-        Register(home, "Rowan", "Breeze and Friends");
+        Register(home, "Rowan", "Whistle and Friends");
         SkipTutorial(home);
         Assert.Equal(2, server.CountAccounts());
     }
@@ -263,7 +263,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.WaitFor(() => game.Sees("30 Jun 2026, 18:03"));
         game.Tap("Go back to it");
 
-        game.WaitFor(() => game.Sees("Fair play"));
+        game.WaitFor(() => game.Sees("lose with a smile"));
     }
 
     [Fact]

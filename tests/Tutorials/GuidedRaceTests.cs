@@ -19,9 +19,9 @@ public sealed class GuidedRaceTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory]
-    [InlineData("Sparks and Friends", "Old Tom Reed")]
-    [InlineData("Splash and Friends", "Pip Larkin")]
-    [InlineData("Breeze and Friends", "Auntie Fay")]
+    [InlineData("Kindle and Friends", "Old Tom Reed")]
+    [InlineData("Puddle and Friends", "Pip Larkin")]
+    [InlineData("Whistle and Friends", "Auntie Fay")]
     public void A_new_player_hears_every_message_in_order_and_owns_at_home_what_was_shown(string team, string helper)
     {
         using TestGame game = Newcomer(team);
@@ -207,7 +207,7 @@ public sealed class GuidedRaceTests : IDisposable
         return game;
     }
 
-    private TestGame Newcomer(string team = "Sparks and Friends")
+    private TestGame Newcomer(string team = "Kindle and Friends")
     {
         TestGame game = Begin();
         game.Tap("I agree");

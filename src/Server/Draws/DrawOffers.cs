@@ -72,7 +72,7 @@ public static class DrawOffers
     }
 
     private static string Explain(Draw draw, DrawButton? button) =>
-        button?.Sure is { } sure ? $"The last horse is sure to be of rank {DrawPool.RankOf(sure)} or better." : draw.Detail;
+        button?.Sure is { } sure ? $"One of the horses is sure to be of rank {DrawPool.RankOf(sure)} or better." : draw.Detail;
 
     /// <summary>The chances of each thing, then those of a last one that is sure to be good, then all things by name.</summary>
     private static string Chances(Draw draw, Season season)

@@ -54,7 +54,7 @@ public sealed class LoadAllAssetManager : Node
     public void Show(float share)
     {
         bar.Fill = share;
-        percent.Text = $"{share * 100:0.00}%";
+        percent.Text = $"{share * 100:0}%";
     }
 
     /// <summary>Shows how much of one archive has arrived. Safe to call from any thread.</summary>

@@ -48,7 +48,7 @@ public sealed class LobbyView : Node
     {
         { IsStarting: true } => "starting",
         { IsHost: false } => room.IsReady ? "waitingForHost" : "getReady",
-        { Members.Count: < 2 } => "waitingForRiders",
+        { Members.Count: < 2 } => room.Invitation == null ? "waitingForRiders" : "waitingForInvited",
         _ => room.AreGuestsReady ? "allReady" : "waitingForReady",
     };
 
