@@ -83,7 +83,7 @@ public sealed class TestGame : IDisposable
     public static TestGame Start<T>() where T : Scene, new()
     {
         TestGame game = Start();
-        game.App.Load<T>();
+        game.App.Load(static () => new T());
         game.Frames(2);
         return game;
     }
@@ -103,7 +103,7 @@ public sealed class TestGame : IDisposable
     /// <summary>Goes to the title, lets its opening play, and starts.</summary>
     public void StartFromTitle()
     {
-        App.Load<TitleLogic>();
+        App.Load(static () => new TitleLogic());
         Seconds(3);
         TapToStart();
     }

@@ -77,9 +77,6 @@ public class Stage
     public void Quit() => IsOver = true;
 
     /// <summary>Replaces all scenes with the next frame. Other children of the <see cref="Root"/> stay.</summary>
-    public void Load<T>() where T : Scene, new() => Load(static () => new T());
-
-    /// <inheritdoc cref="Load{T}()"/>
     public void Load(Func<Scene> scene) => nextScene = scene;
 
     /// <summary>Loads a scene on top of the others.</summary>

@@ -101,7 +101,7 @@ public sealed class ShellTests
         {
             LoadingManager.Play();
             MenuBase.CurrentMenuOut();
-            game.App.Load<ShellScene>();
+            game.App.Load(static () => new ShellScene());
         });
         game.Frames(2);
 

@@ -26,7 +26,7 @@ public sealed class InvitationTests
         using TestGame game = TestGame.Start(Samples.Newcomer);
         game.App.OpenLink(FromPip);
 
-        game.App.Load<TitleLogic>();
+        game.App.Load(static () => new TitleLogic());
         game.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Login && !game.App.InputLock.Locked);
         game.Seconds(20);
         Assert.False(game.Sees(Friendship));

@@ -140,7 +140,7 @@ public sealed class LobbyScreenTests : IDisposable
         table.Server.Clock.Turn(TimeSpan.FromMinutes(1));
 
         TestGame again = table.Add(host.App.Storage);
-        again.App.Load<TitleLogic>();
+        again.App.Load(static () => new TitleLogic());
         again.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Login && !again.App.InputLock.Locked);
         again.Seconds(3);
         again.Do(static () => TitleBoardManager.Instance.TouchBack());

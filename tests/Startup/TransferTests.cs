@@ -68,7 +68,7 @@ public sealed class TransferTests : IDisposable
     private TestGame OpenTitle()
     {
         TestGame game = TestGame.Start(line.Address, newDisk);
-        game.App.Load<TitleLogic>();
+        game.App.Load(static () => new TitleLogic());
         return game;
     }
 

@@ -9,9 +9,6 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public static readonly Color Clear = default;
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the sign.</summary>
-    public static Color Parse(ReadOnlySpan<char> text) =>
-        TryParse(text, out Color color) ? color : throw new FormatException($"Not a colour: {text}");
-
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         text = text.TrimStart('#');

@@ -6,8 +6,8 @@ public static class RunnerPages
 {
     private static readonly Color[] Silks =
     [
-        Color.Parse("B81C18"), Color.Parse("F4F1EA"), Color.Parse("2A5ADF"),
-        Color.Parse("DECF00"), Color.Parse("00804F"), Color.Parse("751BB0"),
+        new(0xB8, 0x1C, 0x18), new(0xF4, 0xF1, 0xEA), new(0x2A, 0x5A, 0xDF),
+        new(0xDE, 0xCF, 0x00), new(0x00, 0x80, 0x4F), new(0x75, 0x1B, 0xB0),
     ];
 
     /// <summary>Five as nature made them, one with patches, two that carry their element in the mane.</summary>
@@ -34,7 +34,7 @@ public static class RunnerPages
             number++;
         }
 
-        return new Node { new Sprite("white") { Size = space.Size, Color = Color.Parse("7EB070") }, space };
+        return new Node { new Sprite("white") { Size = space.Size, Color = new(0x7E, 0xB0, 0x70) }, space };
     }
 
     private static NwDataRaceHorse Horse(int number) => new()

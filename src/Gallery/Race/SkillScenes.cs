@@ -18,7 +18,9 @@ public static class SkillScenes
     public static RaceSetup Teach(this RaceSetup setup, int slot, int index, string name)
     {
         NwDataUserHorse horse = setup.Horses[slot]!;
-        horse.Master = horse.Master.WithSkill(index, Skill(name));
+        MasterSkillData?[] skills = [.. horse.Master.Skills];
+        skills[index] = Skill(name);
+        horse.Master = horse.Master with { Skills = skills };
         horse.SkillLevelList[index] = 1;
         return setup;
     }

@@ -94,12 +94,4 @@ public sealed record MasterHorseData
 
     // The hash that a record generates over its hundred values is slow.
     public override int GetHashCode() => HorseCardId;
-
-    /// <summary>The same card with another skill, for sample races.</summary>
-    public MasterHorseData WithSkill(int index, MasterSkillData? skill)
-    {
-        MasterSkillData?[] skills = [.. Skills];
-        skills[index] = skill;
-        return this with { Skills = skills };
-    }
 }

@@ -6,9 +6,6 @@ namespace Rosette.Shared;
 /// </summary>
 public readonly record struct GroundParameterAdjustment(bool IsEnabled, int Distance, RaceGroundConditionID Condition)
 {
-    /// <summary>A race that asks for no aptitude.</summary>
-    public static readonly GroundParameterAdjustment None;
-
     /// <summary>A tenth faster at the best distance, a tenth slower for each whole 100 m out of range.</summary>
     public int AdjustSpeed(int speed, int bestDistance, int minDistance, int maxDistance)
     {

@@ -5,9 +5,6 @@ namespace Rosette.Client;
 /// </summary>
 public static class LocalNotifyManager
 {
-    /// <summary>The scheduled notifications.</summary>
-    public static IReadOnlyList<Notification> Scheduled => Notes;
-
     private static List<Notification> Notes => App.Current.Service<List<Notification>>();
 
     /// <summary>Schedules the notification that the entry points are full again.</summary>

@@ -38,7 +38,6 @@ public static partial class RaceData
     public static int[] ConditionValue { get => Race.ConditionValue; set => Race.ConditionValue = value; }
     public static SpecialTermsIdType SpecialTermsId { get => Race.SpecialTermsId; set => Race.SpecialTermsId = value; }
     public static int SpecialTermsValue { get => Race.SpecialTermsValue; set => Race.SpecialTermsValue = value; }
-    public static DateTime StartTime { get => Race.StartTime; set => Race.StartTime = value; }
     public static int TurnLimit { get => Race.TurnLimit; set => Race.TurnLimit = value; }
     public static int GetTitleNo { get => Race.GetTitleNo; set => Race.GetTitleNo = value; }
     public static long LastLeaderHorseID { get => Race.LastLeaderHorseID; set => Race.LastLeaderHorseID = value; }

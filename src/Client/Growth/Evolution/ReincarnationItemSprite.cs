@@ -9,10 +9,6 @@ public sealed class ReincarnationItemSprite : EvolutionItemSprite
     {
     }
 
-    public ReincarnationItemSprite(MasterLeiData kind) : base(kind)
-    {
-    }
-
     public enum Status { Default, Unavailable, Selected }
 
     protected override float AppearTime => 0.6f;
