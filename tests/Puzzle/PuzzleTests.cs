@@ -103,7 +103,7 @@ public sealed class PuzzleTests : IDisposable
         board.Hand.RequestLockInput();
         Routine<MultiDragData> drag = Drag();
 
-        // The clock waits until the skill has been shown.
+        // The clock waits for the lock.
         game.Seconds(5);
         board.Hand.RequestUnlockInput();
 

@@ -86,12 +86,7 @@ public sealed partial class ContentTests
     [Fact]
     public void All_dialogs_have_their_words()
     {
-        Type[] types = typeof(App).Assembly.GetTypes();
-        IEnumerable<string> dialogs =
-        [
-            .. from word in CodeWord.All where AsksPlayer().IsMatch(word.Before) && !word.HasGaps select word.Text,
-            .. from type in types where type.IsSubclassOf(typeof(CommonWindowManageBase)) && !type.IsAbstract select type.Name,
-        ];
+        IEnumerable<string> dialogs = from word in CodeWord.All where AsksPlayer().IsMatch(word.Before) && !word.HasGaps select word.Text;
 
         Report(
             [

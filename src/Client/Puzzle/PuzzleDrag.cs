@@ -41,7 +41,9 @@ public sealed class PuzzleDrag : Node
     /// <summary>Keeps new drags from starting.</summary>
     public bool IsPuzzleLock { get; set; }
 
-    /// <summary>Skills lock the board while they play. Some release more than they took; the next lock then doesn't hold.</summary>
+    /// <summary>
+    /// Whether <see cref="RequestLockInput"/> keeps new drags from starting. After a release too many the next lock doesn't hold.
+    /// </summary>
     public bool IsLockInputForExecutingSkill => locks > 0;
 
     /// <summary>A skill lets the player drag again and again until the time is over.</summary>

@@ -30,7 +30,7 @@ public sealed class RouteView : Node
     /// <summary>Suggestions come by themselves.</summary>
     public static bool EnabledAutoNaviFunction => RaceData.IsNaviRace && SaveData.NaviStatus == NaviType.Auto;
 
-    /// <summary>Who plays alone with suggestions gets this share of a rate.</summary>
+    /// <summary>A rate, and a share of it for who plays alone with suggestions.</summary>
     public static float GetNaviSkillAdjust(float baseRate, bool isMulti, float rate) =>
         ValidateNaviFunction && !isMulti ? baseRate * rate : baseRate;
 

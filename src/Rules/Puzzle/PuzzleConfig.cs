@@ -30,7 +30,7 @@ public static class PuzzleConfig
     /// <summary>How festive a combo looks, from 0 to 2.</summary>
     public static int GetComboEffectIndex(int comboCount) => comboCount switch { <= 1 => 0, <= 3 => 1, _ => 2 };
 
-    /// <summary>The points of an attack after this many combos.</summary>
+    /// <summary>Points, raised by the factor of this many combos.</summary>
     public static int GetComboAdjust(int point, int comboCount) => (int)(point * ComboFactor(comboCount));
 
     /// <summary>Each combo that counts adds a quarter, from the second on.</summary>

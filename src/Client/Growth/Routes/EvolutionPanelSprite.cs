@@ -24,14 +24,12 @@ public sealed class EvolutionPanelSprite : Row
         Parallel,
     }
 
-    public void SetStatus(Status status) => Shade(status == Status.Parallel ? CardStatus.Unavailable : CardStatus.Default);
-
-    /// <summary>Shades the whole panel as a card of this status is shaded.</summary>
-    public void Shade(CardStatus status)
+    public void SetStatus(Status status)
     {
+        bool isDark = status == Status.Parallel;
         foreach (Card card in Children.OfType<Card>())
-            card.Marks = new(status);
-        invitation.Color = status == CardStatus.Default ? Colors.Claret : Colors.Quiet;
-        arrow.Color = status == CardStatus.Default ? Color.White : Colors.ShadeDeep;
+            card.Marks = new(isDark ? CardStatus.Unavailable : CardStatus.Default);
+        invitation.Color = isDark ? Colors.Quiet : Colors.Claret;
+        arrow.Color = isDark ? Colors.ShadeDeep : Color.White;
     }
 }

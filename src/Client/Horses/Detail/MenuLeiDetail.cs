@@ -34,7 +34,7 @@ public sealed class MenuLeiDetail : DetailWindow
     /// <inheritdoc cref="MenuHorseDetail.Show"/>
     public static Routine Show(MasterLeiData lei, bool isPrize = false) => new MenuLeiDetail(lei) { EndsWithTap = isPrize }.Open();
 
-    /// <inheritdoc cref="Show(MasterLeiData)"/>
+    /// <inheritdoc cref="Show(MasterLeiData, bool)"/>
     public static Routine Show(NwDataUserLei lei) => Show(lei.Master);
 
     private static Sprite NameOf(MasterLeiData lei) =>

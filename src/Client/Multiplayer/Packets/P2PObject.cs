@@ -5,7 +5,7 @@ namespace Rosette.Client.Multiplayer;
 
 /// <summary>
 /// A message between players, for a transport with small packets. It is encoded as a MessagePack map, followed by its type, and
-/// cut into packets that each end with their index and the message's id. The relay's calls don't need this.
+/// cut into packets that each end with their index and the message's id. Nothing sends one: the relay has calls of its own.
 /// </summary>
 public abstract record P2PObject
 {
