@@ -17,7 +17,7 @@ public sealed class MonkeyTests
         Action fault = does switch
         {
             "throws" => () => throw new InvalidOperationException("planted"),
-            "locks" => () => game.App.InputLock.Lock("planted"),
+            "locks" => () => game.App.InputLock.Hold("planted"),
             "shows a format" => () => label.Text = "{0} horses",
             _ => () => label.Text = "Lost",
         };

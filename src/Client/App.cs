@@ -97,7 +97,7 @@ public sealed class App : Stage
     /// <summary>Fades to black, or another colour, and loads the next scene. Never completes.</summary>
     public async Routine FadeTo(Func<Scene> scene, float seconds, Color? color = null)
     {
-        InputLock.Lock("scene change");
+        using IDisposable hold = InputLock.Hold("scene change");
         await FadeControl.FadeStart(FadeType.Out, color ?? Color.Black, seconds).Done;
         await ChangeScene(scene);
     }
@@ -107,8 +107,8 @@ public sealed class App : Stage
     {
         LoadingManager.Pause();
 
-        // That has released a lock, perhaps the fade's, and the old scene stays until the next frame.
-        InputLock.Lock("scene change");
+        // The old scene stays until the next frame.
+        using IDisposable hold = InputLock.Hold("scene change");
         Load(scene);
         await Routine.Until(static () => false);
     }

@@ -81,12 +81,12 @@ public sealed class NodeTests : EngineTest
         // Nobody sees a scene that hasn't prepared itself.
         Assert.Contains("start", kept.Log);
         Root.Adopt(kept);
-        Stage.InputLock.Lock("old scene");
+        IDisposable old = Stage.InputLock.Hold("old scene");
 
         Stage.Load(() => new Scene());
         Frames(1);
-        Stage.InputLock.Lock("new scene");
-        Stage.InputLock.Unlock("old scene");
+        Stage.InputLock.Hold("new scene");
+        old.Dispose();
 
         Assert.True(kept.Exists());
         Assert.Same(kept, Root.Find<Witness>());

@@ -119,7 +119,7 @@ public sealed class TouchTests : IDisposable
         game.Frames(1);
         Assert.Equal(ButtonState.Pressed, button.State);
 
-        game.App.InputLock.Lock("test");
+        game.App.InputLock.Hold("test");
         game.App.Touches.Up(new(160, -100));
         game.Frames(1);
 

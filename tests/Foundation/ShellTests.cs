@@ -75,7 +75,7 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void The_loading_sign_locks_the_input_once_and_also_releases_the_locks_of_others()
+    public void The_loading_sign_locks_the_input_once_and_leaves_the_locks_of_others()
     {
         using var game = TestGame.Start<ShellScene>();
         game.WaitFor(() => MenuBase.IsFinished);
@@ -86,10 +86,10 @@ public sealed class ShellTests
         game.Do(LoadingManager.Pause);
         Assert.Equal(0, game.App.InputLock.Count);
 
-        game.App.InputLock.Lock("somebody else");
+        using IDisposable hold = game.App.InputLock.Hold("somebody else");
         game.Do(LoadingManager.Pause);
         game.Do(LoadingManager.Pause);
-        Assert.Equal(0, game.App.InputLock.Count);
+        Assert.Equal(1, game.App.InputLock.Count);
     }
 
     [Fact]

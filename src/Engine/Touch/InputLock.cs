@@ -2,65 +2,39 @@ using System.Diagnostics;
 
 namespace Rosette.Engine;
 
-/// <summary>
-/// Blocks input while the game is busy: a counter that never falls below 0. A scene change resets it, and late releases from the old
-/// scene are ignored.
-/// </summary>
+/// <summary>Blocks input while the game is busy. Each holder releases only its own hold, and a change of scene ends them all.</summary>
 public sealed class InputLock
 {
-    private readonly List<string> holders = [];
-    private readonly List<string> owedToOldScene = [];
-    private int scene;
+    private readonly List<Held> holds = [];
 
-    public int Count => holders.Count;
+    public int Count => holds.Count;
 
-    public bool Locked => holders.Count > 0;
+    public bool Locked => holds.Count > 0;
 
     /// <summary>Who holds the lock, for logs and failed tests.</summary>
-    public IReadOnlyList<string> Holders => holders;
+    public IEnumerable<string> Holders => holds.Select(static hold => hold.Holder);
 
-    public void Lock(string holder)
-    {
-        holders.Add(holder);
-        Log();
-    }
-
-    public void Unlock(string holder)
-    {
-        // Some callers release what another has taken: the counter is what counts.
-        if (!holders.Remove(holder) && !owedToOldScene.Remove(holder) && holders.Count > 0)
-            holders.RemoveAt(holders.Count - 1);
-        Log();
-    }
-
-    /// <summary>Locks until disposed. Routines use this, because they may be stopped at any time.</summary>
+    /// <summary>Locks until disposed, since a routine may be stopped at any time.</summary>
     public IDisposable Hold(string holder)
     {
-        Lock(holder);
-        return new Held(this, holder);
+        Held hold = new(this, holder);
+        holds.Add(hold);
+        Log();
+        return hold;
     }
 
-    internal void Reset()
-    {
-        scene++;
-        owedToOldScene.Clear();
-        owedToOldScene.AddRange(holders);
-        holders.Clear();
-    }
+    internal void Reset() => holds.Clear();
 
-    private void Log() => Debug.WriteLine($"Input lock: {Count} ({string.Join(", ", holders)})");
+    [Conditional("DEBUG")]
+    private void Log() => Debug.WriteLine($"Input lock: {Count} ({string.Join(", ", Holders)})");
 
     private sealed class Held(InputLock input, string holder) : IDisposable
     {
-        private readonly int scene = input.scene;
-        private bool released;
+        public string Holder => holder;
 
         public void Dispose()
         {
-            // Releases only its own hold.
-            if (!released && scene == input.scene)
-                input.holders.Remove(holder);
-            released = true;
+            input.holds.Remove(this);
             input.Log();
         }
     }

@@ -3,8 +3,6 @@ namespace Rosette.Client;
 /// <summary>Shows the loading sign and locks input. The sign only becomes visible when the wait is long enough to notice.</summary>
 public static class LoadingManager
 {
-    private const string Holder = "loading";
-
     public static bool IsPlaying => Sign.Active;
 
     private static LoadingSign Sign => App.Current.Overlay<LoadingSign>();
@@ -16,14 +14,14 @@ public static class LoadingManager
         if (IsPlaying)
             return;
 
-        App.Current.InputLock.Lock(Holder);
         Sign.Show(isBlackBoard);
+        Sign.InputLock = App.Current.InputLock.Hold("loading");
     }
 
-    /// <summary>Hides the sign and unlocks input, also when the sign wasn't shown: some callers end a wait that others began.</summary>
+    /// <summary>Hides the sign and releases its lock. Some callers end a wait that others began.</summary>
     public static void Pause()
     {
-        App.Current.InputLock.Unlock(Holder);
+        Sign.InputLock = null;
         Sign.Active = false;
     }
 

@@ -26,6 +26,17 @@ public sealed class LoadingSign : Node
             });
     }
 
+    /// <summary>What the sign holds while it keeps the player waiting.</summary>
+    public IDisposable? InputLock
+    {
+        get;
+        set
+        {
+            field?.Dispose();
+            field = value;
+        }
+    }
+
     public void Show(bool black, bool isCentred = false)
     {
         Active = true;
