@@ -130,7 +130,7 @@ public sealed class FrameTests : IDisposable
 
     private sealed class Top : MenuPage
     {
-        protected override IEnumerable<MenuRow> Rows => Enum.GetValues<Phase>().Select(to => new MenuRow($"Row {to}", null, Opens(to)));
+        protected override IEnumerable<MenuRow> Rows => Enum.GetValues<Phase>().Select(to => new MenuRow(null, Opens(to), $"Row {to}"));
     }
 
     private sealed class Deep : MenuBase

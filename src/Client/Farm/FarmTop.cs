@@ -5,36 +5,31 @@ namespace Rosette.Client.Farm;
 /// <summary>The rows of the farm tab.</summary>
 public sealed class FarmTop : MenuPage
 {
-    private const int ExchangeRow = 5;
-
     public FarmTop() => Panel = new SuggestPanel("farm/banner", static () => MainMenuLogic.OpenAddress(GlobalConfig.BeginnerUrl));
 
     protected override HelpMessageType? Help => HelpMessageType.Farm;
 
+    protected override string Words => "farm/menu";
+
     protected override IEnumerable<MenuRow> Rows =>
     [
-        Row(0, FarmPhase.Team),
-        Row(1, FarmPhase.Enhance),
-        Row(2, FarmPhase.Evolution),
-        Row(3, FarmPhase.Sell),
-        Row(4, FarmPhase.Breakthrough),
-        Row(ExchangeRow, FarmPhase.HorsePointExchange) with
+        new("farm/0", Opens(FarmPhase.Team)),
+        new("farm/1", Opens(FarmPhase.Enhance)),
+        new("farm/2", Opens(FarmPhase.Evolution)),
+        new("farm/3", Opens(FarmPhase.Sell)),
+        new("farm/4", Opens(FarmPhase.Breakthrough)),
+        new("farm/5", Opens(FarmPhase.HorsePointExchange))
         {
             Enabled = IsExchangeOpen,
-            Note = IsExchangeOpen ? NoteOf(ExchangeRow) : TextManager.GetText("farm/horsepoint/openCondition"),
-            Extra = static () => new Purse($"farm/{ExchangeRow}", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
+            Note = IsExchangeOpen ? null : TextManager.GetText("farm/horsepoint/openCondition"),
+            Extra = static () => new Purse("farm/5", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
         },
-        Row(6, FarmPhase.Farm) with { Badge = BadgeManager.GetNewHorseCountWithoutPowerup() },
-        Row(7, FarmPhase.PowerupHorse),
-        Row(8, FarmPhase.HarnessBox),
-        Row(9, FarmPhase.EvolutionBox) with { Badge = BadgeManager.GetNewLeiIds().Count },
-        Row(10, FarmPhase.NewCollection),
+        new("farm/6", Opens(FarmPhase.Farm)) { Badge = BadgeManager.GetNewHorseCountWithoutPowerup() },
+        new("farm/7", Opens(FarmPhase.PowerupHorse)),
+        new("farm/8", Opens(FarmPhase.HarnessBox)),
+        new("farm/9", Opens(FarmPhase.EvolutionBox)) { Badge = BadgeManager.GetNewLeiIds().Count },
+        new("farm/10", Opens(FarmPhase.NewCollection)),
     ];
 
     private static bool IsExchangeOpen => NwCmdBasicInfo.Known?.PlateNo >= NwDataHorsePointGoodsList.OpeningPlate;
-
-    private static string NoteOf(int number) => TextManager.GetTexts("farm/notes")[number];
-
-    private MenuRow Row(int number, FarmPhase phase) =>
-        new(TextManager.GetTexts("farm/menu")[number], $"farm/{number}", Opens(phase)) { Note = NoteOf(number) };
 }

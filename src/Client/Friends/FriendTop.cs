@@ -5,39 +5,34 @@ namespace Rosette.Client.Friends;
 /// <summary>The rows of the friend tab.</summary>
 public sealed class FriendTop : MenuPage
 {
-    // In the order of the texts under "friend/menu".
-    private static readonly (FriendPhase Phase, string Icon)[] Entries =
-    [
-        (FriendPhase.PlayerRecord, "icon-mission"),
-        (FriendPhase.FriendList, "icon-friends"),
-        (FriendPhase.FriendRanking, "icon-trophy"),
-        (FriendPhase.FriendSearch, "button-search"),
-        (FriendPhase.FriendNotify, "button-plus"),
-        (FriendPhase.FriendLine, "icon-news"),
-        (FriendPhase.Settings, "icon-settings"),
-        (FriendPhase.Account, "icon-home"),
-        (FriendPhase.Rename, "button-refresh"),
-        (FriendPhase.HowTo, "guide-hand"),
-        (FriendPhase.Help, "button-help"),
-        (FriendPhase.Support, "button-chat"),
-        (FriendPhase.OfficialSite, "icon-shop"),
-        (FriendPhase.Terms, "icon-collection"),
-        (FriendPhase.Law, "button-info"),
-        (FriendPhase.GoldShoeNumShow, "shoe-gold"),
-        (FriendPhase.ReturnTitle, "button-back"),
-    ];
-
     private const float PollTime = 5;
 
     private Routine? watch;
 
     protected override HelpMessageType? Help => HelpMessageType.Friend;
 
-    protected override IEnumerable<MenuRow> Rows => Entries.Zip(TextManager.GetTexts("friend/menu"), (entry, caption) =>
-        new MenuRow(caption, entry.Icon, Opens(entry.Phase))
-        {
-            Badge = entry.Phase == FriendPhase.FriendNotify ? BadgeManager.NewFriendRequestNum : 0,
-        });
+    protected override string Words => "friend/menu";
+
+    protected override IEnumerable<MenuRow> Rows =>
+    [
+        new("icon-mission", Opens(FriendPhase.PlayerRecord)),
+        new("icon-friends", Opens(FriendPhase.FriendList)),
+        new("icon-trophy", Opens(FriendPhase.FriendRanking)),
+        new("button-search", Opens(FriendPhase.FriendSearch)),
+        new("button-plus", Opens(FriendPhase.FriendNotify)) { Badge = BadgeManager.NewFriendRequestNum },
+        new("icon-news", Opens(FriendPhase.FriendLine)),
+        new("icon-settings", Opens(FriendPhase.Settings)),
+        new("icon-home", Opens(FriendPhase.Account)),
+        new("button-refresh", Opens(FriendPhase.Rename)),
+        new("guide-hand", Opens(FriendPhase.HowTo)),
+        new("button-help", Opens(FriendPhase.Help)),
+        new("button-chat", Opens(FriendPhase.Support)),
+        new("icon-shop", Opens(FriendPhase.OfficialSite)),
+        new("icon-collection", Opens(FriendPhase.Terms)),
+        new("button-info", Opens(FriendPhase.Law)),
+        new("shoe-gold", Opens(FriendPhase.GoldShoeNumShow)),
+        new("button-back", Opens(FriendPhase.ReturnTitle)),
+    ];
 
     protected override void EndInAnim()
     {

@@ -10,7 +10,7 @@ public sealed class HelpMain : MenuPage
     private static HelpGroupData Lessons => HelpManager.Data.Groups[0];
 
     protected override IEnumerable<MenuRow> Rows =>
-        HelpManager.Data.Groups.Select(topic => new MenuRow(topic.GroupName, topic.Icon, () => Open(topic)));
+        HelpManager.Data.Groups.Select(topic => new MenuRow(topic.Icon, () => Open(topic), topic.GroupName));
 
     public override void In()
     {
@@ -57,7 +57,7 @@ public sealed class HelpMain : MenuPage
         public HelpGroupData Group { get; set; } = new("", []);
 
         protected override IEnumerable<MenuRow> Rows =>
-            Group.Titles.Select((entry, index) => new MenuRow(entry.TitleName, null, Above<HelpMain>()?.ActionOf(Group, index)));
+            Group.Titles.Select((entry, index) => new MenuRow(null, Above<HelpMain>()?.ActionOf(Group, index), entry.TitleName));
 
         public override void In()
         {

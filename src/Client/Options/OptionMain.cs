@@ -6,20 +6,19 @@ namespace Rosette.Client.Options;
 /// <summary>Settings, help, name and the game's public pages as a menu of their own, for any screen that wants to offer them.</summary>
 public sealed class OptionMain : MenuPage
 {
-    protected override IEnumerable<MenuRow> Rows =>
-        Entries.Zip(TextManager.GetTexts("mypage/option/menuChange"), static (entry, text) => new MenuRow(text, entry.Icon, entry.Tapped));
+    protected override string Words => "mypage/option/menuChange";
 
-    // In the order of the texts. An account is linked only once.
-    private (string Icon, Action? Tapped)[] Entries =>
+    // An account is linked only once.
+    protected override IEnumerable<MenuRow> Rows =>
     [
-        ("icon-settings", () => Run(Enter<SettingsMain>())),
-        ("guide-hand", Browses(GlobalConfig.HowtoUrl)),
-        ("icon-home", SaveData.FindSnsId < 1 ? () => Run(LinkAccount()) : null),
-        ("button-help", TouchHelp),
-        ("button-refresh", () => Run(Enter<RenameWindow>())),
-        ("button-chat", Browses(GlobalConfig.SupportUrl)),
-        ("icon-collection", Browses(GlobalConfig.PolicyUrl)),
-        ("button-back", () => Run(App.Current.ReturnTitle())),
+        new("icon-settings", () => Run(Enter<SettingsMain>())),
+        new("guide-hand", Browses(GlobalConfig.HowtoUrl)),
+        new("icon-home", SaveData.FindSnsId < 1 ? () => Run(LinkAccount()) : null),
+        new("button-help", TouchHelp),
+        new("button-refresh", () => Run(Enter<RenameWindow>())),
+        new("button-chat", Browses(GlobalConfig.SupportUrl)),
+        new("icon-collection", Browses(GlobalConfig.PolicyUrl)),
+        new("button-back", () => Run(App.Current.ReturnTitle())),
     ];
 
     public override void In()

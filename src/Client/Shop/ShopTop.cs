@@ -12,14 +12,16 @@ public sealed class ShopTop : MenuPage
 
     protected override HelpMessageType? Help => HelpMessageType.Shop;
 
+    protected override string Words => "shop/menu";
+
     protected override IEnumerable<MenuRow> Rows =>
     [
-        new("shop/offerWall", "shoe-gold", () => Run(ShopCounter.ExplainGold())) { Note = TextManager.GetText("shop/goldSources") },
-        Row(0, "energy", ShopPhase.Recovery),
-        Row(1, "race-ticket", ShopPhase.TicketRaceShop),
-        Row(2, "box/0", ShopPhase.HorseExtension),
-        Row(3, "box/1", ShopPhase.LeiExtension),
-        Row(4, "box/2", ShopPhase.FriendExtension),
+        new("shoe-gold", () => Run(ShopCounter.ExplainGold())),
+        new("energy", Opens(ShopPhase.Recovery)),
+        new("race-ticket", Opens(ShopPhase.TicketRaceShop)),
+        new("box/0", Opens(ShopPhase.HorseExtension)),
+        new("box/1", Opens(ShopPhase.LeiExtension)),
+        new("box/2", Opens(ShopPhase.FriendExtension)),
     ];
 
     // The refill is paid while this screen stays.
@@ -31,7 +33,4 @@ public sealed class ShopTop : MenuPage
         shownShoes = UserDataManager.GetGoldHorseShoe();
         shoes.Text = TextManager.Format("shop/horseShoe/shoeCount", shownShoes);
     }
-
-    private MenuRow Row(int number, string icon, ShopPhase phase) =>
-        new(TextManager.GetTexts("shop/menu")[number], icon, Opens(phase)) { Note = TextManager.GetTexts("shop/notes")[number] };
 }

@@ -54,11 +54,11 @@ public static class MenuPages
 
         protected override IEnumerable<MenuRow> Rows =>
         [
-            new("A plain row", "icon-home", Greet),
-            new("With a badge", "icon-present", Greet) { Badge = 1234 },
-            new("Point exchange", "shoe-silver", Greet) { Extra = Points },
-            new("Point exchange", "shoe-silver", Greet) { Extra = Points, Enabled = false, Note = "Opens with your fifth title" },
-            new("Without a picture", null, Greet),
+            new("icon-home", Greet, "A plain row"),
+            new("icon-present", Greet, "With a badge") { Badge = 1234 },
+            new("shoe-silver", Greet, "Point exchange") { Extra = Points },
+            new("shoe-silver", Greet, "Point exchange") { Extra = Points, Enabled = false, Note = "Opens with your fifth title" },
+            new(null, Greet, "Without a picture"),
         ];
 
         private static Node Points() => new Purse("shoe-silver", 70) { Text = "12,150pt" };

@@ -7,13 +7,12 @@ public sealed class SellMain : MenuPage
 {
     protected override HelpMessageType? Help => HelpMessageType.Sell;
 
+    protected override string Words => "farm/sell/menu";
+
     protected override IEnumerable<MenuRow> Rows =>
     [
-        Row<SellHorseSelect>(0, "farm/6"),
-        Row<SellPowerupHorseSelect>(1, "farm/7"),
-        Row<SellEvolutionSelect>(2, "farm/9"),
+        new("farm/6", () => Run(Enter<SellHorseSelect>())),
+        new("farm/7", () => Run(Enter<SellPowerupHorseSelect>())),
+        new("farm/9", () => Run(Enter<SellEvolutionSelect>())),
     ];
-
-    private MenuRow Row<T>(int number, string icon) where T : MenuBase, new() =>
-        new(TextManager.GetTexts("farm/sell/menu")[number], icon, () => Run(Enter<T>()));
 }

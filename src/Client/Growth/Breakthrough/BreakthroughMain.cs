@@ -5,10 +5,12 @@ namespace Rosette.Client.Growth;
 /// <summary>The two rows of breakthrough: packages for horses that have reached their last exceed, and the rewards for points.</summary>
 public sealed class BreakthroughMain : MenuPage, IGrowthScreen
 {
+    protected override string Words => "farm/breakthrough/menu";
+
     protected override IEnumerable<MenuRow> Rows =>
     [
-        Row(0, "farm/4", () => Run(Enter<BreakthroughSelectBonus>())),
-        Row(1, "icon-present", () => Run(ShowRewards())),
+        new("farm/4", () => Run(Enter<BreakthroughSelectBonus>())),
+        new("icon-present", () => Run(ShowRewards())),
     ];
 
     /// <summary>Opens the list of all horses that can take a package. The horse is among them.</summary>
@@ -19,10 +21,4 @@ public sealed class BreakthroughMain : MenuPage, IGrowthScreen
         if (await Request(NetworkManager.GetCmd<NwCmdBreakthroughPointBonusList>().ExecCmd))
             await Enter<BreakthroughPointBonusListMain>();
     }
-
-    private static MenuRow Row(int number, string icon, Action tapped) =>
-        new(TextManager.GetTexts("farm/breakthrough/menu")[number], icon, tapped)
-        {
-            Note = TextManager.GetTexts("farm/breakthrough/notes")[number],
-        };
 }

@@ -1,9 +1,11 @@
+using System.Diagnostics;
+
 namespace Rosette.Client.Menus;
 
 /// <summary>One line in the table of a <see cref="MenuPage"/>.</summary>
-/// <param name="Caption">The words, or their path in the texts.</param>
 /// <param name="Tapped">A row without an action is not listed.</param>
-public sealed record MenuRow(string Caption, string? Icon, Action? Tapped)
+/// <param name="Caption">The words, or their path in the texts. Not needed where <see cref="MenuPage.Words"/> has them.</param>
+public sealed record MenuRow(string? Icon, Action? Tapped, string Caption = "")
 {
     public int Badge { get; init; }
 
@@ -26,7 +28,12 @@ public abstract class MenuPage : MenuBase
     /// <summary>Read at every visit, so that badges and balances are current.</summary>
     protected abstract IEnumerable<MenuRow> Rows { get; }
 
-    private MenuRow[] Listed => [.. Rows.Where(static row => row.Tapped != null)];
+    /// <summary>
+    /// The text list that words the rows, one after the other: a caption, and after an "@" the note, if the row brings none itself.
+    /// </summary>
+    protected virtual string? Words => null;
+
+    private MenuRow[] Listed => [.. (Words == null ? Rows : WithWords()).Where(static row => row.Tapped != null)];
 
     public override void In()
     {
@@ -57,6 +64,18 @@ public abstract class MenuPage : MenuBase
         if (!row.Enabled)
             button.Lock();
         return button;
+    }
+
+    private IEnumerable<MenuRow> WithWords()
+    {
+        MenuRow[] rows = [.. Rows];
+        IReadOnlyList<string> texts = TextManager.GetTexts(Words!);
+        Debug.Assert(rows.Length == texts.Count, $"\"{Words}\" needs a text for each row.");
+        return rows.Zip(texts, static (row, text) =>
+        {
+            string[] parts = text.Split('\n');
+            return row with { Caption = parts[0], Note = row.Note ?? parts.ElementAtOrDefault(1) };
+        });
     }
 
     private void FitList() => (list.Y, list.Height) = (Area.Top, Area.Height);
