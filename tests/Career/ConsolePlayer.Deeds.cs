@@ -138,18 +138,8 @@ public sealed partial class ConsolePlayer
     }
 
     /// <summary>False while the points are full or without a gold horse shoe.</summary>
-    public bool BuyEntryPoints()
-    {
-        if (game.Ask(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd()) != NetworkError.NoError)
-            return false;
-
-        game.Do(() =>
-        {
-            UserDataManager.UpdateGoldHorseShoe(NetworkManager.GetCmd<NwCmdEntryPointRecovery>().GetData().GoldHorseShoe);
-            UserDataManager.RecoveryOverEntryPoint();
-        });
-        return true;
-    }
+    public bool BuyEntryPoints() =>
+        game.Ask(() => NetworkManager.GetCmd<NwCmdEntryPointRecovery>().ExecCmd()) == NetworkError.NoError;
 
     private NwDataRaceData[] FindRaces()
     {

@@ -43,10 +43,7 @@ public sealed class RenameWindow : MenuBase
         }
 
         var edit = NetworkManager.GetCmd<NwCmdUserNameEdit>();
-        if (!await Request(() => edit.ExecCmd(name)))
-            return;
-
-        UserDataManager.UpdateNickName(edit.GetData().Name);
-        TitleBoardManager.Instance.TouchBack();
+        if (await Request(() => edit.ExecCmd(name)))
+            TitleBoardManager.Instance.TouchBack();
     }
 }

@@ -60,12 +60,7 @@ public static class RaceEntryPoint
         int price = NwCmdBasicInfo.Known!.GoldPrices.Refill;
         NetworkError? error = await Purchase.PayGold(
             recovery.ExecCmd(), price, dialog, Picture, static () => [UserDataManager.GetMaxEntryPoint()]);
-        if (error != NetworkError.NoError)
-            return false;
-
-        UserDataManager.RecoveryOverEntryPoint();
-        UserDataManager.UpdateGoldHorseShoe(recovery.GetData().GoldHorseShoe);
-        return true;
+        return error == NetworkError.NoError;
     }
 
     /// <summary>The two carrots side by side, each with its count and its button, and the way out under them.</summary>

@@ -44,7 +44,6 @@ public sealed class TicketRaceShopMain : ShopCounter
 
         if (error == NetworkError.NoError)
         {
-            UserDataManager.UpdateGoldHorseShoe(buy.GetData().GoldHorseShoe);
             await HandOver("TicketRaceShopResult", Picture, buy.GetData().OwnTicketNum);
             hasJustSold = true;
             MainMenuLogic.TouchShop(ShopPhase.TicketRaceShop);

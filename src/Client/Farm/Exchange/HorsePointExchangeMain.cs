@@ -88,7 +88,6 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
         }
 
         NwDataHorsePointGoodsExec bought = exchange.GetData();
-        UserDataManager.UpdateHorsePoint(bought.HorsePoint);
         PresentItemHelper.ReceiveItem(bought.Horses, bought.Leis);
         SoundManager.PlaySe(SeType.GetItem);
         if (bought.AddPresentBox && await ItemOver.Offer(ItemOver.BoxOf(good.Reward.Type)))

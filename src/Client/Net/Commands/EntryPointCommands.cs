@@ -13,6 +13,13 @@ public sealed class NwCmdEntryPointRecovery() : NwCmd<NwDataMyData, NwCmdEntryPo
     }
 
     public Payment ExecCmd() => new(() => Exec());
+
+    public override void MakeData(NwDataMyData reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.RecoveryOverEntryPoint();
+        UserDataManager.UpdateGoldHorseShoe(reply.GoldHorseShoe);
+    }
 }
 
 /// <summary>Fills the entry points up with a carrot.</summary>

@@ -75,4 +75,10 @@ public sealed class NwCmdUserNameEdit() : NwCmd<NwDataUserNameEdit, NwCmdUserNam
     }
 
     public Routine<NetworkError> ExecCmd(string name) => Exec(new UserNameEditRequest(name));
+
+    public override void MakeData(NwDataUserNameEdit reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.UpdateNickName(reply.Name);
+    }
 }

@@ -16,4 +16,10 @@ public sealed class NwCmdHorsePointGoodsList() : NwCmd<NwDataHorsePointGoodsList
 public sealed class NwCmdHorsePointGoodsExec() : NwCmd<NwDataHorsePointGoodsExec>("horse_point_goods_exec")
 {
     public Payment ExecCmd(int goodsId) => new(() => Exec(new HorsePointGoodsExecRequest(goodsId)));
+
+    public override void MakeData(NwDataHorsePointGoodsExec reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.UpdateHorsePoint(reply.HorsePoint);
+    }
 }

@@ -77,4 +77,10 @@ public sealed class NwCmdTicketRaceShopAction()
     }
 
     public Payment ExecCmd(int ticketId) => new(() => Exec(new RaceTicketRequest(ticketId)));
+
+    public override void MakeData(NwDataTicketRaceShopAction reply)
+    {
+        base.MakeData(reply);
+        UserDataManager.UpdateGoldHorseShoe(reply.GoldHorseShoe);
+    }
 }
