@@ -32,6 +32,8 @@ public sealed class EnemySkillTests
             Told told = race.Drag(OneCombo);
 
             Assert.NotEmpty(told.All<EnemyEffectBegan>());
+            IEnumerable<PuzzleSkillIconCondition> icons = told.After.TeamIcons.Concat(told.After.Enemies.SelectMany(rival => rival.Icons));
+            Assert.Empty(told.All<SkillStarted>().Select(it => it.Category).Except(icons.Select(icon => icon.Category)));
             var saved = new RaceSaveData();
             race.Race.Save(saved);
             Array.ForEach(saved.HorseParams!, rival => rival.AiAccumulatedData = "");

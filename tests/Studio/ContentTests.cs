@@ -1,6 +1,13 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Rosette.Client.Friends;
+using Rosette.Client.Growth;
+using Rosette.Client.Home;
+using Rosette.Client.Menus;
+using Rosette.Client.Options;
+using Rosette.Client.RaceEntry;
+using Rosette.Client.Result;
 using Rosette.Studio;
 
 namespace Rosette.Tests;
@@ -95,6 +102,28 @@ public sealed partial class ContentTests
                    select $"commonWindow: {dialog}/btns",
             ],
             "content/texts lacks what the player has to read:");
+    }
+
+    [Fact]
+    public void All_screens_have_a_title()
+    {
+        // They write their own, leave it to the screen around them, or show none.
+        string[] others =
+        [
+            nameof(HelpMain.HelpEntries), nameof(HelpMain.HelpDetail), nameof(FriendRankingSubList), nameof(RaceSubList),
+            nameof(EvolutionMain), nameof(ResultMain), nameof(ResultHelperMain),
+            nameof(HomeTop), nameof(InformationMain), nameof(LoadingManageBase), nameof(LoginMenu),
+        ];
+
+        Report(
+            [
+                .. from type in typeof(App).Assembly.GetTypes()
+                   where type.IsSubclassOf(typeof(MenuBase)) && !type.IsSubclassOf(typeof(TopMenu)) && !type.IsAbstract
+                   select type.Name into name
+                   where !others.Contains(name) && !TextManager.TryGetText(name, TextType.TitleBoard, out _)
+                   select $"titleBoard: {name}",
+            ],
+            "These screens would keep the title of the one before:");
     }
 
     [Fact]
