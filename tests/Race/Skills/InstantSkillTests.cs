@@ -32,6 +32,15 @@ public sealed class InstantSkillTests
         Assert.Equal([onWind, onWater], race.UseSkill().After.Enemies.Select(enemy => 10_000 - enemy.Stamina));
     }
 
+    [Fact]
+    public void A_blow_at_weak_elements_follows_a_chart_that_is_turned_round()
+    {
+        var race = new TestRace(
+            Horse(skill: Skill(5, 0, 600), leaderSkill: LeaderSkill(57)), Rival(element: HorseElement.Wind), Rival(element: HorseElement.Water));
+
+        Assert.Equal([HorseElement.Water], race.UseSkill().All<EnemyHit>().Select(hit => race.Race.Enemies.All[hit.Enemy].Element));
+    }
+
     [Theory]
     [InlineData(1000, 1200)]
     [InlineData(1900, 6000)]

@@ -71,7 +71,9 @@ public sealed class RaceHorseParam
     /// <summary>Its force, from which its attacks and most of its skills start.</summary>
     public int GetAttackDamage() => Param.Speed + race.Skills.Running.Sum(skill => skill.GetAdditionalEnemyAttackDamage(this, Param.Speed));
 
-    public bool IsWeak(HorseElement attack) => ElementAdaptationRule.GetDamageRate(attack, Element) > 1;
+    /// <summary>Whether the element beats its own, by the chart as it stands against this rival now.</summary>
+    public bool IsWeak(HorseElement attack) =>
+        ElementAdaptationRule.GetDamageRate(attack, Element, race.Enemies.IsElementReverse(this)) > 1;
 
     /// <summary>Takes the pending damage, and then heals what it has absorbed unless it has fallen.</summary>
     internal void CommitDamage()
