@@ -33,10 +33,33 @@ public sealed class DescriptionTests
 
     [Theory]
     [InlineData(@"^Hits (?:one|all) rivals? with ([\d,]+)% of (?:its|this horse's) speed", 10)]
-    [InlineData(@"^Hits (?:one|all) rivals? for ([\d,]+) points(?!, up to)", 1)]
+    [InlineData(@"^Hits (?:one|all) rivals? for ([\d,]+) points", 1)]
     public void An_attack_deals_what_it_says(string words, int pointsEach) =>
         ForEach(Tables.Skills, skill => skill.Description, words, (skill, said) =>
             Assert.Equal(Number(said) * pointsEach, Ready(skill).UseSkill().Damage, tolerance: 1.0));
+
+    [Fact]
+    public void An_attack_names_the_protection_that_it_passes() =>
+        Assert.All(WithPatterns(SkillEffectType.UnitAttack, SkillEffectType.UnitRandomAttack, SkillEffectType.ConstantAttack, SkillEffectType.StaminaAttack)
+            .Where(row => row.Pattern.Type == SkillType.Attack), row =>
+        {
+            Assert.Equal(row.Pattern.IsIgnoreDefense, row.Skill.Description.Contains("past defence"));
+            Assert.Equal(row.Pattern.IsIgnoreElement, row.Skill.Description.Contains("element"));
+        });
+
+    /// <summary>The hit of a skill makes no combo, so it counts as an attack with very few.</summary>
+    [Fact]
+    public void A_rival_who_minds_few_combos_says_that_skills_count_as_such() =>
+        Assert.All(WithPatterns(SkillEffectType.ComboAbsorb, SkillEffectType.ComboAttackInvalidate),
+            row => Assert.Contains("skills", row.Skill.Description));
+
+    [Fact]
+    public void A_leader_skill_that_multiplies_a_turn_names_the_hearts_too() =>
+        Assert.All(
+            Tables.LeaderSkills.Where(skill => MasterSkillParamManager.GetLParamData(skill.SkillPatternId)!.TriggerType
+                is LSkillTriggerType.ElementAttack or LSkillTriggerType.ElementAttackSpecific or LSkillTriggerType.ElementAttackWithRecovery
+                or LSkillTriggerType.ComboAttack or LSkillTriggerType.OneComboBlockCountAttack),
+            skill => Assert.Contains("hearts heal", skill.Description));
 
     [Fact]
     public void A_skill_paints_the_colour_it_names() =>
@@ -109,6 +132,14 @@ public sealed class DescriptionTests
 
         Assert.All(claims, claim => Assert.True(claim.IsTrue && handbook.Contains(claim.Words)));
     }
+
+    /// <summary>The skills with an effect of these kinds.</summary>
+    private static IEnumerable<(MasterSkillData Skill, MasterSkillParamData Pattern)> WithPatterns(params SkillEffectType[] types) =>
+        from skill in Tables.Skills
+        from effect in skill.Effects
+        let pattern = MasterSkillParamManager.GetParamData(effect.PatternId)
+        where pattern != null && types.Contains(pattern.EffectType)
+        select (skill, pattern);
 
     /// <summary>Checks the rows whose text has these words; there must be some.</summary>
     private static void ForEach<T>(IEnumerable<T> rows, Func<T, string> text, string words, Action<T, Match> check)
