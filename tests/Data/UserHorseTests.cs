@@ -123,6 +123,7 @@ public sealed class UserHorseTests
     [InlineData(101, HorsePower.AnyRace, 162)]
     [InlineData(99, 7, 158)]
     [InlineData(99, 8, 109)]
+    [InlineData(99, HorsePower.EveryRace, 109)]
     public void A_campaign_multiplies_only_the_horses_own_speed(int speed, int race, int revised)
     {
         MasterHorseData card = Card with { Campaign = new(Card.HorseCardId, 1.5f, [7]) };

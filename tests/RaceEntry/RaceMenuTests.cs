@@ -16,6 +16,7 @@ public sealed class RaceMenuTests : IDisposable
     private const int Saturday = 4;
     private const int Sunday = 5;
     private const int CoopDay = 9;
+    private const int PonyDay = 13;
 
     private readonly TestGame game = TestGame.Start(new TestServer(), breakingLine: true);
     private MainMenuLogic shell = null!;
@@ -149,14 +150,17 @@ public sealed class RaceMenuTests : IDisposable
     [Fact]
     public void The_gate_shows_the_stamina_of_the_team_editor_and_what_the_helper_adds()
     {
-        Open(Samples.Veteran.With(static (player, _) => player.Leader!.StaminaPlus = 300), HalfPriceDay, "normal/1");
+        // Its strength is doubled that day, but only in the ranking races.
+        SamplePlayer withPony = Samples.Veteran.With(static (player, world) => player.Teams[0].Horses[0] =
+            player.Add(world.Season.Tables.Horses.First(static card => card.Name == "Popcorn Parade"), world).HorseId);
+        Open(withPony, PonyDay, "normal/1");
         game.Tap("Sunhallow Fete");
         game.Tap("Teapot Cup");
 
         NwDataUserData helper = TakeHelper();
 
         int own = game.Do(() => TeamTotals.Of(UserDataManager.GetUseTeamHorses()).Stamina.Value);
-        Assert.True(game.Sees($"{own:N0}") && game.Sees($"+{helper.LeaderHorse.GetRevisionStamina():N0}"));
+        Assert.True(game.Sees($"{own:N0}") && game.Sees($"+{helper.LeaderHorse.GetRevisionStamina(HorsePower.EveryRace):N0}"));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public static class HorsePower
     /// <summary>Stands for no race in particular, as in lists. Then every campaign counts.</summary>
     public const int AnyRace = -1;
 
+    /// <summary>Stands for a race that isn't known yet. Then only the campaigns of all races count.</summary>
+    public const int EveryRace = 0;
+
     public static int GetMinDistance(this NwDataUserHorse horse) =>
         horse.Master.MinDistance - horse.GetBreakthroughBonus(BreakthroughBonusParamType.MinDistance);
 
@@ -38,16 +41,16 @@ public static class HorsePower
         horse.Revise(horse.Recovery, raceId, horse.RecoveryPlus, horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery));
 
     /// <summary>The speed that the horse gives to each colour of the board, fire first: all to its own, a third to its second.</summary>
-    public static int[] GetSpeedParams(this NwDataUserHorse horse) =>
-        ByElement(horse.Master, horse.GetRevisionSpeed());
+    public static int[] GetSpeedParams(this NwDataUserHorse horse, int raceId = AnyRace) =>
+        ByElement(horse.Master, horse.GetRevisionSpeed(raceId));
 
     /// <summary>The part of it that training and breakthrough added.</summary>
     public static int[] GetSpeedPlusParams(this NwDataUserHorse horse) =>
         ByElement(horse.Master, horse.SpeedPlus + horse.GetBreakthroughBonus(BreakthroughBonusParamType.Speed));
 
-    /// <summary>One number to compare horses by.</summary>
+    /// <summary>One number to compare horses by, whatever they will run in.</summary>
     public static int GetEstimationPoint(this NwDataUserHorse horse) =>
-        horse.GetRevisionStamina() + horse.GetRevisionRecovery() + horse.GetSpeedParams().Sum();
+        horse.GetRevisionStamina(EveryRace) + horse.GetRevisionRecovery(EveryRace) + horse.GetSpeedParams(EveryRace).Sum();
 
     public static bool ContainsDistance(this NwDataUserHorse horse, int distance, int offsetMin = 0, int offsetMax = 0) =>
         distance >= horse.GetMinDistance() - offsetMin && distance <= horse.GetMaxDistance() + offsetMax;

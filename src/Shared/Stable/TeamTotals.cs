@@ -11,18 +11,19 @@ public sealed record TeamTotals(int Cost, TeamTotal Stamina, TeamTotal Recovery,
     private const int Elements = (int)HorseElement.Earth;
 
     /// <param name="places">Null for an empty one.</param>
-    public static TeamTotals Of(IEnumerable<NwDataUserHorse?> places)
+    /// <param name="raceId">The race for which the team gets ready.</param>
+    public static TeamTotals Of(IEnumerable<NwDataUserHorse?> places, int raceId = HorsePower.EveryRace)
     {
         NwDataUserHorse[] horses = [.. places.OfType<NwDataUserHorse>()];
         return new(
             horses.Sum(horse => horse.Master.Cost),
-            Sum(horse => horse.GetRevisionStamina(),
+            Sum(horse => horse.GetRevisionStamina(raceId),
                 horse => horse.StaminaPlus + horse.GetBreakthroughBonus(BreakthroughBonusParamType.Stamina)),
-            Sum(horse => horse.GetRevisionRecovery(),
+            Sum(horse => horse.GetRevisionRecovery(raceId),
                 horse => horse.RecoveryPlus + horse.GetBreakthroughBonus(BreakthroughBonusParamType.Recovery)),
             [.. Enumerable.Range(0, Elements).Select(Speed)]);
 
-        TeamTotal Speed(int element) => Sum(horse => horse.GetSpeedParams()[element], horse => horse.GetSpeedPlusParams()[element]);
+        TeamTotal Speed(int element) => Sum(horse => horse.GetSpeedParams(raceId)[element], horse => horse.GetSpeedPlusParams()[element]);
 
         TeamTotal Sum(Func<NwDataUserHorse, int> value, Func<NwDataUserHorse, int> plus) => new(horses.Sum(value), horses.Sum(plus));
     }

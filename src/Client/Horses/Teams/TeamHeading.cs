@@ -14,10 +14,12 @@ public sealed class TeamHeading : Node
     private const float Right = 126;
     private const float HelperWidth = 46;
 
-    public TeamHeading(string name, IEnumerable<NwDataUserHorse?> horses, NwDataUserHorse? helper = null)
+    /// <param name="raceId">The race, if it is known: some horses are in top form for some races only.</param>
+    public TeamHeading(
+        string name, IEnumerable<NwDataUserHorse?> horses, NwDataUserHorse? helper = null, int raceId = HorsePower.EveryRace)
     {
-        int own = TeamTotals.Of(horses).Stamina.Value;
-        int lent = helper?.GetRevisionStamina() ?? 0;
+        int own = TeamTotals.Of(horses, raceId).Stamina.Value;
+        int lent = helper?.GetRevisionStamina(raceId) ?? 0;
         var gauge = new HorseParameterGauge("gauge-stamina", Right - Left - (helper == null ? 0 : HelperWidth))
         {
             At = new(Left, -7), FullValue = FullStamina,

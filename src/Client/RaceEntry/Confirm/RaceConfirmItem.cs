@@ -19,7 +19,7 @@ public sealed class RaceConfirmItem : Node
         this.changeMember = changeMember;
         var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44 };
         Add(
-            new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot]) { Y = HeadingY },
+            new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot], entry.Race.Id) { Y = HeadingY },
             cards,
             new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
             new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, TeamHeading.HelperMark) { Y = -75 });
