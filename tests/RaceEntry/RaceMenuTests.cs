@@ -187,8 +187,9 @@ public sealed class RaceMenuTests : IDisposable
 
         Assert.Equal([true, true, true, false, true], Cards().Take(5).Select(card => card.Marks.IsFree));
         game.Tap("To the gate!");
-        game.Tap("To the teams");
-        game.WaitFor(() => shell.CurMenu is FarmMenu { CurPhase: FarmPhase.Team });
+        game.Tap("OK");
+        Reach(RaceMenuPhase.TeamSelectInConfirm);
+        Assert.True(game.Sees("keeps out the horses"));
         Assert.Null(game.Account.Race);
     }
 

@@ -89,8 +89,8 @@ public class HelperList : ListScreen<NwDataUserData>
 
         if (!IsSelectable(helper))
         {
-            await new CheckCondition(entry!.Stage.Condition, [helper.LeaderHorse])
-                .CheckAndCreateError(static () => MainMenuLogic.TouchRaceMenu(RaceMenuPhase.Top));
+            await new CheckCondition(entry!.Stage.Condition, [helper.LeaderHorse]).CheckAndCreateError();
+            MainMenuLogic.TouchRaceMenu(RaceMenuPhase.Top);
             return;
         }
 

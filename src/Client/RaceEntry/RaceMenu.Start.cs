@@ -54,24 +54,27 @@ public sealed partial class RaceMenu
 
     private async Routine Decide(StageEntry entry)
     {
-        if (entry.Stage.IsFixedRace || await MayRun(entry.Stage, entry.Horses))
+        if (entry.Stage.IsFixedRace || await MayRun(entry))
             await StartRace(entry);
     }
 
-    private static async Routine<bool> MayRun(NwDataStageData stage, NwDataUserHorse?[] horses)
+    /// <summary>After a refusal the list opens in which another horse can take the place of the one that may not run.</summary>
+    private async Routine<bool> MayRun(StageEntry entry)
     {
+        NwDataUserHorse?[] horses = entry.Horses;
         if (horses[Deck.LeaderSlot] == null)
         {
             await CommonWindow.Ask("NoLeader");
             return false;
         }
 
-        var check = new CheckCondition(stage.Condition, horses);
+        var check = new CheckCondition(entry.Stage.Condition, horses);
+        if (await check.CheckAndCreateError())
+            return await AcceptsNoFit(horses);
 
-        // The farm can't mend what only the helper breaks.
-        bool isHelpersFault = Array.IndexOf(check.IsRunnableHorse, false) == Deck.HelperSlot;
-        Action stay = static () => { };
-        return await check.CheckAndCreateError(isHelpersFault ? stay : null) && await AcceptsNoFit(horses);
+        if (Array.IndexOf(check.IsRunnableHorse, false) is >= 0 and < Deck.HelperSlot and int place)
+            ChangeMember(entry, place);
+        return false;
     }
 
     /// <summary>Warns of horses that the course doesn't suit. True if there are none, or the player goes on.</summary>

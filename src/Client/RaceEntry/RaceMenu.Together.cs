@@ -77,7 +77,7 @@ public sealed partial class RaceMenu
     private async Routine Join(MultiLobbySelect list, NwDataMultiLobbyData lobby, int invitedLobby)
     {
         StageEntry entry = StageEntry.Choose(lobby.Race, lobby.Stage, RaceType.Special);
-        if (!await LobbyTeam.MayRun(entry.Stage, afterwards: static () => { }))
+        if (!await LobbyTeam.MayRun(entry.Stage))
             return;
         if (invitedLobby == AllLobbies && !(await AcceptsNoFit(LobbyTeam.Horses) && await LobbyEntry.KnowsKey(lobby)))
             return;

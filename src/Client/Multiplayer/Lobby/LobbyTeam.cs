@@ -14,9 +14,8 @@ public static class LobbyTeam
         Array.FindIndex(UserDataManager.GetUseTeamHorses(), member => member?.HorseId == horse?.HorseId);
 
     /// <summary>Whether the player may ride this stage with the active team. If not, they have been told why.</summary>
-    /// <param name="afterwards">Follows the dialog of a broken rule. By default the farm opens at the teams.</param>
-    public static async Routine<bool> MayRun(NwDataStageData stage, Action? afterwards = null) =>
-        await HasLeader() && await new CheckCondition(stage.Condition.InLobby(), Horses).CheckAndCreateError(afterwards);
+    public static async Routine<bool> MayRun(NwDataStageData stage) =>
+        await HasLeader() && await new CheckCondition(stage.Condition.InLobby(), Horses).CheckAndCreateError();
 
     public static async Routine<bool> HasLeader()
     {

@@ -91,7 +91,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
     // The player may have taken a horse here that the stage doesn't allow.
     private async Routine Decide()
     {
-        if (await LobbyTeam.MayRun(room.Entry.Stage, afterwards: static () => { }))
+        if (await LobbyTeam.MayRun(room.Entry.Stage))
             await (room.IsHost ? TouchDecide() : TouchReady());
     }
 

@@ -21,19 +21,14 @@ public sealed class CheckCondition(RaceCondition condition, IReadOnlyList<NwData
     private string Who => condition.IsWordedForLeader ? "Leader" : "Horses";
 
     /// <summary>Whether the horses may run. A rank that the player lacks is no matter of the team, and opens no dialog.</summary>
-    /// <param name="afterwards">Follows the dialog. By default the farm opens at the teams.</param>
-    public async Routine<bool> CheckAndCreateError(Action? afterwards = null)
+    public async Routine<bool> CheckAndCreateError()
     {
         if (condition.Admits(horses))
             return condition.IsRunnableByUserRank(UserDataManager.GetRank());
 
         string breach = TextManager.GetText($"{ErrorReason}/detail", TextType.CommonWindow);
-        string detail = TextManager.Format("race/brokenRuleFormat", breach, GameContent.StageWords.DemandOf(condition, horses));
-        await CommonWindow.Ask(afterwards == null ? "BrokenRuleOfTeam" : "BrokenRule", detail);
-        if (afterwards == null)
-            MainMenuLogic.TouchFarm(FarmPhase.Team);
-        else
-            afterwards();
+        await CommonWindow.Ask(
+            "BrokenRule", TextManager.Format("race/brokenRuleFormat", breach, GameContent.StageWords.DemandOf(condition, horses)));
         return false;
     }
 }
