@@ -163,6 +163,19 @@ public sealed class RaceMenuTests : IDisposable
         Assert.True(game.Sees($"{own:N0}") && game.Sees($"+{helper.LeaderHorse.GetRevisionStamina(HorsePower.EveryRace):N0}"));
     }
 
+    [Theory]
+    [InlineData(Saturday, "Special", "Win all of Turnip Gallop\nto enter Saturday Fair.")]
+    [InlineData(CoopDay, "Events", "Win all of Turnip Gallop\nto enter Barn Raising.")]
+    [InlineData(29, "Events", "Combo Concours\nbegins on 1 August.")]
+    public void A_tab_without_races_names_the_next_one_and_what_it_takes(int day, string tab, string words)
+    {
+        Open(day == 29 ? Samples.Veteran : Samples.Newcomer, day, "normal");
+
+        game.Tap(tab);
+
+        Assert.True(game.Sees(words));
+    }
+
     [Fact]
     public void A_newcomer_is_never_led_to_a_list_without_races()
     {

@@ -3,6 +3,8 @@ namespace Rosette.Server;
 /// <summary>The lists of races that a player can enter today.</summary>
 public static class RaceLists
 {
+    private const int LongestMonth = 31;
+
     [Api("race_list", ReadOnly = true)]
     public static Answer<NwDataRaceList> List(RaceListRequest request, Account player, World world)
     {
@@ -17,8 +19,12 @@ public static class RaceLists
             EventRaceList = [.. open[RaceKind.Event], .. open[RaceKind.Ticket]],
             SpecialRaceList = [.. open[RaceKind.Ranking]],
             CoopplayEventMyRaceList = [.. open[RaceKind.Coop]],
+            ComingSpecial = Coming(RaceKind.Event),
+            ComingEvent = Coming(RaceKind.Ranking, RaceKind.Coop),
             JockeyEventVersion = Neighbours.Plates(world.Season.Archives),
         };
+
+        NwDataComingRace? Coming(params RaceKind[] kinds) => kinds.Any(open.Contains) ? null : NextOf(kinds, world);
     }
 
     /// <summary>The road of the season up to one race further than the player may enter, and the friends who stand on it.</summary>
@@ -35,6 +41,16 @@ public static class RaceLists
             stage.Friends = [.. friends[stage.Id]];
         return new NwDataRaceFriendList { NormalRaceList = [.. shown] };
     }
+
+    /// <summary>The next race of these kinds. Of several on one day it is the one that asks for the fewest wins.</summary>
+    private static NwDataComingRace? NextOf(RaceKind[] kinds, World world) =>
+        (from days in Enumerable.Range(0, LongestMonth)
+         let day = world.Now.AddDays(days)
+         from race in world.Season.Races.Races
+         where kinds.Contains(race.Kind) && OpenDays.Include(race.Opens, day)
+         orderby days, race.After
+         let before = world.Season.Races.Races.FirstOrDefault(before => before.Id == race.After)
+         select new NwDataComingRace(race.Name, before?.Name ?? "", days == 0 ? "" : $"{day:d MMMM}")).FirstOrDefault();
 
     private static bool Suits(SeasonRace race, RaceListRequest request) => !request.IsMultiplay || race.Stages.Any(race.CanBeShared);
 

@@ -15,6 +15,14 @@ public sealed class NwDataRaceList
     public NwDataRaceData[] CoopplayEventRequestRaceList { get; set; } = [];
     public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
 
+    /// <summary>What a player without any special race has to win, or to wait for; null while there is one.</summary>
+    [Since(3)]
+    public NwDataComingRace? ComingSpecial { get; set; }
+
+    /// <summary>The same for the ranking and co-op races.</summary>
+    [Since(3)]
+    public NwDataComingRace? ComingEvent { get; set; }
+
     // Sent, but shown nowhere.
     public NwDataRaceData[] NewNormalRaceList { get; set; } = [];
     public NwDataRaceData[] NewEventRaceList { get; set; } = [];
@@ -39,6 +47,11 @@ public sealed class NwDataRaceList
         IEnumerable<NwDataRaceData> Shown(NwDataRaceData[] races) => races.Where(race => race.IsShownTo(playerRank));
     }
 }
+
+/// <summary>A race that the player can't enter yet.</summary>
+/// <param name="After">The race whose stages must be won first.</param>
+/// <param name="Day">When it begins, such as "1 August"; empty if it is on.</param>
+public sealed record NwDataComingRace(string Name, string After, string Day);
 
 /// <summary>The races of the season, with the friends who have come as far.</summary>
 public sealed class NwDataRaceFriendList

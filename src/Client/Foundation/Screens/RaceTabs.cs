@@ -6,9 +6,6 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class RaceTabs : Node
 {
-    /// <summary>The tab with the races of the day.</summary>
-    public const int Special = 1;
-
     private readonly Button[] tabs = [.. TextManager.GetTexts("titleBoard/raceTabs").Select(CreateTab)];
     private Action?[] callbacks = [];
     private int chosen;
@@ -28,7 +25,20 @@ public sealed class RaceTabs : Node
         }
     }
 
-    public static string WhatOpens(int tab) => TextManager.GetTexts("titleBoard/closedTabs")[tab];
+    /// <summary>Why a list has no races: what the player has to win, or when the next one begins.</summary>
+    public static string WhyEmpty(RaceType list)
+    {
+        NwDataRaceList races = NetworkManager.GetCmd<NwCmdRaceList>().GetData();
+        NwDataComingRace? coming = list switch
+        {
+            RaceType.Normal => null,
+            RaceType.Special => races.ComingSpecial,
+            _ => races.ComingEvent,
+        };
+        return coming is { } next
+            ? TextManager.Format($"titleBoard/comingRace/{(next.Day == "" ? "needsWin" : "begins")}", next.Name, next.After, next.Day)
+            : TextManager.GetText("race/noRaces");
+    }
 
     public void Show(TitleBoardType type)
     {
@@ -64,7 +74,9 @@ public sealed class RaceTabs : Node
         }
     }
 
-    private string WhyClosed(int tab) => IsMulti ? TextManager.GetText("titleBoard/closedTogether") : WhatOpens(tab);
+    private string WhyClosed(int tab) => IsMulti
+        ? TextManager.GetText("titleBoard/closedTogether")
+        : WhyEmpty(tab == 1 ? RaceType.Special : RaceType.Ranking);
 
     private bool HasRaces(int tab)
     {

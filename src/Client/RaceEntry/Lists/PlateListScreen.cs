@@ -11,7 +11,7 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     /// <param name="roomAbove">What the tabs of the title bar take.</param>
     protected PlateListScreen(float roomAbove)
     {
-        List = new(Row) { RowLength = RacePlate.PlateHeight, Gap = 4, EmptyText = TextManager.GetText("race/noRaces") };
+        List = new(Row) { RowLength = RacePlate.PlateHeight, Gap = 4 };
         Add(List, new LayoutAdjuster(() => List.Area = new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom)));
     }
 

@@ -21,6 +21,7 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
         SaveData.RacePage = page;
         List<ListedRace> races = [.. Races.Where(static race => !race.IsTicketRace || race.Data.OwnTicketNum != 0)];
         int linked = races.FindIndex(race => race.Data.Id == raceId);
+        List.EmptyText = RaceTabs.WhyEmpty(page);
         int firstRow = linked >= 0 ? linked : races.FindLastIndex(IsClosed);
         Show(races, races.Count(IsClosed), firstRow, fromTheSide: linked >= 0 || page == RaceType.Normal);
 
@@ -38,10 +39,8 @@ public sealed class RaceList() : RaceListBase(RaceType.Normal, TitleBoardType.Ra
 }
 
 /// <summary>The tab "Special": races of the day, and those that take a ticket. The server calls them events.</summary>
-public sealed class RaceEventList : RaceListBase
+public sealed class RaceEventList() : RaceListBase(RaceType.Special, TitleBoardType.RaceSpecial)
 {
-    public RaceEventList() : base(RaceType.Special, TitleBoardType.RaceSpecial) => List.EmptyText = RaceTabs.WhatOpens(RaceTabs.Special);
-
     protected override IEnumerable<ListedRace> Races => Reply.EventRaceList.Select(static race => new ListedRace(race, RaceType.Special));
 }
 
