@@ -31,7 +31,9 @@ public sealed class FriendScreenTests
         using TestPlayer rowan = game.Server.Player().Register("Rowan");
 
         rowan.Get<NoReply>("friend_apply", new FriendApplyRequest(game.Do(static () => SaveData.UserId)));
-        game.WaitFor(() => game.App.Root.All<Badge>().Any(badge => badge.ActiveInTree));
+
+        // On the row of the page, and on the footer for whoever is elsewhere.
+        game.WaitFor(() => game.App.Root.All<Badge>().Count(badge => badge.ActiveInTree) == 2);
 
         game.Tap("Find a player");
         game.WaitFor(() => game.App.Keyboard.Focus != null);

@@ -15,6 +15,10 @@ public sealed class Badge : Sprite
     {
         set
         {
+            if (field == value)
+                return;
+
+            field = value;
             Active = value > 0;
             number.Text = $"{value}";
             Size = new(MathF.Max(15, number.TextExtent.X + 8), 15);

@@ -18,6 +18,8 @@ public sealed class FooterManager : MenuBar
         new(MenuType.FriendList, "icon-friends", static () => MainMenuLogic.TouchFriend()),
     ];
 
+    private readonly Badge requests = new() { At = new(17, 20), Z = -1 };
+
     internal FooterManager()
     {
         Z = Depths.TitleBoard;
@@ -27,6 +29,7 @@ public sealed class FooterManager : MenuBar
             ticker,
             curtain);
         Add(tabs);
+        GetFooterBtn(MenuType.FriendList)!.Add(requests);
     }
 
     /// <summary>Null outside the main menu.</summary>
@@ -59,6 +62,8 @@ public sealed class FooterManager : MenuBar
         foreach (FooterTab tab in tabs)
             (tab.Z, tab.Enabled) = (0, true);
     }
+
+    protected override void Update() => requests.Count = BadgeManager.NewFriendRequestNum;
 
     /// <inheritdoc cref="MenuFrame.SetInfoText"/>
     public void SetInfoText(string format) => ticker.Text = TextManager.TryGetText(format, TextType.InfoBar, out string? text) ? text : "";
