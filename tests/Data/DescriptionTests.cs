@@ -40,17 +40,21 @@ public sealed class DescriptionTests
 
     [Fact]
     public void An_attack_names_the_protection_that_it_passes() =>
-        Assert.All(WithPatterns(SkillEffectType.UnitAttack, SkillEffectType.UnitRandomAttack, SkillEffectType.ConstantAttack, SkillEffectType.StaminaAttack)
-            .Where(row => row.Pattern.Type == SkillType.Attack), row =>
-        {
-            Assert.Equal(row.Pattern.IsIgnoreDefense, row.Skill.Description.Contains("past defence"));
-            Assert.Equal(row.Pattern.IsIgnoreElement, row.Skill.Description.Contains("element"));
-        });
+        Assert.All(
+            WithEffects(
+                SkillEffectType.UnitAttack, SkillEffectType.UnitRandomAttack, SkillEffectType.ConstantAttack, SkillEffectType.StaminaAttack),
+            row =>
+            {
+                if (row.Pattern.Type != SkillType.Attack)
+                    return;
+                Assert.Equal(row.Pattern.IsIgnoreDefense, row.Skill.Description.Contains("past defence"));
+                Assert.Equal(row.Pattern.IsIgnoreElement, row.Skill.Description.Contains("element"));
+            });
 
     /// <summary>The hit of a skill makes no combo, so it counts as an attack with very few.</summary>
     [Fact]
     public void A_rival_who_minds_few_combos_says_that_skills_count_as_such() =>
-        Assert.All(WithPatterns(SkillEffectType.ComboAbsorb, SkillEffectType.ComboAttackInvalidate),
+        Assert.All(WithEffects(SkillEffectType.ComboAbsorb, SkillEffectType.ComboAttackInvalidate),
             row => Assert.Contains("skills", row.Skill.Description));
 
     [Fact]
@@ -134,7 +138,7 @@ public sealed class DescriptionTests
     }
 
     /// <summary>The skills with an effect of these kinds.</summary>
-    private static IEnumerable<(MasterSkillData Skill, MasterSkillParamData Pattern)> WithPatterns(params SkillEffectType[] types) =>
+    private static IEnumerable<(MasterSkillData Skill, MasterSkillParamData Pattern)> WithEffects(params SkillEffectType[] types) =>
         from skill in Tables.Skills
         from effect in skill.Effects
         let pattern = MasterSkillParamManager.GetParamData(effect.PatternId)

@@ -38,7 +38,7 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
     public string Task => Goal switch
     {
         MissionGoal.Login => "Visit your stable.",
-        MissionGoal.RaceWon when Of.Length > 0 => $"Win {Several("race")} of the weekday specials.",
+        MissionGoal.RaceWon when Of.Length > 0 => $"Win {Several("special race")}.",
         MissionGoal.RaceWon => $"Win {Several("race")}.",
         MissionGoal.RaceCleared => "Win every stage of this race.",
         MissionGoal.ComboInOneTurn => $"Make {Several("combo")} with one drag.",

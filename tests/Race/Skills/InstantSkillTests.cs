@@ -35,10 +35,10 @@ public sealed class InstantSkillTests
     [Fact]
     public void A_blow_at_weak_elements_follows_a_chart_that_is_turned_round()
     {
-        var race = new TestRace(
-            Horse(skill: Skill(5, 0, 600), leaderSkill: LeaderSkill(57)), Rival(element: HorseElement.Wind), Rival(element: HorseElement.Water));
+        NwDataUserHorse horse = Horse(skill: Skill(5, 0, 600), leaderSkill: LeaderSkill(57));
+        var race = new TestRace(horse, Rival(element: HorseElement.Wind), Rival(element: HorseElement.Water));
 
-        Assert.Equal([HorseElement.Water], race.UseSkill().All<EnemyHit>().Select(hit => race.Race.Enemies.All[hit.Enemy].Element));
+        Assert.Equal([1], race.UseSkill().All<EnemyHit>().Select(hit => hit.Enemy));
     }
 
     [Theory]
