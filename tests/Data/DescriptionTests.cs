@@ -39,17 +39,17 @@ public sealed class DescriptionTests
             Assert.Equal(Number(said) * pointsEach, Ready(skill).UseSkill().Damage, tolerance: 1.0));
 
     [Fact]
-    public void An_attack_names_the_protection_that_it_passes() =>
-        Assert.All(
-            WithEffects(
-                SkillEffectType.UnitAttack, SkillEffectType.UnitRandomAttack, SkillEffectType.ConstantAttack, SkillEffectType.StaminaAttack),
-            row =>
-            {
-                if (row.Pattern.Type != SkillType.Attack)
-                    return;
-                Assert.Equal(row.Pattern.IsIgnoreDefense, row.Skill.Description.Contains("past defence"));
-                Assert.Equal(row.Pattern.IsIgnoreElement, row.Skill.Description.Contains("element"));
-            });
+    public void An_attack_names_the_protection_that_it_passes()
+    {
+        SkillEffectType[] strikes =
+            [SkillEffectType.UnitAttack, SkillEffectType.UnitRandomAttack, SkillEffectType.ConstantAttack, SkillEffectType.StaminaAttack];
+
+        Assert.All(WithEffects(strikes).Where(row => row.Pattern.Type == SkillType.Attack), row =>
+        {
+            Assert.Equal(row.Pattern.IsIgnoreDefense, row.Skill.Description.Contains("past defence"));
+            Assert.Equal(row.Pattern.IsIgnoreElement, row.Skill.Description.Contains("element"));
+        });
+    }
 
     /// <summary>The hit of a skill makes no combo, so it counts as an attack with very few.</summary>
     [Fact]
@@ -120,9 +120,10 @@ public sealed class DescriptionTests
         });
 
     [Fact]
-    public void The_handbook_names_the_figures_of_the_seasons_economy()
+    public void Handbook_menus_and_news_name_the_figures_of_the_season()
     {
-        string handbook = File.ReadAllText(GameContent.Path("help/helpText.json"));
+        string texts = string.Concat(
+            new[] { "help/helpText.json", "texts/menus.json", "server/economy.json" }.Select(GameContent.Path).Select(File.ReadAllText));
         Server.Economy economy = Samples.Season.Economy;
         (string Words, bool IsTrue)[] claims =
         [
@@ -132,9 +133,11 @@ public sealed class DescriptionTests
             ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
+            ("title County Jockey", economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Title == "County Jockey"),
+            ("first six races of the season", economy.LimitedEvents[0].Races.SequenceEqual(Races.Races.Take(6).Select(race => race.Name))),
         ];
 
-        Assert.All(claims, claim => Assert.True(claim.IsTrue && handbook.Contains(claim.Words)));
+        Assert.All(claims, claim => Assert.True(claim.IsTrue && texts.Contains(claim.Words)));
     }
 
     /// <summary>The skills with an effect of these kinds.</summary>

@@ -1,4 +1,3 @@
-using Rosette.Client.Farm;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;

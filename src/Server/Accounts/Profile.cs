@@ -37,7 +37,7 @@ public sealed record Profile(
         account.LobbyTeam,
         account.Calendar.LastLogin,
         account.IsPlayDataPublic,
-        account.Horses.Sum(horse => horse.HorseCount),
+        account.Horses.Count,
         OnlyRanked(account.Deeds.Total),
         OnlyRanked(account.Deeds.Week))
     {
