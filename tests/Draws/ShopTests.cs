@@ -36,7 +36,7 @@ public sealed class ShopTests
         Answer(game);
         Answer(game);
 
-        game.WaitFor(() => game.Sees("Gold horse shoes: 85"));
+        game.WaitFor(() => game.Sees("Gold horse shoes: 85") && game.Sees("Your entry points are full"));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Rosette.Client.Farm;
+using Rosette.Client.Menus;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
 
@@ -5,6 +7,21 @@ namespace Rosette.Tests;
 
 public sealed class BadgeTests
 {
+    [Fact]
+    public void A_badge_further_down_is_told_of_at_the_lower_edge_which_leads_there()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        game.Do(static () => BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().First().Id));
+        game.Do(static () => TutorialManager.GetHelpMessage(HelpMessageType.Farm));
+        game.Open<FarmMenu>();
+        game.WaitFor(() => game.Sees("Teams") && !game.App.InputLock.Locked);
+        Assert.False(game.Sees("Garlands that let a horse evolve"));
+
+        game.Tap(game.App.Root.Find<WaitingBelow>()!);
+
+        game.WaitFor(() => game.Sees("Garlands that let a horse evolve"));
+    }
+
     [Fact]
     public void New_horses_and_Leis_are_stored_and_count_while_they_are_owned()
     {

@@ -20,8 +20,7 @@ public sealed class FarmTop : MenuPage
         new("farm/4", Opens(FarmPhase.Breakthrough)),
         new("farm/5", Opens(FarmPhase.HorsePointExchange))
         {
-            Enabled = IsExchangeOpen,
-            Note = IsExchangeOpen ? null : TextManager.GetText("farm/horsepoint/openCondition"),
+            WhyClosed = IsExchangeOpen ? null : TextManager.GetText("farm/horsepoint/openCondition"),
             Extra = static () => new Purse("farm/5", 70) { Text = $"{UserDataManager.GetHorsePoint():N0}pt" },
         },
         new("farm/6", Opens(FarmPhase.Farm)) { Badge = BadgeManager.GetNewHorseCountWithoutPowerup() },

@@ -79,5 +79,6 @@ public sealed class RaceMultiSelectItem : Button
 
     /// <summary>The row that says that nobody can ride together today.</summary>
     public static RaceMultiSelectItem Closed() =>
-        new("multiClosed", "button-cream", new Sprite("icon-friends") { Size = new(70) }) { Enabled = false };
+        new RaceMultiSelectItem("multiClosed", "button-cream", new Sprite("icon-friends") { Size = new(70) })
+            .Close(TextManager.GetText("race/ways/multiClosed/detail"));
 }

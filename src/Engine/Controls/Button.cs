@@ -66,11 +66,16 @@ public class Button : Sprite
 
     public Action? Held { get; set; }
 
-    /// <summary>Triggers a tap, if the button is enabled and active.</summary>
+    /// <summary>Triggers a tap, if the button is active.</summary>
     public void Tap()
     {
-        if (Enabled && ActiveInTree)
+        if (!ActiveInTree)
+            return;
+
+        if (Enabled)
             OnTap();
+        else
+            Refused?.Invoke();
     }
 
     protected override void Start()

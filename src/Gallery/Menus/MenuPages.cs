@@ -57,7 +57,7 @@ public static class MenuPages
             new("icon-home", Greet, "A plain row"),
             new("icon-present", Greet, "With a badge") { Badge = 1234 },
             new("shoe-silver", Greet, "Point exchange") { Extra = Points },
-            new("shoe-silver", Greet, "Point exchange") { Extra = Points, Enabled = false, Note = "Opens with your fifth title" },
+            new("shoe-silver", Greet, "Point exchange") { Extra = Points, WhyClosed = "Opens with your fifth title" },
             new(null, Greet, "Without a picture"),
         ];
 

@@ -53,10 +53,10 @@ public sealed class MenuManager : Button
         Add(extra);
     }
 
-    /// <summary>Disables the row: all but its note pales, and a lock takes the place of its arrow.</summary>
-    public void Lock()
+    /// <summary>Closes the row: all but its note pales, and a lock takes the place of its arrow.</summary>
+    public void Lock(string why)
     {
-        Enabled = false;
+        this.Close(why);
         Color = Colors.CreamDeep;
         arrow.Show("lock");
         arrow.Size = new(15, 17);

@@ -13,4 +13,12 @@ public static class Extensions
         };
         return button;
     }
+
+    /// <summary>Closes a button. A tap on it then says why it is closed, or what opens it.</summary>
+    public static T Close<T>(this T button, string why) where T : Button
+    {
+        button.Enabled = false;
+        button.Refused = () => PopupWindow.Show(why, button);
+        return button;
+    }
 }

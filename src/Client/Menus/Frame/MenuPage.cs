@@ -9,10 +9,11 @@ public sealed record MenuRow(string? Icon, Action? Tapped, string Caption = "")
 {
     public int Badge { get; init; }
 
-    public bool Enabled { get; init; } = true;
-
-    /// <summary>A small second line: what the row is for, or what unlocks it.</summary>
+    /// <summary>A small second line: what the row is for.</summary>
     public string? Note { get; init; }
+
+    /// <summary>Closes the row and takes the place of its note: why it is closed, or what opens it.</summary>
+    public string? WhyClosed { get; init; }
 
     /// <summary>Makes what stands at the right end, such as a balance.</summary>
     public Func<Node>? Extra { get; init; }
@@ -22,23 +23,25 @@ public sealed record MenuRow(string? Icon, Action? Tapped, string Caption = "")
 public abstract class MenuPage : MenuBase
 {
     private readonly ScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 306, RowLength = 50, Gap = 5, Padding = 7 };
+    private readonly WaitingBelow below;
+    private MenuRow[] listed = [];
 
-    protected MenuPage() => Add(list, new LayoutAdjuster(FitList));
+    protected MenuPage()
+    {
+        below = new(list, row => listed[row].Badge) { X = list.X + 126 };
+        Add(list, below, new LayoutAdjuster(FitList));
+    }
 
     /// <summary>Read at every visit, so that badges and balances are current.</summary>
     protected abstract IEnumerable<MenuRow> Rows { get; }
 
-    /// <summary>
-    /// The text list that words the rows, one after the other: a caption, and after an "@" the note, if the row brings none itself.
-    /// </summary>
+    /// <summary>The text list that words the rows, one after the other: a caption, and perhaps an "@" and a note.</summary>
     protected virtual string? Words => null;
-
-    private MenuRow[] Listed => [.. (Words == null ? Rows : WithWords()).Where(static row => row.Tapped != null)];
 
     public override void In()
     {
         FitList();
-        list.Fill(Listed, MakeRow);
+        Redraw();
         CommonScrollBar.Instance.SetData(list);
         base.In();
     }
@@ -46,37 +49,50 @@ public abstract class MenuPage : MenuBase
     /// <summary>What a row does that opens a phase of the tab around this page.</summary>
     protected Action? Opens<TPhase>(TPhase phase) where TPhase : struct, Enum => Above<TabMenu<TPhase>>()?.Opener(phase);
 
+    /// <summary>Makes the rows anew.</summary>
+    protected void Redraw()
+    {
+        ReadRows();
+        list.Fill(listed, MakeRow);
+    }
+
     /// <summary>Reads the badges anew while the page is shown.</summary>
     protected void RefreshBadges()
     {
-        MenuRow[] rows = Listed;
+        ReadRows();
         foreach ((int index, Node row) in list.Rows)
-            ((MenuManager)row).Waiting = rows[index].Badge;
+            ((MenuManager)row).Waiting = listed[index].Badge;
     }
 
     private static MenuManager MakeRow(MenuRow row)
     {
         var button = new MenuManager(row.Caption, row.Tapped!, row.Icon) { Waiting = row.Badge };
-        if (row.Note != null)
-            button.AddNote(row.Note);
+        if ((row.WhyClosed ?? row.Note) is { } note)
+            button.AddNote(note);
         if (row.Extra != null)
             button.AddExtra(row.Extra());
-        if (!row.Enabled)
-            button.Lock();
+        if (row.WhyClosed != null)
+            button.Lock(row.WhyClosed);
         return button;
     }
 
-    private IEnumerable<MenuRow> WithWords()
+    private void ReadRows() => listed = [.. (Words == null ? Rows : WithWords(Words)).Where(static row => row.Tapped != null)];
+
+    private IEnumerable<MenuRow> WithWords(string path)
     {
         MenuRow[] rows = [.. Rows];
-        IReadOnlyList<string> texts = TextManager.GetTexts(Words!);
-        Debug.Assert(rows.Length == texts.Count, $"\"{Words}\" needs a text for each row.");
+        IReadOnlyList<string> texts = TextManager.GetTexts(path);
+        Debug.Assert(rows.Length == texts.Count, $"\"{path}\" needs a text for each row.");
         return rows.Zip(texts, static (row, text) =>
         {
             string[] parts = text.Split('\n');
-            return row with { Caption = parts[0], Note = row.Note ?? parts.ElementAtOrDefault(1) };
+            return row with { Caption = parts[0], Note = parts.ElementAtOrDefault(1) };
         });
     }
 
-    private void FitList() => (list.Y, list.Height) = (Area.Top, Area.Height);
+    private void FitList()
+    {
+        (list.Y, list.Height) = (Area.Top, Area.Height);
+        below.Y = Area.Bottom + below.Height / 2 + 2;
+    }
 }

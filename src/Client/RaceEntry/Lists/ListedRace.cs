@@ -10,6 +10,9 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
     /// <summary>Its stages, open or closed.</summary>
     public NwDataStageData[] AllStages => (Progress ?? Data).StageList;
 
+    /// <summary>The race that comes before it on the road of the season.</summary>
+    public ListedRace? Before => Season.SkipWhile(race => race.Data.Id != Data.Id).ElementAtOrDefault(1);
+
     /// <summary>The road of the season, the newest race first. What the player can't enter yet is listed too.</summary>
     public static IEnumerable<ListedRace> Season =>
         from progress in NetworkManager.GetCmd<NwCmdRaceFriendList>().GetData().NormalRaceList

@@ -10,7 +10,7 @@ public sealed class RaceListItem : RacePlate
     private const float IconRoom = 17;
 
     public RaceListItem(ListedRace race, Action tapped)
-        : base(race, StatusOf(race), race is { Type: RaceType.Normal, Data.Status: StageClearStatus.DontPlay }, tapped)
+        : base(race, StatusOf(race), WhatOpens(race), tapped)
     {
         Data = race.Data;
         NwDataLimitedEvent[] events = NwCmdBasicInfo.Known?.RaceEvents.GetValueOrDefault(Data.Id) ?? [];
@@ -45,6 +45,10 @@ public sealed class RaceListItem : RacePlate
     /// <summary>A race is new until a stage of it has been won.</summary>
     private static StageClearStatus StatusOf(ListedRace race) =>
         race.Data.Status == StageClearStatus.New && race.Data.StageList.Any(IsWon) ? StageClearStatus.Normal : race.Data.Status;
+
+    private static string? WhatOpens(ListedRace race) => race is { Type: RaceType.Normal, Data.Status: StageClearStatus.DontPlay }
+        ? TextManager.Format("race/closed/race", race.Before?.Data.Name)
+        : null;
 
     private static bool IsWon(NwDataStageData stage) => stage.Status == StageClearStatus.Clear;
 

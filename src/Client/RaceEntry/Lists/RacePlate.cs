@@ -21,19 +21,18 @@ public abstract class RacePlate : Button
     private readonly Node face = new();
     private Color rest = Color.White;
 
-    /// <param name="isBarred">The player may not enter. Some kinds of races don't show that, and leave it to the start.</param>
+    /// <param name="whatOpens">What the player has to do first; null for an open row. Some kinds of races leave that to the start.</param>
     /// <param name="tapped">Not called by a closed row.</param>
-    protected RacePlate(ListedRace race, StageClearStatus status, bool isBarred, Action tapped)
+    protected RacePlate(ListedRace race, StageClearStatus status, string? whatOpens, Action tapped)
     {
         Size = new(302, PlateHeight);
         (string? look, string emblem) = LookOf(race, status);
-        bool isClosed = isBarred && look is null or "row-normal";
         Add(face, Words);
-        if (isClosed)
+        if (whatOpens != null && look is null or "row-normal")
         {
             face.Add(new Sprite("row-closed") { Size = Size }, new Sprite("lock") { X = EmblemX, Zoom = 1.3f });
             Words.Alpha = FadedAlpha;
-            Enabled = false;
+            this.Close(whatOpens);
             return;
         }
 

@@ -9,14 +9,14 @@ public sealed class RaceSubListItem : RacePlate
 
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
-        : base(race, stage.Status, dontPlay || !stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank()), tapped)
+        : base(race, stage.Status, WhatOpens(race, stage, dontPlay), tapped)
     {
         Data = stage;
         string rules = GameContent.StageWords.RulesOf(stage, mostNames: MostNames);
         string detail = TextManager.Format("race/stageBoardDetailFormat", stage.UseEntryPoint, stage.MaxBattleNum, stage.Difficulty);
         AddLine(GameContent.StageWords.NameOf(stage), Styles.Name, y: 14, maxWidth: 180);
         if (MissingRank(stage.Condition) is { } rank)
-            AddDemand(TextManager.Format("race/rankNeeded", rank, UserDataManager.GetRank()));
+            AddDemand(rank);
         else if (rules.Length > 0)
             AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, maxWidth: 174);
         else
@@ -31,17 +31,29 @@ public sealed class RaceSubListItem : RacePlate
         if (!Enabled)
             return;
 
-        if (stage.IsKeepOut || UserDataManager.GetMaxEntryPoint() < stage.UseEntryPoint)
-            Enabled = false;
+        if (stage.IsKeepOut)
+            this.Close(TextManager.GetText("race/closed/today"));
+        else if (UserDataManager.GetMaxEntryPoint() < stage.UseEntryPoint)
+            this.Close(TextManager.Format("race/closed/entryPoints", stage.UseEntryPoint, UserDataManager.GetMaxEntryPoint()));
         if (!Enabled || UserDataManager.GetEntryPoint() < stage.UseEntryPoint)
             Grey();
     }
 
     public NwDataStageData Data { get; }
 
-    private static int? MissingRank(RaceCondition condition) =>
+    private static string? WhatOpens(ListedRace race, NwDataStageData stage, bool dontPlay)
+    {
+        if (!stage.Condition.IsRunnableByUserRank(UserDataManager.GetRank()))
+            return MissingRank(stage.Condition) ?? GameContent.StageWords.DemandOf(stage.Condition);
+
+        // The newest stands first.
+        NwDataStageData? before = race.AllStages.SkipWhile(other => other.Id != stage.Id).ElementAtOrDefault(1);
+        return dontPlay ? TextManager.Format("race/closed/stage", before?.Name) : null;
+    }
+
+    private static string? MissingRank(RaceCondition condition) =>
         condition is { Category: NwDataStageData.Category.UserRankMoreEquals, Values: [int least, ..] } && least > UserDataManager.GetRank()
-            ? least
+            ? TextManager.Format("race/rankNeeded", least, UserDataManager.GetRank())
             : null;
 
     // It doesn't fade with the other words: it is what the player has to know.
