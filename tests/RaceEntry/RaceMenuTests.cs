@@ -111,6 +111,36 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_race_or_stage_names_what_opens_it()
+    {
+        Open(Samples.Newcomer, HalfPriceDay, "normal");
+        game.Tap("Turnip Gallop");
+        game.WaitFor(() => game.Sees("Win all of Sunhallow Fete"));
+
+        game.Tap("Sunhallow Fete");
+        Reach(RaceMenuPhase.NormalRace);
+        game.Tap("Egg and Spoon");
+        game.WaitFor(() => game.Sees("Win First Bunting"));
+    }
+
+    [Fact]
+    public void Home_leads_back_to_a_race_that_was_given_up()
+    {
+        Open(Samples.Newcomer, HalfPriceDay, "normal");
+        game.Tap("Sunhallow Fete");
+        game.Tap("First Bunting");
+        TakeHelper();
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+
+        game.Tap(game.App.Root.Find<Button>(static button => button.Look == "button-pause")!);
+        game.Tap("Give up");
+        game.Tap("Leave");
+
+        game.WaitFor(() => game.Sees("Try again"));
+    }
+
+    [Fact]
     public void Back_retraces_the_way_whatever_was_changed_on_the_confirm_screen()
     {
         Open(Samples.Veteran, HalfPriceDay, "normal/1");

@@ -1,6 +1,6 @@
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>The stage that the last race leads on to: after a win the next one on its road, and after a loss the same again.</summary>
+/// <summary>The stage that the last race leads on to: the next one on its road after a win, and until then the same again.</summary>
 public sealed record NextStage(int Id, bool IsAgain)
 {
     /// <summary>Null before the first race of the day, at the end of a road, and after a race with others.</summary>

@@ -86,6 +86,10 @@ public sealed partial class RaceMenu
         NetworkError error = await entry.Enter();
         if (error == NetworkError.NoError)
         {
+            // Unless it is won, home leads back to this race, also when the player gives it up.
+            if (!IsGuided)
+                NextStage.Follow(isWin: false);
+
             // Only keeps the server's time fresh: the race starts whatever becomes of it.
             _ = Run(NetworkManager.GetCmd<NwCmdDateTime>().ExecCmd());
             await FadeToRace();
