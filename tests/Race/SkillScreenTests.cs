@@ -38,6 +38,16 @@ public sealed class SkillScreenTests : IDisposable
         Assert.Equal(1, screen.Race.Statistics.SumActiveSkillCount);
     }
 
+    [Fact]
+    public void The_first_charged_skill_is_shown_to_a_new_player_once()
+    {
+        Open(() => Setup.Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
+        Assert.True(game.Sees("has a skill ready!"));
+
+        Open(() => Setup.Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
+        Assert.False(game.Sees("has a skill ready!"));
+    }
+
     [Theory]
     [InlineData("Hush", "Forbidden! Turns left: 3")]
     [InlineData("Stray Ropes", "Kindling")]

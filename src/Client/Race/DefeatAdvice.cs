@@ -12,7 +12,7 @@ public static class DefeatAdvice
             return TextManager.GetText("race/advice/route");
 
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
-        if (team.FirstOrDefault(HasSkillReady) is { } ready)
+        if (SkillUse.FindReady(race) is { } ready)
             return TextManager.Format("race/advice/skill", ready.Data.Master.Name);
 
         RaceHorseParam? strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed);
@@ -23,9 +23,6 @@ public static class DefeatAdvice
         return team.Count(horse => RateOf(horse.Element) < 1) > team.Count(horse => RateOf(horse.Element) > 1)
             ? TextManager.Format("race/advice/element", NameOf(better), NameOf(strongest!.Element))
             : TextManager.GetText("race/advice/hearts");
-
-        bool HasSkillReady(PuzzlePlayerHorse horse) =>
-            Enumerable.Range(0, PuzzlePlayerHorse.SkillCount).Any(skill => SkillUse.IsUsable(race, horse, skill));
 
         float RateOf(HorseElement element) => ElementAdaptationRule.GetDamageRate(
             element, strongest?.Element ?? HorseElement.None, race.Enemies.IsElementReverse(strongest));

@@ -9,6 +9,7 @@ public sealed class GameLogic : Scene
 
     private readonly RaceLogic course;
     private readonly RaceHud hud;
+    private readonly SkillInput skills;
     private readonly RacePlayback playback;
     private readonly RaceSteps steps;
     private readonly PlayerInput input;
@@ -26,7 +27,6 @@ public sealed class GameLogic : Scene
         Race = race;
         saver = new(race);
         clock = new(race.Setup, RaceData.LoadGameStatus());
-        SkillInput skills;
         Add(
             course = new RaceLogic(race.Setup.Reply),
             hud = new RaceHud(course, Now, race.Setup.Reply.GroundType) { CountsTurns = race.Setup.HasTurnLimit },
@@ -123,6 +123,8 @@ public sealed class GameLogic : Scene
     private async Routine<Move> PlayersMove(RaceSnapshot now)
     {
         course.IsPaused = now.IsMultipleDrag;
+        if (tutorial == null && together == null)
+            skills.IntroduceOnce();
         Move move = await (together?.NextMove(() => OwnMove(now)) ?? OwnMove(now));
         course.IsPaused = false;
         return move;

@@ -74,20 +74,9 @@ internal sealed class RouteNavi : Node
         if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay)
         {
             isToBeTold = false;
-            Run(Introduce());
+            SaveData.HasHeardOfRoutes = true;
+            Run(hud.Introduce(button, TextManager.GetText("ingame/naviSkill/introduction"), TutorialPointer.FromLeft));
         }
-    }
-
-    private async Routine Introduce()
-    {
-        // A low course has no room for the words, which then lie on the board until the next touch.
-        float floor = RaceHud.IsShort ? 0 : App.Current.Height + button.Y + button.Height / 2 + 6;
-        var pointer = new TutorialPointer();
-        Add(pointer);
-        pointer.ShowArrow(button, TutorialPointer.FromLeft);
-        SaveData.HasHeardOfRoutes = true;
-        await TutorialWindow.Mention(TextManager.GetText("ingame/naviSkill/introduction"), floor);
-        pointer.Destroy();
     }
 
     private static async Routine<Move?> PushShowBlockRouteNavi()

@@ -58,6 +58,9 @@ public static partial class SaveData
     /// <summary>The player has been shown the button that draws a route.</summary>
     public static bool HasHeardOfRoutes { get => Flag("HasHeardOfRoutes", false); set => Set("HasHeardOfRoutes", value); }
 
+    /// <summary>The player has been shown a charged skill.</summary>
+    public static bool HasHeardOfSkills { get => Flag("HasHeardOfSkills", false); set => Set("HasHeardOfSkills", value); }
+
     /// <summary>How many of the handbook's tips the player has got after races.</summary>
     public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
 

@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Puzzle;
 
 namespace Rosette.Client.Racing;
@@ -116,6 +117,20 @@ public sealed class RaceHud : Node
     {
         diagram?.Destroy();
         diagram = null;
+    }
+
+    /// <summary>The old mare shows the player something new on this screen. The next touch ends it.</summary>
+    /// <param name="angle">Of the arrow, as in <see cref="TutorialPointer.ShowArrow"/>.</param>
+    public async Routine Introduce(Node thing, string words, float angle = 0)
+    {
+        // A low course has no room for the words, which then lie on the board.
+        float arrowRoom = angle == 0 ? TutorialPointer.ArrowRoom : 0;
+        float floor = IsShort ? 0 : App.Current.Height + TutorialPointer.PlaceOf(thing).Top + arrowRoom + 6;
+        var pointer = new TutorialPointer();
+        Add(pointer);
+        pointer.ShowArrow(thing, angle);
+        await TutorialWindow.Mention(words, floor);
+        pointer.Destroy();
     }
 
     /// <summary>The edges of the course flush for a moment: red when the team is hit.</summary>
