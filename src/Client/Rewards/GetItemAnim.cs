@@ -66,11 +66,11 @@ public sealed class GetItemAnim : Node
         new GetItemAnim(lei.Master.Rarity, new Capsule(lei.Master.Rarity), new PrizeStage(lei.Master))
             .Play(() => MenuLeiDetail.Show(lei.Master, isPrize: true));
 
-    /// <summary>Ends when the player has closed the window about the harness.</summary>
+    /// <summary>Ends with a touch: all there is to say about harness stands under it.</summary>
     /// <param name="rarity">The capsule's colour, from 1 to 8.</param>
     public static Routine Play(MasterHarnessData harness, int rarity) =>
         new GetItemAnim(rarity, new Capsule(rarity), new PrizeStage(harness))
-            .Play(async () => await RewardWindow.Ask("Prize", new Reward(PresentItemType.Harness, harness.Id, 1), harness.Name));
+            .Play(static async () => await ScreenTouchReactionObject.NextTouch());
 
     private async Routine Play(Func<Routine> showDetail)
     {

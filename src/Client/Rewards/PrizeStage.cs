@@ -39,7 +39,7 @@ internal sealed class PrizeStage : Node
     public PrizeStage(MasterLeiData lei) : this(lei.Rarity, Purpose.Of(lei)) =>
         ShowThing(lei.Name, new(140), AssetType.EvolutionDetail, lei.Id, lei.ImageVersion);
 
-    public PrizeStage(MasterHarnessData harness) : this(0, harness.Explain) =>
+    public PrizeStage(MasterHarnessData harness) : this(0, Purpose.Of(new Reward(PresentItemType.Harness, harness.Id, 1))) =>
         ShowThing(harness.Name, new(110), AssetType.HarnessIcon, harness.Id, AssetBundleManager.DefaultImageVersion);
 
     // It is there unseen from the start, so that its pictures load while the capsule shakes.
