@@ -1,5 +1,3 @@
-using System.ComponentModel;
-
 namespace Rosette.Tests;
 
 /// <summary>A fake browser that records the addresses it is asked to open.</summary>
@@ -10,11 +8,10 @@ public sealed class NotedBrowser : Browser
     /// <summary>It fails as on a machine without a browser.</summary>
     public bool IsMissing { get; set; }
 
-    protected override void Show(Uri address)
+    protected override Task<bool> Show(Uri address)
     {
-        if (IsMissing)
-            throw new Win32Exception();
-
-        Opened.Add(address.AbsoluteUri);
+        if (!IsMissing)
+            Opened.Add(address.AbsoluteUri);
+        return Task.FromResult(!IsMissing);
     }
 }

@@ -85,9 +85,11 @@ public sealed class PlatformTests
     [InlineData("--help", false)]
     public void Only_web_pages_are_opened(string address, bool opens)
     {
+        using TestGame game = TestGame.Start();
         var browser = new NotedBrowser();
 
-        Assert.Equal(opens, browser.Open(address));
+        game.Do(() => _ = browser.Open(address));
+
         Assert.Equal(opens, browser.Opened.Count == 1);
     }
 }

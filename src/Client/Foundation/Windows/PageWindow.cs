@@ -30,7 +30,7 @@ public sealed class PageWindow : CommonWindow
     /// <param name="followsError">That dialog opens and stays as an error dialog does.</param>
     public static async Routine Browse(string url, bool followsError = false)
     {
-        if (App.Current.Browser.Open(url) || Browser.Allowed(url) is not { } address)
+        if (await App.Current.Browser.Open(url) || Browser.Allowed(url) is not { } address)
             return;
 
         if (!WebViewManager.IsGameServer(address))

@@ -31,7 +31,7 @@ public sealed class ShareButtons : Column
 
     private static async Routine Open(string address)
     {
-        if (!App.Current.Browser.Open(address))
+        if (!await App.Current.Browser.Open(address))
             await CommonWindow.Ask("NoSharingProgram");
     }
 
