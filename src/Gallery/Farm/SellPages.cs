@@ -17,7 +17,7 @@ public static class SellPages
 
     [Gallery("Farm/Sell/Power-ups", Frames = [90])]
     public static Node Powerups() =>
-        Script.Opens<SellPowerupHorseSelect>(Samples.Veteran, static async screen => screen.All<Card>().ElementAt(11).Tap());
+        Script.Opens<SellPowerupHorseSelect>(Samples.Veteran, static async screen => screen.All<Card>().ElementAt(1).Tap());
 
     [Gallery("Farm/Sell/Point exchange")]
     public static Node Exchange() => Samples.Veteran

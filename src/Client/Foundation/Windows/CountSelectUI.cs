@@ -3,6 +3,8 @@ namespace Rosette.Client;
 /// <summary>Picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it.</summary>
 public sealed class CountSelectUI : Node
 {
+    public const float BoxHeight = 54;
+
     // The seconds between two numbers while a button is held.
     private const float LongestPause = 0.12f;
     private const float ShortestPause = 0.03f;
@@ -16,7 +18,7 @@ public sealed class CountSelectUI : Node
     private CountSelectUI(int count, int min, int max)
     {
         (this.min, this.max) = (min, max);
-        Size = new(150, 54);
+        Size = new(150, BoxHeight);
         Add(new Sprite("panel") { Size = Size, Touchable = true }, Stepper("button-minus", -1), number, Stepper("button-plus", 1));
         Show(count);
     }

@@ -13,12 +13,14 @@ public abstract class PowerupShelf() : HorseListManageBase(HorseSortCategory.Pow
         int most = Math.Min(Math.Min(limit, MostOfAStack), stack.HorseCount);
         Selection!.Set(stack, Math.Min(most, Selection.CountOf(stack) + 1));
 
-        // The picker stands above the card, which shows the number too.
-        var above = new Node { Y = Card.Side + 4 };
-        CardOf(stack)!.Add(above);
-        Routine<int> picker = Run(CountSelectUI.Ask(above, Selection.CountOf(stack), 0, most, count => Selection.Set(stack, count)));
+        // The card shows the number too, so the picker stands above it, or under one that is too near to the tabs.
+        Card card = CardOf(stack)!;
+        float roomAbove = Area.Top - RoomAbove - card.StageAt.Y - Card.Side / 2;
+        var beside = new Node { Y = roomAbove > CountSelectUI.BoxHeight ? Card.Side + 4 : -Card.Side - 14 };
+        card.Add(beside);
+        Routine<int> picker = Run(CountSelectUI.Ask(beside, Selection.CountOf(stack), 0, most, count => Selection.Set(stack, count)));
         await Until(() => picker.IsCompleted || Selection.CountOf(stack) == 0);
         picker.Stop();
-        above.Destroy();
+        beside.Destroy();
     }
 }
