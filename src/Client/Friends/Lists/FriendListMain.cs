@@ -19,6 +19,14 @@ public sealed class FriendListMain : PlayerList
 
     protected override void ShowCount(NumPanel panel, int all) => panel.SetFriendNumText(all, UserDataManager.GetMaxFriendNum());
 
+    protected override async Routine Leave()
+    {
+        if (await CommonWindow.Ask("NoFriends") == 0)
+            Above<FriendMenu>()!.ChangePhase(FriendPhase.FriendSearch);
+        else
+            TitleBoardManager.Instance.TouchBack();
+    }
+
     private async Routine TouchBoard(NwDataUserData friend)
     {
         ButtonSetType buttons = friend.IsFavorite ? ButtonSetType.FriendOn : ButtonSetType.FriendOff;

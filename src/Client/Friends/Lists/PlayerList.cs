@@ -3,18 +3,20 @@ using Rosette.Client.Players;
 
 namespace Rosette.Client.Friends;
 
-/// <summary>A list of players on the friend tab. An empty one says so and leads back.</summary>
+/// <summary>A list of players on the friend tab. An empty one says so and leads away.</summary>
 public abstract class PlayerList : ListScreen<NwDataUserData>
 {
     protected PlayerList() => List.RowLength = FriendBoard.BoardHeight;
 
-    protected override void EndInAnim() => Run(LeaveIfEmpty());
-
-    private async Routine LeaveIfEmpty()
+    protected override void EndInAnim()
     {
-        if (Listed.Count > 0)
-            return;
+        if (Listed.Count == 0)
+            Run(Leave());
+    }
 
+    /// <summary>Says why there is nobody, and leads away.</summary>
+    protected virtual async Routine Leave()
+    {
         await CommonWindow.Ask("Return", TextManager.GetText($"{EmptyText}Nothing"));
         TitleBoardManager.Instance.TouchBack();
     }

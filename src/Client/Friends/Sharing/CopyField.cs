@@ -7,12 +7,13 @@ public sealed class CopyField : Sprite
 {
     /// <param name="caption">Its path in the texts.</param>
     /// <param name="dialog">The dialog that tells that it is copied.</param>
-    public CopyField(string caption, string value, TextStyle style, string dialog) : base("panel-inset")
+    /// <param name="shown">What stands for a value that nobody would read.</param>
+    public CopyField(string caption, string value, TextStyle style, string dialog, string? shown = null) : base("panel-inset")
     {
         Size = new(TitledPanel.PaperWidth, 54);
         Add(
             new Label(TextManager.GetText(caption), Styles.Small.In(Colors.Quiet)) { At = new(-122, 14), Anchor = Anchor.Left },
-            new Label(style) { IsPlain = true, Text = value, At = new(-122, -7), Anchor = Anchor.Left, MaxWidth = 165 },
+            new Label(style) { IsPlain = true, Text = shown ?? value, At = new(-122, -7), Anchor = Anchor.Left, MaxWidth = 165 },
             new Button("friend/invite/copy", "button-cream") { X = 90, Size = new(74, 34), Tapped = () => Run(TouchCopy(value, dialog)) });
     }
 

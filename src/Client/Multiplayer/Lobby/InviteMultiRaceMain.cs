@@ -8,7 +8,8 @@ public sealed class InviteMultiRaceMain : SubMenu
 {
     private InviteMultiRaceMain(NwDataMultiInviteMessage invitation)
     {
-        var link = new CopyField("race/inviteSNS/link", invitation.Url, Styles.SmallValue, "InviteLinkCopy");
+        string ready = TextManager.GetText("race/inviteSNS/ready");
+        var link = new CopyField("race/inviteSNS/link", invitation.Url, Styles.Name, "InviteLinkCopy", ready);
         var ways = new ShareButtons(TextManager.GetText("race/inviteSNS/title"), send => send(invitation.Message));
         var half = new Vector2(TitledPanel.PaperWidth / 2 - 3, 38);
         var foot = new Row(
