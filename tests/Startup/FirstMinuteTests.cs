@@ -18,7 +18,7 @@ public sealed class FirstMinuteTests : IDisposable
         {
             game.Tap("I agree");
             game.Tap("Fine by me");
-            game.Tap("Open my stable");
+            game.Tap("Start a new stable");
             Register(game, "Hazel", "Puddle and Friends");
 
             SkipTutorial(game);
@@ -57,7 +57,7 @@ public sealed class FirstMinuteTests : IDisposable
         {
             using (game)
             {
-                game.Tap("Open my stable");
+                game.Tap("Start a new stable");
                 Register(game, name, "Kindle and Friends");
                 SkipTutorial(game);
             }
@@ -85,7 +85,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("Close");
         game.Tap("I agree");
         game.Tap("Fine by me");
-        game.WaitFor(() => game.Sees("Open my stable"));
+        game.WaitFor(() => game.Sees("Start a new stable"));
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class FirstMinuteTests : IDisposable
     public void Names_are_short_and_kind()
     {
         using TestGame game = Ready();
-        game.Tap("Open my stable");
+        game.Tap("Start a new stable");
         game.WaitFor(() => game.Sees("Who are you?"));
         TextField field = game.App.Root.Find<TextField>()!;
 
@@ -140,7 +140,7 @@ public sealed class FirstMinuteTests : IDisposable
         using TestGame game = Ready(line.Address);
         bool isEarly = step is "server_info" or "appli_start" or "MasterHorseData";
 
-        game.Tap("Open my stable");
+        game.Tap("Start a new stable");
         if (isEarly)
             TryAgain();
         Register(game, "Hazel", "Kindle and Friends");
@@ -168,7 +168,7 @@ public sealed class FirstMinuteTests : IDisposable
         using (var line = new FaultyLine(server.Address, 0, 0) { Cut = step })
         using (TestGame game = Ready(line.Address, storage))
         {
-            game.Tap("Open my stable");
+            game.Tap("Start a new stable");
             Register(game, "Hazel", "Kindle and Friends");
             game.WaitFor(() => game.Sees("We can't reach the racecourse"));
         }
@@ -198,7 +198,7 @@ public sealed class FirstMinuteTests : IDisposable
     public void A_stable_moves_to_another_machine_and_the_old_one_may_begin_anew()
     {
         using TestGame home = Ready();
-        home.Tap("Open my stable");
+        home.Tap("Start a new stable");
         Register(home, "Hazel", "Kindle and Friends");
         SkipTutorial(home);
         home.Do(() => MainMenuLogic.TouchFriend(FriendPhase.Account));
@@ -209,7 +209,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.Tap("Lovely");
 
         using TestGame away = Ready();
-        away.Tap("Bring my stable");
+        away.Tap("I have a stable");
         away.Tap("XXXX-XXXX-XXXX-XXXX");
         away.Type(code);
         away.Tap("Find my stable");
@@ -226,7 +226,7 @@ public sealed class FirstMinuteTests : IDisposable
         home.WaitFor(() => home.Sees("We can't find your stable"));
         home.Tap("OK");
         home.Seconds(5);
-        home.Tap("Open my stable");
+        home.Tap("Start a new stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Whistle and Friends");
         SkipTutorial(home);
@@ -273,7 +273,7 @@ public sealed class FirstMinuteTests : IDisposable
         line.Rewrite = static request => request.Replace(Protocol.GameVersion, "1.0.0");
         using TestGame game = Ready(line.Address);
 
-        game.Tap("Open my stable");
+        game.Tap("Start a new stable");
         game.WaitFor(() => game.Sees("There is a new version"));
         game.Seconds(3);
 

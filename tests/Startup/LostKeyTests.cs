@@ -82,7 +82,7 @@ public sealed class LostKeyTests : IDisposable
             game.StartFromTitle();
             game.WaitFor(() => game.Sees("This machine has lost the key"));
             game.Tap("OK");
-            game.WaitFor(() => game.Sees("Bring my stable"));
+            game.WaitFor(() => game.Sees("I have a stable"));
         }
 
         File.Move(backup, KeyFile, overwrite: true);
@@ -126,7 +126,7 @@ public sealed class LostKeyTests : IDisposable
         game.Tap("OK");
         game.Seconds(5);
 
-        Assert.False(game.Sees("Open my stable"));
+        Assert.False(game.Sees("Start a new stable"));
         game.TapToStart();
         game.WaitFor(() => game.Sees("We keep it safe"));
     }

@@ -14,7 +14,7 @@ public sealed class TransferTests : IDisposable
     private static readonly string[] Way =
     [
         "I have written it down", "Transfer your stable",
-        "To my horses", "Bring them here", CodeField, "Find my stable", "Bring my stable",
+        "To my horses", "Bring them here", CodeField, "Find my stable", "I have a stable",
     ];
 
     private readonly Storage oldDisk = new();

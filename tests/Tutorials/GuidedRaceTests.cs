@@ -212,7 +212,7 @@ public sealed class GuidedRaceTests : IDisposable
         TestGame game = Begin();
         game.Tap("I agree");
         game.Tap("Fine by me");
-        game.Tap("Open my stable");
+        game.Tap("Start a new stable");
         FirstMinuteTests.Register(game, "Hazel", team);
         game.WaitFor(() => game.Sees("Show me!"));
         return game;

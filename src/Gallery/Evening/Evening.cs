@@ -48,7 +48,7 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
     /// <summary>From the house rules to the first words of the tutorial.</summary>
     public static async Routine MoveIn(string name)
     {
-        await Tap("I agree", "Fine by me", "Open my stable");
+        await Tap("I agree", "Fine by me", "Start a new stable");
         await Tap<TextField>();
         await Type(name);
         await Tap("That's me", "Puddle and Friends", "Move in!");

@@ -10,7 +10,7 @@ public sealed class MultiComment : MenuBase
 
     public MultiComment()
     {
-        rows = [.. LobbyComments.Texts.Select((text, index) => new MultiCommentItem(index, text) { Tapped = () => Choose(index) })];
+        rows = [.. LobbyComments.Texts.Select((text, index) => new MultiCommentItem(text) { Tapped = () => Choose(index) })];
         var decide = new Button("multi/multicomment/decide") { Size = new(190, 40), Tapped = () => Decided?.Invoke(commentId) };
         decide.Caption!.TextSize = Styles.Title.Size;
         var window = new TitledPanel("multi/multicomment/title", new Column(rows) { Gap = 3 }, decide);
@@ -34,17 +34,15 @@ public sealed class MultiComment : MenuBase
     }
 }
 
-/// <summary>The row of a comment, with a check while it is chosen and a lock if it brings a key.</summary>
+/// <summary>The row of a comment, with a check while it is chosen.</summary>
 public sealed class MultiCommentItem : Button
 {
     private readonly Sprite check = new("check-off") { X = -116, Zoom = 0.85f };
 
-    public MultiCommentItem(int index, string comment)
+    public MultiCommentItem(string comment)
     {
         Size = new(TitledPanel.PaperWidth, 33);
         Add(check, new Label(comment, Styles.Value) { X = -99, Anchor = Anchor.Left, MaxWidth = 200 });
-        if (LobbyComments.HasKey(index))
-            Add(new Sprite("lock") { X = 118 });
     }
 
     public void HiliteButton(bool isHilite)
