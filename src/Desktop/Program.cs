@@ -10,6 +10,8 @@ using Rosette.Server;
 using Rosette.Shared;
 
 NativeHeap.UseHugePages();
+if (Wine.RunAgain(args) is { } exitCode)
+    return exitCode;
 
 if (FailureMessage.ShowLeft(args))
     return 0;

@@ -4,6 +4,9 @@ using Microsoft.Data.Sqlite;
 using Rosette.Server;
 using Rosette.Shared;
 
+if (Wine.RunAgain(args) is { } exitCode)
+    return exitCode;
+
 // The stand-alone server, for games that are started with --server.
 if (ServerOptions.Parse(args) is not { } options)
 {

@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Microsoft.Win32;
 using Rosette.Client;
+using Rosette.Server;
 using Rosette.Shared;
 
 namespace Rosette.Desktop;
@@ -34,11 +35,12 @@ internal static class LinkHandler
     [System.Runtime.Versioning.SupportedOSPlatform("windows")]
     private static void WriteRegistry(string program)
     {
-        const string Key = @"HKEY_CURRENT_USER\Software\Classes\" + Invitation.Scheme;
-        Registry.SetValue(Key, "", "URL:Invitation to Rosette");
-        Registry.SetValue(Key, "URL Protocol", "");
-        Registry.SetValue(Key + @"\DefaultIcon", "", $"\"{program}\"");
-        Registry.SetValue(Key + @"\shell\open\command", "", $"\"{program}\" {Options.OpenLink} \"%1\"");
+        // Wine 8 looks only among what all users open.
+        string key = $@"{(Wine.IsHere ? "HKEY_LOCAL_MACHINE" : "HKEY_CURRENT_USER")}\Software\Classes\{Invitation.Scheme}";
+        Registry.SetValue(key, "", "URL:Invitation to Rosette");
+        Registry.SetValue(key, "URL Protocol", "");
+        Registry.SetValue(key + @"\DefaultIcon", "", $"\"{program}\"");
+        Registry.SetValue(key + @"\shell\open\command", "", $"\"{program}\" {Options.OpenLink} \"%1\"");
     }
 
     private static void WriteEntry(string program)
