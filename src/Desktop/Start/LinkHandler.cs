@@ -49,12 +49,19 @@ internal static class LinkHandler
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             "applications");
         string file = Path.Combine(folder, Entry);
+
+        // Some programs that read entries know no quotes, and the game's folder may have a space in its name.
+        string starter = Path.Combine(ServerOptions.DefaultDataFolder, "start");
+        Directory.CreateDirectory(ServerOptions.DefaultDataFolder);
+        File.Delete(starter);
+        File.CreateSymbolicLink(starter, program);
+
         string entry = $"""
             [Desktop Entry]
             Type=Application
             Name=Rosette
             Comment=A horse-racing puzzle game
-            Exec={Quote(program)} %u
+            Exec={Quote(starter)} %u
             Icon={GameContent.Path("icon.png")}
             Categories=Game;
             MimeType=x-scheme-handler/{Invitation.Scheme};
@@ -68,7 +75,7 @@ internal static class LinkHandler
         Process.Start("xdg-mime", ["default", Entry, $"x-scheme-handler/{Invitation.Scheme}"]).WaitForExit();
     }
 
-    /// <summary>A word of a command line as desktop entries write it. Some programs that read them know no quotes.</summary>
+    /// <summary>A word of a command line as desktop entries write it.</summary>
     private static string Quote(string word) => word.All(static letter => char.IsLetterOrDigit(letter) || "/.-_".Contains(letter))
         ? word
         : '"' + Regex.Replace(word, @"[""`$\\]", @"\$0").Replace(@"\", @"\\").Replace("%", "%%") + '"';
