@@ -9,8 +9,11 @@ public static class Invitations
     private static readonly string Link = new Invitation(SchemeType.FriendInvite, "{0}").Link;
 
     [Api("friend_invite_message", ReadOnly = true)]
-    public static Answer<NwDataFriendInviteMessage> Write(Caller player) =>
-        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game with this link: {Link}");
+    public static Answer<NwDataFriendInviteMessage> Write(Caller player, World world) =>
+        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game{On(world.Address)} with this link: {Link}");
+
+    /// <summary>Tells friends where to play, unless the address would mean each reader's own machine.</summary>
+    public static string On(Uri server) => server.IsLoopback ? "" : $" on the server {server.GetLeftPart(UriPartial.Authority)}";
 
     [Api("friend_invite_fixed")]
     public static Answer<NwDataFriendInviteFixed> Follow(InviteRequest request, Account player, World world)

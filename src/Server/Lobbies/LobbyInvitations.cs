@@ -22,7 +22,8 @@ public static class LobbyInvitations
         world.SaveLobby(lobby);
 
         string link = new Invitation(SchemeType.MultiRoom, lobby.InviteCode).Link;
-        string message = $"{Invitations.Subject}! I am waiting at the gates of {stage.Name}. Start the game with this link: {link}";
+        string where = Invitations.On(world.Address);
+        string message = $"{Invitations.Subject}! I am waiting at the gates of {stage.Name}. Start the game{where} with this link: {link}";
         return new NwDataMultiInviteMessage(message, link, lobby.InviteCode);
     }
 

@@ -15,7 +15,8 @@ public sealed class InviteMultiRaceMain : SubMenu
         var foot = new Row(
             new Button("race/inviteSNS/store", "button-cream") { Size = half, Tapped = () => Run(StorePage.Open()) },
             new Button("race/inviteSNS/close", "button-turf") { Size = half, Tapped = Close });
-        Label detail = TitledPanel.Paragraph(TextManager.GetText("race/inviteSNS/detail"));
+        bool isAtHome = App.Current.HostKey != null;
+        Label detail = TitledPanel.Paragraph(TextManager.GetText(isAtHome ? "race/inviteSNS/detailAtHome" : "race/inviteSNS/detail"));
         Add(new TitledPanel("race/inviteSNS/heading", detail, link, ways, foot) { At = Area.Middle });
     }
 
