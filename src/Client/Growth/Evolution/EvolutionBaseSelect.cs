@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Growth;
 
-/// <summary>The cards of all horses that have a route. Those that can take none now are shaded and tell why.</summary>
+/// <summary>The cards of all horses that have a route. Those that can take one now shine, the others are pale and tell why.</summary>
 public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategory.Evolution)
 {
     protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetHorseListWithoutImpossibleEvollution();
@@ -22,11 +22,9 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
 
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
-        if (horse.IsAnyReincarnationCompleted())
-            return CardMarks.None;
-
-        CardLabelType[] lacks = GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
-        return lacks.Length == 0 ? CardMarks.None : new(CardStatus.Unavailable, lacks);
+        CardLabelType[] lacks =
+            horse.IsAnyReincarnationCompleted() ? [] : GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
+        return lacks.Length == 0 ? new() { Shines = true } : new(CardStatus.Unavailable, lacks);
     }
 
     protected override async Routine Tap(NwDataUserHorse horse) => await Hub.ShowRoutes(horse);

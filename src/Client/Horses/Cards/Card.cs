@@ -14,10 +14,14 @@ public class Card : Button
     /// <summary>The place of the heart and of the NEW mark.</summary>
     protected static readonly Vector2 Corner = new(18.5f, 19.5f);
 
+    /// <summary>The right end of the label.</summary>
+    private static readonly Vector2 LabelEnd = new(26, -19.5f);
+
     // Green: a golden frame would be lost on the cards that have one.
     private const string PickedFrame = "card-fit/0";
     private const float FaintAlpha = 0.3f;
     private const int HighestNumber = 10;
+    private const float BehindAllCards = 0.1f;
 
     private readonly Sprite ground;
     private readonly AssetSprite picture = new() { Size = new(Side) };
@@ -46,10 +50,10 @@ public class Card : Button
     /// <summary>The line under the card.</summary>
     public string Text { get => text.Text; set => text.Text = value; }
 
-    /// <summary>The picture and the sprites that are shaded with it.</summary>
+    /// <summary>The picture and the sprites that pale with it.</summary>
     protected Node Face { get; }
 
-    /// <summary>What lies on the picture and is never shaded.</summary>
+    /// <summary>What lies on the picture and never does.</summary>
     protected Node Ornaments { get; } = new();
 
     /// <summary>Seconds in which the picture from the server fades in.</summary>
@@ -110,13 +114,17 @@ public class Card : Button
     private void ShowMarks()
     {
         bool isPicked = Marks.Number > 0;
+        (Color color, Color light) =
+            Marks.IsFree || isPicked ? (Color.White, Color.Clear)
+            : Marks.Status == CardStatus.Missing ? (Colors.ShadeDeepest, Color.Clear)
+            : (Colors.Paled, Colors.PaleLight);
         foreach (Sprite sprite in Face.All<Sprite>())
-            sprite.Color = Marks.IsFree || isPicked ? Color.White
-                : Marks.Status == CardStatus.Missing ? Colors.ShadeDeepest
-                : Colors.ShadeDeep;
+            (sprite.Color, sprite.Tint) = (color, light);
         Face.Alpha = Ornaments.Alpha = Marks.Status == CardStatus.Impossible ? FaintAlpha : 1;
 
         marks.Clear();
+        if (Marks.Shines)
+            marks.Add(new Sprite("glow") { Z = BehindAllCards, Size = new(1.9f * Side), Color = Colors.Gold, Glows = true });
         if (isPicked)
         {
             int frame = Marks.ShowsCheck || Marks.Number > HighestNumber ? HighestNumber : Marks.Number - 1;
@@ -125,8 +133,12 @@ public class Card : Button
 
         IReadOnlyList<CardLabelType> labels = Marks is { Status: CardStatus.Got, Labels: [] } ? [CardLabelType.GetMark] : Marks.Labels;
         if (labels.Count > 0)
-            marks.Add(new CardBand("card-label", [.. labels.Select(static label => (int)label)]) { Y = -4 });
-        if (Marks.Count > 0)
-            marks.Add(new Label($"×{Marks.Count}", Styles.Value.OnCloth()) { At = new(23, -17), Anchor = Anchor.Right, MaxWidth = 30 });
+        {
+            int[] words = [.. labels.Select(static label => (int)label)];
+            marks.Add(new CardBand("card-label", words) { At = LabelEnd, Anchor = Anchor.Right });
+        }
+
+        if (Marks.Amount.Length > 0)
+            marks.Add(new Label(Marks.Amount, Styles.Value.OnCloth()) { At = new(23, -17), Anchor = Anchor.Right, MaxWidth = 30 });
     }
 }

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>A band with a word across a card. Several words take turns, in step on all cards.</summary>
+/// <summary>A band with a word on a card. Several words take turns, in step on all cards.</summary>
 public sealed class CardBand : Sprite
 {
     private const float TurnTime = 1.4f;
@@ -15,7 +15,6 @@ public sealed class CardBand : Sprite
         Picture[] all = App.Current.Pictures.Frames(pictures);
         words = [.. frames.Select(frame => all[frame])];
         Frames = frames;
-        Zoom = 0.9f;
         Turn();
     }
 
@@ -31,6 +30,7 @@ public sealed class CardBand : Sprite
     {
         double time = App.Current.Clock.Time;
         Picture = words[(int)(time / TurnTime) % words.Length];
+        Size = Picture.Size;
 
         float share = (float)(time % TurnTime);
         if (words.Length > 1)

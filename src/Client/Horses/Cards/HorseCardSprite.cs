@@ -12,7 +12,7 @@ public sealed class HorseCardSprite : Card
     private const int GleamingRarity = 8;
 
     private readonly Node fitting = new();
-    private readonly Node events = new() { Y = 20, Zoom = 0.85f };
+    private readonly Node events = new() { Y = 20, Zoom = 0.77f };
 
     public HorseCardSprite(NwDataUserHorse horse) : this(horse, horse.Master)
     {

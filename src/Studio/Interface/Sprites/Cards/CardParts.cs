@@ -7,13 +7,15 @@ public static class CardParts
 {
     private const float Card = 50;
 
+    private const float TagLetters = 7.4f;
+
     /// <summary>In the order of the game's card labels.</summary>
     private static readonly (string Word, Tone Tone)[] labels =
     [
-        ("IN USE", Palette.Sky), ("FAVOURITE", Palette.Life), ("TOO DEAR", Palette.Fire),
-        ("NOT NOW", Palette.Night), ("FULL GROWN", Palette.Gold),
-        ("LEVEL", Palette.Fire), ("ITEMS", Palette.Fire), ("SKILL UP", Palette.Poison),
-        ("LIMIT UP", Palette.Turf), ("NO RACE", Palette.Night),
+        ("IN USE", Palette.Sky), ("KEPT", Palette.Life), ("COST", Palette.Cream),
+        ("NO USE", Palette.Night), ("GROWN", Palette.Cream),
+        ("LEVEL", Palette.Cream), ("ITEMS", Palette.Cream), ("SKILL+", Palette.Poison),
+        ("LIMIT+", Palette.Turf), ("OUT", Palette.Night),
         ("GOT IT", Palette.Turf),
     ];
 
@@ -22,7 +24,7 @@ public static class CardParts
         .. Enumerable.Range(1, 10).Select(number => Sprite.Centred($"card-chosen/{number - 1}", 18, 2, canvas => Number(canvas, number))),
         Sprite.Centred("card-chosen/10", 18, 2, canvas => canvas.At(-9, -9, 0.9f, () => Badges.Chosen(canvas))),
         .. labels.Select((label, i) =>
-            new Sprite($"card-label/{i}", Card, 12, canvas => Label(canvas, label.Word, label.Tone)) { Margin = 2 }),
+            new Sprite($"card-label/{i}", TagWidth(label.Word), 11, canvas => Tag(canvas, label.Word, label.Tone)) { Margin = 2 }),
         new("card-mark/0", 14, 13, canvas => Enamel.Draw(canvas, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f))
         {
             Margin = 2,
@@ -47,6 +49,20 @@ public static class CardParts
     {
         Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 7.4f), Palette.Claret, 1.2f, 0.35f, 1);
         canvas.Fill(Lettering.Outline($"{number}", 0, 0, number < 10 ? 11.5f : 9), SKColors.White);
+    }
+
+    private static float TagWidth(string text) => MathF.Ceiling(Lettering.Width(text, TagLetters)) + 5;
+
+    /// <summary>A word at the lower edge of a card, beside its rank. What is only missing is said quietly, on paper.</summary>
+    private static void Tag(SKCanvas canvas, string text, Tone tone)
+    {
+        bool isPaper = tone == Palette.Cream;
+        float width = TagWidth(text);
+        SKPath tag = Shapes.Box(0, 0, width, 11, 4);
+        Enamel.Draw(canvas, tag, tone, 0, 1, isPaper ? 0 : 0.9f);
+        if (isPaper)
+            canvas.Line(tag, 0.8f, Palette.Claret.Light);
+        canvas.Fill(Lettering.Outline(text, width / 2, 5.5f, TagLetters), isPaper ? Palette.Claret.Middle : SKColors.White);
     }
 
     private static void Label(SKCanvas canvas, string text, Tone tone)
