@@ -124,6 +124,23 @@ public sealed class EvolutionScreenTests
         Assert.False(horses[0].IsAnyReincarnationCompleted());
     }
 
+    [Theory]
+    [InlineData(2, "×2")]
+    [InlineData(1, "1/2")]
+    public void A_Lei_that_a_route_needs_twice_stands_once_in_its_row(int owned, string amount)
+    {
+        using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart").With((player, _) =>
+        {
+            foreach (NwDataUserLei lily in player.Leis.FindAll(lei => lei.Master.Name == "Tiger Lily Lei")[owned..])
+                player.Leis.Remove(lily);
+        }));
+
+        MaterialRow row = game.Open(() => new MaterialRow(GrowthRoute.Normal(SampleRoutes.Horse("Forgeheart"))));
+
+        Assert.Equal([(amount, owned == 2), ("", true), ("", true)], row.Cards.Select(card => (card.Marks.Amount, card.Marks.IsFree)));
+        Assert.True(game.Sees("Tiger") && game.Sees(amount));
+    }
+
     [Fact]
     public void Back_returns_one_level_and_a_horse_below_its_top_level_cannot_evolve()
     {

@@ -24,7 +24,8 @@ public abstract class GrowthConfirm : MenuBase
 
     public override void In()
     {
-        var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 0 };
+        var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 1 };
+        materials.Zoom = MathF.Min(1, 62 / LayoutGroup.Bounds(materials).Height);
         foreach ((int slot, Card card) in materials.Cards.Index())
         {
             card.Tapped = () => Run(TapMaterial(slot, card));

@@ -1,3 +1,5 @@
+using Rosette.Client.Horses;
+
 namespace Rosette.Client.Growth;
 
 /// <summary>
@@ -15,7 +17,7 @@ public sealed class ReincarnationEffect : TransformEffect
 
     public ReincarnationEffect(GrowthRoute route) : base(route, [])
     {
-        friends = [.. route.Materials.Select(friend => MaterialRow.PictureOf(route, friend))];
+        friends = [.. route.Materials.Select(static friend => new HorseCardSprite(MasterDataManager.Instance.GetHorseData(friend.KindId)))];
         wheel.Add(Rim(2 * Radius + 50), Rim(2 * Radius - 20));
         Backdrop.Add(new Sprite("glow") { Size = new(1200), Color = Colors.Link, Alpha = 0.55f }, Stars(), wheel);
         foreach ((int index, Node friend) in friends.Index())

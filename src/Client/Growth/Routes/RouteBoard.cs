@@ -12,6 +12,7 @@ public sealed class RouteBoard : Button
 
     private const float HeadY = 33;
     private const float ContentZoom = 0.84f;
+    private const float ContentLeft = -80;
     private const float Edge = 144;
 
     private readonly Label name;
@@ -26,7 +27,8 @@ public sealed class RouteBoard : Button
         float left = flag.X + flag.Width + 4;
         this.name = new(name, Styles.Value) { At = new(left, HeadY), Anchor = Anchor.Left, MaxWidth = Edge - left };
         card.At = new(Card.Side / 2 - Edge, -4);
-        content.At = new(32, -9);
+        content.Anchor = Anchor.Left;
+        content.At = new(ContentLeft, -9);
         content.Zoom = ContentZoom;
         Add(flag, words, this.name, card, content);
     }

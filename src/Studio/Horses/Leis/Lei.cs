@@ -3,7 +3,7 @@ using static Rosette.Studio.Pendant;
 
 namespace Rosette.Studio;
 
-public enum Pendant { None, Ribbon, Stone, Star, Horn, Wisdom, Crown, Moon, Tent, Rosette }
+public enum Pendant { None, Ribbon, Stone, Star, Flame, Bolt, Sun, Leaf, Horn, Wisdom, Crown, Moon, Tent, Rosette }
 
 /// <summary>A garland: its flower, the smaller one between, and what hangs at its lowest point.</summary>
 public sealed record Lei(string Name, Blossom Flower, Blossom Between, Pendant Pendant = None, uint Color = 0xCC1740)
@@ -105,19 +105,19 @@ public sealed record Lei(string Name, Blossom Flower, Blossom Between, Pendant P
             "Phoenix Bloom Lei",
             new(Pointed, 9, 0xFF4A14, 0xFFF3B0, 3, 0.8f, 0.2f) { Throat = 0xFFE14D },
             new(Slim, 7, 0xFFB81E, 0xFF4A14),
-            Horn, 0xFF5A1E),
+            Flame, 0xFF5A1E),
         new("Moon Coral Lei", new(Ruffled, 8, 0xFF9CB8, 0xE8F4FF, 3, 0.9f, 0.18f) { Throat = 0xE8F4FF }, Filler(0x8CD8F8), Moon, 0x2F9BEB),
         new(
             "Storm Orchid Lei",
             new(Drop, 5, 0x8A4CE8, 0xB8FFD0, 2, 1.3f, 0.2f) { Throat = 0xE0C8FF },
             new(Pointed, 5, 0x5CE0A0, 0xFFFFFF),
-            Pendant.Star, 0x36BC4C),
+            Bolt, 0x36BC4C),
         new(
             "Solstice Rose Lei",
             new(Round, 8, 0xFFB81E, 0xFFFFFF, 4, 1, 0.14f) { Throat = 0xFFF8D8 },
             new(Slim, 8, 0xFFF3B0, 0xFFB81E),
-            Pendant.Star, 0xFFCB1F),
-        new("Evergreen Lei", new(Slim, 18, 0x2A8C50, 0x8C5A2C, 3, 0.55f, 0.16f), berries, Pendant.Star, 0xAD6733),
+            Sun, 0xFFCB1F),
+        new("Evergreen Lei", new(Slim, 18, 0x2A8C50, 0x8C5A2C, 3, 0.55f, 0.16f), berries, Pendant.Leaf, 0xAD6733),
         new("Fairground Lei", new(Round, 8, 0xF2456C, 0xFFE14D, 2, 0.9f), new(Round, 8, 0x45B2F5, 0xFFFFFF, 2, 0.9f), Tent, 0xE8323C),
         new("Midnight Lei", new(Pointed, 7, 0x3A2A7C, 0xFFE98A, 2, 1, 0.2f) { Throat = 0x8A6CE8 }, stars, Moon, 0x5A3AA8),
         new("Harvest Lei", new(Slim, 14, 0xE8A83C, 0x8A4A1C, 2, 1, 0.26f), berries, Ribbon, 0xB8542A),
@@ -126,7 +126,9 @@ public sealed record Lei(string Name, Blossom Flower, Blossom Between, Pendant P
             "Clover Lei",
             new(Heart, 4, 0x3FB84A, 0xB8F064, Wide: 1.25f, HeartSize: 0.10f) { Throat = 0xB8F064 },
             new(Slim, 10, 0xF8D0E8, 0xD880B8, 2)),
-        .. Ways("Titan", Horn, Pointed), .. Ways("Sage", Wisdom, Heart), .. Ways("Crown", Pendant.Crown, Ruffled),
+        .. Ways("Titan", Horn, static (deep, light) => new(Pointed, 8, deep, light, 3, 1, 0.18f) { Throat = light }),
+        .. Ways("Sage", Wisdom, static (deep, light) => new(Heart, 8, light, deep, 3, 1, 0.26f) { Throat = deep }),
+        .. Ways("Crown", Pendant.Crown, static (deep, _) => new(Ruffled, 8, 0xFFC637, deep, 3, 1, 0.3f) { Throat = deep }),
         new("Village Rosette", Filler(0x3DB84A), buds, Pendant.Rosette, 0x3DB84A),
         new("County Rosette", Filler(0x2F7FE0), buds, Pendant.Rosette, 0x2F7FE0),
         new("Crown Rosette", Filler(0xCC1740), buds, Pendant.Rosette, 0xCC1740),
@@ -134,8 +136,8 @@ public sealed record Lei(string Name, Blossom Flower, Blossom Between, Pendant P
         new("Legend Rosette", Filler(0x2A2438), buds, Pendant.Rosette, 0x2A2438),
     ];
 
-    /// <summary>The garlands of the three last ways, one for each element.</summary>
-    private static IEnumerable<Lei> Ways(string way, Pendant sign, Petal petal) =>
+    /// <summary>The garlands of one of the three last ways, one for each element.</summary>
+    private static IEnumerable<Lei> Ways(string way, Pendant sign, Func<uint, uint, Blossom> flower) =>
         from element in new (string Name, uint Deep, uint Light)[]
         {
             ("Fire", 0xF23A2A, 0xFFD24A), ("Water", 0x1F8EF2, 0xC8F4FF), ("Wind", 0x36BC4C, 0xE8FFB0),
@@ -143,7 +145,7 @@ public sealed record Lei(string Name, Blossom Flower, Blossom Between, Pendant P
         }
         select new Lei(
             $"{element.Name} {way} Lei",
-            new(petal, 8, element.Deep, element.Light, 3, 1, 0.18f) { Throat = element.Light },
-            new(Slim, 8, element.Light, element.Deep),
+            flower(element.Deep, element.Light),
+            new(Slim, 8, element.Deep, element.Light),
             sign, element.Deep);
 }

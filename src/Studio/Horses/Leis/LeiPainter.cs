@@ -47,10 +47,13 @@ public static class LeiPainter
                 lei.Between.Draw(canvas, at.X * 1.1f, at.Y * 1.1f, 6 + 2 * near, i * 47);
         }
 
-        // The finest flower in front: it tells at any size which garland this is.
-        lei.Flower.Draw(canvas, 0, 29 + lift, 20, 0);
-        if (lei.Pendant != Pendant.None)
+        // It tells at any size which garland this is: the finest flower in front, or the sign of a rare one.
+        if (lei.Pendant < Pendant.Star)
+            lei.Flower.Draw(canvas, 0, 29 + lift, 20, 0);
+        if (lei.Pendant is not Pendant.None and < Pendant.Star)
             canvas.At(0, 38, 0.9f, () => PendantPainter.Draw(canvas, lei.Pendant, Blossom.ToneOf(lei.Color)));
+        else if (lei.Pendant != Pendant.None)
+            canvas.At(0, 21, 1.9f, () => PendantPainter.Draw(canvas, lei.Pendant, Blossom.ToneOf(lei.Color)));
     }
 
     /// <summary>0 is the top, half a turn the bottom.</summary>

@@ -18,6 +18,19 @@ public static class PendantPainter
             case Pendant.Star:
                 Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 13, 0.52f, round: 2), tone, 1.3f);
                 break;
+            case Pendant.Flame:
+                Enamel.DrawPiped(canvas, Shapes.Emblem(Shapes.Flame, size: 27, round: 2), tone, 1.3f);
+                break;
+            case Pendant.Bolt:
+                Enamel.DrawPiped(canvas, Shapes.Emblem(Shapes.Bolt, size: 29, round: 2), tone, 1.3f);
+                break;
+            case Pendant.Sun:
+                Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 14, 0.68f, 10, 0.6f), tone, 1.3f);
+                canvas.Line(Shapes.Circle(0, 0, 5.5f), 1.2f, Palette.Gold.Deep);
+                break;
+            case Pendant.Leaf:
+                Enamel.DrawPiped(canvas, Shapes.Emblem(Shapes.Leaf, size: 25, round: 2), tone, 1.3f);
+                break;
             case Pendant.Horn:
                 Enamel.DrawPiped(
                     canvas,
@@ -30,18 +43,24 @@ public static class PendantPainter
                 Emblem(canvas, "M0 -50 L11 -11 L50 0 L11 11 L0 50 L-11 11 L-50 0 L-11 -11 Z", 15);
                 break;
             case Pendant.Crown:
-                Enamel.Draw(
-                    canvas, Shapes.Emblem("M-46 38 L-50 -28 L-24 -4 L0 -44 L24 -4 L50 -28 L46 38 Z", size: 27, round: 5), Palette.Gold);
+                SKPath crown = Shapes.Emblem("M-46 38 L-50 -28 L-24 -4 L0 -44 L24 -4 L50 -28 L46 38 Z", size: 25, round: 5);
+                Enamel.DrawPiped(canvas, crown, tone, 1.3f);
                 foreach (int x in new[] { -7, 0, 7 })
-                    canvas.Fill(Shapes.Circle(x, 5.5f, 1.9f), tone.Light, tone.Middle, tone.Deep);
+                    canvas.Fill(Shapes.Circle(x, 4.5f, 1.7f), Palette.Gold.Light, Palette.Gold.Middle);
                 break;
             case Pendant.Moon:
                 Enamel.DrawPiped(canvas, Shapes.Circle(0, 0, 11), tone, 1.3f);
                 Emblem(canvas, "M14 -42 C-20 -44 -46 -18 -40 12 C-34 42 6 52 34 28 C8 34 -14 18 -14 -6 C-14 -22 -2 -36 14 -42 Z", 16);
                 break;
             case Pendant.Tent:
-                Enamel.Draw(canvas, Shapes.Emblem("M0 -46 L44 -6 L36 42 L-36 42 L-44 -6 Z", size: 26, round: 4), tone);
-                canvas.Fill(Shapes.Emblem("M0 -40 L14 -6 L12 40 L-12 40 L-14 -6 Z", size: 26), SKColors.White.Fade(0.9f));
+                SKPath tent = Shapes.Emblem("M0 -48 L48 -8 L38 -2 L38 42 L-38 42 L-38 -2 L-48 -8 Z", size: 26, round: 2);
+                Enamel.DrawPiped(canvas, tent, tone, 1.3f);
+                foreach (int side in new[] { -1, 1 })
+                {
+                    (float inner, float outer) = (side * 4, side * 7.5f);
+                    canvas.Fill(Shapes.Poly((0, -12), (inner, -1.5f), (inner, 10), (outer, 10), (outer, -1.5f)), SKColors.White);
+                }
+
                 break;
         }
     }
