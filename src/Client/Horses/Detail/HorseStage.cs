@@ -2,13 +2,15 @@ namespace Rosette.Client.Horses;
 
 /// <summary>
 /// The upper part of the detail window, placed by the middle of its top edge: the horse on a podium, with rank and stars on the
-/// right. Its types and aptitudes stand on the left, above its card, where they can't hide its head.
+/// right. Whatever there is to tell about it stands beside its card at the foot of the podium, so that nothing hides its wings.
 /// </summary>
 internal sealed class HorseStage : Node
 {
     private const float Margin = 6;
-    private const float TraitWidth = 70;
     private const float Left = -160 + Margin;
+
+    // How far the podium stands above the lower edge, behind the plate.
+    private const float Foot = 26;
 
     // From the tip of the ears to the foot of the podium, at the figure's own size.
     private const float FigureHeight = 226;
@@ -36,59 +38,15 @@ internal sealed class HorseStage : Node
             },
             rank,
             stars,
-            HorseCardSprite.ForWindow(horse, new(Left + 2 + Card.Side / 2, -height + 3 + Card.Side / 2)),
-            new Column(Traits(horse)) { Gap = 1, Align = Align.Left, Anchor = Anchor.TopLeft, At = new(Left, -Margin) },
-            new Node { Y = -height + 11, Nodes = [Facts(card)] });
+            new Node
+            {
+                Y = -height + 3 + Card.Side / 2,
+                Nodes = [HorseCardSprite.ForWindow(horse, new(Left + 2 + Card.Side / 2, 0)), new HorsePlate(horse) { X = 17 }],
+            });
     }
 
     /// <summary>Where the horse's middle is on a stage of this height.</summary>
-    public static float FocusOf(float height) => -height + (FigureHeight - 100) * ZoomOf(height);
+    public static float FocusOf(float height) => -height + Foot + (FigureHeight - 100) * ZoomOf(height);
 
-    private static float ZoomOf(float height) => MathF.Min(LargestZoom, height / FigureHeight);
-
-    private static IEnumerable<Node> Traits(NwDataUserHorse horse)
-    {
-        foreach (string type in horse.GetHorseTypeNames())
-            yield return new HorseTypeText([new(type, Colors.GoldLight)]);
-        foreach ((_, TextCycleAnimElement[] texts) in ShowHorseParameterUsecase.Rows(horse))
-            yield return new HorseTypeText(texts);
-        if (horse.Master.Campaign is not { } campaign)
-            yield break;
-
-        string key = campaign.IsForSomeRaces ? "campaignSpecificRace" : "campaignAllRace";
-        yield return new HorseTypeText([new(TextManager.Format($"common/horse/detail/{key}", campaign.Coefficient))], "badge");
-    }
-
-    private static Sprite Facts(MasterHorseData card)
-    {
-        List<string> facts =
-        [
-            TextManager.Format("common/horse/detail/horseIdFormat", card.HorseCardId),
-            TextManager.GetTexts("common/horse/sex")[card.Sex - HorseSex.Male],
-            TextManager.Format("common/horse/detail/costFormat", card.Cost),
-        ];
-        if (!card.Evolutions[0].Exists)
-            facts.Add(TextManager.GetText("common/horse/maxEvolution"));
-        var line = new Label(string.Join("  ·  ", facts), Styles.SmallValue.In(Color.White)) { MaxWidth = 184 };
-        return new("panel-night") { Size = new(line.TextExtent.X + 16, 17), Nodes = [line] };
-    }
-
-    /// <summary>One type, aptitude or campaign on a small plate.</summary>
-    private sealed class HorseTypeText : Sprite
-    {
-        public HorseTypeText(TextCycleAnimElement[] texts, string plate = "panel-night") : base(plate)
-        {
-            // A text that is a little too long is squeezed, a longer one wrapped.
-            var label = new TextCycleAnim
-            {
-                Style = Styles.FineValue.In(Color.White),
-                MaxWidth = TraitWidth - 8,
-                WrapWidth = TraitWidth,
-                LineHeight = 0.9f,
-            };
-            label.SetTexts(texts);
-            Size = new(TraitWidth, label.TextExtent.Y + 4);
-            Add(label);
-        }
-    }
+    private static float ZoomOf(float height) => MathF.Min(LargestZoom, (height - Foot) / FigureHeight);
 }

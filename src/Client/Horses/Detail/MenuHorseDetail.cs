@@ -10,7 +10,7 @@ public sealed class MenuHorseDetail : DetailWindow
         float stage = HorsePage.StageHeightOf(Room.Height);
         var back = new RarityBack { Focus = Room.Top + HorseStage.FocusOf(stage) };
         var pages = new Carousel(Room.Size) { At = Room.Middle, Wraps = false, LampsY = Room.Height / 2 - 9 };
-        pages.ArrowsY = Room.Height / 2 - stage + 44;
+        pages.ArrowsY = Room.Height / 2 - stage + 26;
         back.SetRarity(horse.Master.Rank);
         pages.Show(2, page => page == 0 ? new HorsePage(horse, Room.Size) : new HarnessPage(horse, Room.Size));
         Fill(back, pages);
