@@ -17,8 +17,7 @@ public sealed class RaceMakingTests
         {
             for (int seed = 0; seed < 1000; seed++)
             {
-                NwDataRaceAction made = maker.Make(
-                    race, stage, leader, Season.Races.Silks[HorseElement.Fire], PrizeRates.Usual, new SeededRandom(seed));
+                NwDataRaceAction made = maker.Make(race, stage, leader, PrizeRates.Usual, new SeededRandom(seed));
                 if (Fault(made) is { } fault)
                     Assert.Fail($"{race.Name}, {stage.Name}, seed {seed}: {fault}");
             }
@@ -30,8 +29,10 @@ public sealed class RaceMakingTests
         var order = new RunningOrder(race.Horses);
         if (race.Horses.Length > 8 || race.Horses.DistinctBy(horse => horse.HorseId).Count() != race.Horses.Length)
             return "the field has too many horses, or one twice";
-        if (race.GetHorseIndex(NwDataRaceHorse.PlayerId) < 0)
+        if (race.GetHorseData(NwDataRaceHorse.PlayerId) is not { } player)
             return "the player doesn't run";
+        if (race.Horses.Count(horse => horse.JockeyBodyColorMain == player.JockeyBodyColorMain) > 1)
+            return "a rival wears the player's colour";
 
         foreach (NwDataRaceStep step in race.Steps)
         {
@@ -71,8 +72,7 @@ public sealed class RaceMakingTests
         Assert.Equal(stage.Money * 2.4, Make(PrizeRates.Of([prizeHunter], [payday])).Steps.Sum(step => step.Money));
 
         NwDataRaceAction Make(PrizeRates rates) =>
-            new RaceMaker(Season.Races)
-                .Make(race, stage, Season.Tables.Horses.First(), Season.Races.Silks[HorseElement.Fire], rates, new SeededRandom(7));
+            new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), rates, new SeededRandom(7));
     }
 
     [Fact]

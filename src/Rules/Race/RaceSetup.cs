@@ -58,7 +58,7 @@ public sealed record RaceSetup(NwDataRaceAction Reply, IReadOnlyList<NwDataUserH
             horses = Deck.ForFix(stage.LentTeam, tables);
 
         MasterHorseData leader = horses[Deck.LeaderSlot]!.Master;
-        NwDataRaceAction reply = new RaceMaker(season).Make(race, stage, leader, season.Silks[leader.Element], PrizeRates.Usual, new(seed));
+        NwDataRaceAction reply = new RaceMaker(season).Make(race, stage, leader, PrizeRates.Usual, new(seed));
         return new(reply, horses, tables)
         {
             RaceId = race.Id,

@@ -7,8 +7,7 @@ namespace Rosette.Rules;
 public sealed class RaceMaker(RaceSeason season)
 {
     /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
-    public NwDataRaceAction Make(
-        SeasonRace race, SeasonStage stage, MasterHorseData leader, Silks silks, PrizeRates rates, SeededRandom random)
+    public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, PrizeRates rates, SeededRandom random)
     {
         var lineUp = new LineUp(season, stage, random);
         Rival boss = season.Rival(stage.Boss);
@@ -28,7 +27,7 @@ public sealed class RaceMaker(RaceSeason season)
             BossHorseId = boss.Horse.HorseCardId,
             BossHorseName = boss.Horse.Name,
             BossTagline = stage.Tagline,
-            Horses = Field(lineUp.Start, leader, silks),
+            Horses = Field(lineUp.Start, leader),
             Steps = Steps(stage, lineUp, boss, rates, random),
         };
     }
@@ -37,7 +36,7 @@ public sealed class RaceMaker(RaceSeason season)
     /// The course lines horses up by their running styles, and those of one style the other way round than they are
     /// listed. So the last horse is listed first, and the style tells on which side of the player a horse starts.
     /// </summary>
-    private NwDataRaceHorse[] Field(IReadOnlyList<Rival?> start, MasterHorseData leader, Silks silks)
+    private NwDataRaceHorse[] Field(IReadOnlyList<Rival?> start, MasterHorseData leader)
     {
         int player = start.Index().First(place => place.Item == null).Index;
         return [.. start.Select(DressAt).Reverse()];
@@ -45,7 +44,7 @@ public sealed class RaceMaker(RaceSeason season)
         NwDataRaceHorse DressAt(Rival? rival, int place)
         {
             if (rival == null)
-                return Dress(leader, NwDataRaceHorse.PlayerId, HorseFootType.Senko, silks);
+                return Dress(leader, NwDataRaceHorse.PlayerId, HorseFootType.Senko, season.PlayerSilks(leader.Element));
 
             HorseFootType foot = place < player ? HorseFootType.Nige : HorseFootType.Oikomi;
             return Dress(rival.Horse, rival.Horse.HorseCardId, foot, season.Silks[rival.Horse.Element]);

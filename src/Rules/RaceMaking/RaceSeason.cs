@@ -15,6 +15,13 @@ public sealed record RaceSeason(
 
     public Rival Rival(int horseCardId) => rivals[horseCardId];
 
+    /// <summary>The player's jockey wears pink, as no rival does, with a sash in the colour of an element.</summary>
+    public Silks PlayerSilks(HorseElement element)
+    {
+        const int White = 1, Pink = 8, Sash = 4, Plain = 1;
+        return new(Sash, Pink, Silks[element].BodyMain, Plain, Pink, White);
+    }
+
     /// <summary>A stage and its race; null when this season has none of these numbers.</summary>
     public (SeasonRace Race, SeasonStage Stage)? Find(long raceId, int stageId)
     {

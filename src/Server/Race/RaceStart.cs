@@ -94,7 +94,6 @@ public static class RaceStart
             race,
             stage,
             leader,
-            world.Season.Races.Silks[leader.Element],
             PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
             new SeededRandom(world.Luck.Next()));
     }

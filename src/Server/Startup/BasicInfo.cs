@@ -29,7 +29,7 @@ public static class BasicInfo
             SkillupPercent = season.Economy.SkillUpPercentByStars,
             GoldPrices = season.Economy.GoldPrices,
             CostRecoveryTime = season.Economy.EntryPoints.SecondsPerPoint,
-            InitHorses = [.. season.Economy.StartingTeams.Select(team => InitHorse(team, season.Races.Silks[team.Silks]))],
+            InitHorses = [.. season.Economy.StartingTeams.Select(team => InitHorse(team, season.Races.PlayerSilks(team.Silks)))],
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
             PlateNo = player?.Plates.Max ?? 0,
             AchievedMissionNum = player == null ? 0 : Missions.CountDue(player, world),

@@ -76,7 +76,7 @@ public static class TutorialWork
     {
         MasterHorseData leader = season.Tables.GetHorseData(Leader);
         NwDataRaceAction reply = new RaceMaker(season.Races).Make(
-            race, race.Stages[0], leader, season.Races.Silks[leader.Element], PrizeRates.Usual, new SeededRandom(Seed));
+            race, race.Stages[0], leader, PrizeRates.Usual, new SeededRandom(Seed));
         foreach ((NwDataRaceStep step, Strength strength) in reply.Steps.Zip(rivals))
         {
             foreach (NwDataRaceParamater rival in step.Parameters)
