@@ -24,6 +24,7 @@ public static class RaceHudAtlas
             Margin = 1,
         },
         Sprite.Centred("danger", 22, 2, Danger),
+        new("you", 28, 18, You) { Margin = 3 },
         new("hurt", 64, 64, Hurt),
     ];
 
@@ -59,6 +60,14 @@ public static class RaceHudAtlas
         Enamel.DrawPiped(canvas, Shapes.Star(0, 0, 11, 0.72f, 9, 0.6f), Palette.Fire, 0.9f, 0.3f, 1);
         canvas.Fill(Shapes.Soften(Shapes.Poly((-1.9f, -5.6f), (1.9f, -5.6f), (1, 1.8f), (-1, 1.8f)), 0.8f), SKColors.White);
         canvas.Fill(Shapes.Circle(0, 4.2f, 1.4f), SKColors.White);
+    }
+
+    /// <summary>The tag over the player's jockey, in the pink of the silks.</summary>
+    private static void You(SKCanvas canvas)
+    {
+        SKPath tail = Shapes.Soften(Shapes.Poly((9, 10), (19, 10), (14, 18)), 0.8f);
+        Enamel.DrawPiped(canvas, Shapes.Box(0, 0, 28, 13, 5.5f).Op(tail, SKPathOp.Union), Palette.Life, 0.9f, 0.3f, 1.2f);
+        Lettering.Title(canvas, "YOU", 14, 6.6f, 9.5f);
     }
 
     /// <summary>White at the edges and clear in the middle, to be tinted and stretched over the course.</summary>
