@@ -1,20 +1,41 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>The star that marks the player's horse.</summary>
-internal sealed class HorseCursor : Sprite
+/// <summary>Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground.</summary>
+internal sealed class HorseCursor : Node
 {
+    private static readonly Color Light = Puzzle.PieceLook.GetColor(PieceColor.Pink);
+
     private readonly CourseView view;
     private readonly RaceHorse horse;
+    private readonly Sprite tag = new("you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ };
+    private readonly Picture ring = Stage.Current.Pictures["ring"];
+    private readonly Picture glow = Stage.Current.Pictures["glow"];
 
-    public HorseCursor(CourseView view, RaceHorse horse) : base("star")
+    public HorseCursor(CourseView view, RaceHorse horse)
     {
         (this.view, this.horse) = (view, horse);
-        (Z, Zoom) = (CourseView.BeforeHorsesZ, 0.65f);
+        Add(tag);
     }
 
     protected override void LateUpdate()
     {
         Alpha = horse.Active ? 1 : 0;
-        At = horse.CapInView + new Vector2(0, 5 + 1.5f * MathF.Sin(view.Time * 5));
+        tag.At = horse.CapInView + new Vector2(0, 2 + 1.5f * MathF.Sin(view.Time * 5));
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        CourseBrush brush = new(canvas, view);
+        Lay(brush, glow, Light.Pack(0.6f * canvas.Alpha, light: true), 2.6f, 1.5f);
+        Lay(brush, ring, Light.Pack(canvas.Alpha), 1.8f, 0.7f);
+    }
+
+    private void Lay(in CourseBrush brush, Picture picture, uint ink, float along, float outward)
+    {
+        Vector2 at = horse.OnTrack + new Vector2(0.1f, 0);
+        brush.Quad(
+            picture, ink,
+            view.InWorld(at + new Vector2(-along, outward)), view.InWorld(at + new Vector2(along, outward)),
+            view.InWorld(at + new Vector2(-along, -outward)), view.InWorld(at + new Vector2(along, -outward)));
     }
 }
