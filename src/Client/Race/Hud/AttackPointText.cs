@@ -28,6 +28,9 @@ public sealed class AttackPointText : Node
     /// <summary>How high it jumps, as a share of the full jump. It swells by the same share.</summary>
     public float Liveliness { get; init; } = 1;
 
+    /// <summary>A larger plate hides what is painted under a short number.</summary>
+    public Vector2 LeastPlate { get; init; }
+
     public int Points { get; private set; }
 
     public bool IsAnim => counting is { IsCompleted: false };
@@ -55,7 +58,7 @@ public sealed class AttackPointText : Node
     {
         shown = (int)double.Lerp(from, Points, share);
         number.Text = $"{shown:N0}";
-        plate.Size = new(number.TextExtent.X + 2 * PlateMargin, number.TextSize + 1);
+        plate.Size = Vector2.Max(LeastPlate, new(number.TextExtent.X + 2 * PlateMargin, number.TextSize + 1));
         body.Active = true;
 
         float swell = Ease.CubicIn.At(share);

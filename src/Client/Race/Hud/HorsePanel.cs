@@ -32,8 +32,16 @@ public sealed class HorsePanel : Button
     private readonly PowerEffect power = new() { Z = 0.2f };
     private readonly SkillChargeGauge charge;
     private readonly BindEffect bind = new();
-    private readonly AttackPointText points = new(Styles.Name) { Y = 15, Z = -1 };
-    private readonly AttackPointText subPoints = new(Styles.SmallValue) { Y = -16, Z = -1, Liveliness = 0.3f };
+
+    /// <summary>In front of a low course the numbers hardly jump, and leave the horses their legs.</summary>
+    private readonly AttackPointText points = new(Styles.Name) { Y = 15, Z = -1, Liveliness = RaceHud.IsShort ? 0.3f : 1 };
+
+    /// <summary>Its plate covers the letters of the rank.</summary>
+    private readonly AttackPointText subPoints = new(Styles.SmallValue)
+    {
+        Y = -17.5f, Z = -1, Liveliness = 0.3f, LeastPlate = new(CardSide - 4, 15),
+    };
+
     private float height;
 
     public HorsePanel(HorseSnapshot horse)

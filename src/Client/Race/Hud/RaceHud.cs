@@ -147,7 +147,9 @@ public sealed class RaceHud : Node
         Treasures.Alpha = CountersAlpha;
         diagram?.Alpha = CountersAlpha;
 
-        // The diagram stands among the counters, where it hides no horse, unless a limit needs that place.
-        diagram?.At = Limit.Active ? new(5, LedgeY + diagram.Height / 2) : Limit.At;
+        // The diagram stands among the counters, where it hides no horse, unless a limit needs that place. Before a low course it shrinks.
+        float zoom = Limit.Active && IsShort ? 0.75f : 1;
+        diagram?.Zoom = zoom;
+        diagram?.At = Limit.Active ? new(5, LedgeY + zoom * diagram.Height / 2) : Limit.At;
     }
 }
