@@ -26,11 +26,13 @@ public sealed class ResultTests
     ];
 
     [Theory]
-    [InlineData(false, 3)]
-    [InlineData(true, 0)]
-    public void A_win_reveals_what_is_new_once_and_leaves_the_game_knowing_what_the_server_knows(bool skipsDrops, int reveals)
+    [InlineData(false, 3, LayoutAdjuster.ScreenType.Screen_4_3)]
+    [InlineData(true, 0, LayoutAdjuster.ScreenType.Screen_16_9)]
+    public void A_win_reveals_what_is_new_once_and_leaves_the_game_knowing_what_the_server_knows(
+        bool skipsDrops, int reveals, LayoutAdjuster.ScreenType screen)
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => LayoutAdjuster.screenType = screen);
         game.Do(() => SaveData.SkipRaceResultDropEffectAnimation = skipsDrops);
         int rank = game.Account.Rank;
         Finish(game, Drops, exp: 20_000);

@@ -1,7 +1,7 @@
 namespace Rosette.Client.Result;
 
 /// <summary>The panel after a ranking race: the event's banner, how the points came about, and the player's place.</summary>
-internal sealed class RankingResultItem : Sprite
+internal sealed class RankingResultItem : ResultPaper
 {
     private const int PointEvent = 1;
     private const int ComboEvent = 2;
@@ -11,14 +11,12 @@ internal sealed class RankingResultItem : Sprite
 
     private static readonly Vector2 BannerSize = new(216, 60);
 
-    public RankingResultItem(NwDataRankingResult ranking) : base("panel")
+    public RankingResultItem(NwDataRankingResult ranking)
     {
         var lines = new Column([.. Lines(ranking), Sum(ranking.RankName, ranking.Rank)]) { Gap = 2 };
         if (NwCmdBasicInfo.Known is { RankingBannerId: > 0 } info)
             lines.Insert(0, Banner = MakeBanner(info));
-        lines.Arrange();
-        Size = new(304, lines.Height + 24);
-        Add(lines);
+        Content = lines;
     }
 
     /// <summary>Opens the event's page. Null once the event is over.</summary>

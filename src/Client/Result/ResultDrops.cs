@@ -8,7 +8,7 @@ internal sealed class ResultDrops
     private readonly Dictionary<CapsuleItem, Func<Routine>> reveals = [];
 
     /// <summary>Must be made before the drops are credited, or none of them is new.</summary>
-    public ResultDrops(NwDataRaceResult result, int mostRows)
+    public ResultDrops(NwDataRaceResult result)
     {
         HashSet<int> known = [.. UserDataManager.GetCollectionList()];
         HashSet<int> ownedHarness =
@@ -29,10 +29,14 @@ internal sealed class ResultDrops
                     Harness(piece.HarnessId, piece.CapsuleColorId, isNew: ownedHarness.Add(piece.HarnessId))),
                 .. result.GetRecoveryItems.Select(static carrot => Plain(PresentItemType.Carrot, carrot.ItemId, carrot.CapsuleColorId)),
             ],
-            mostRows: mostRows);
+            mostRows: 2);
     }
 
     public CapsuleGrid Grid { get; }
+
+    /// <summary>The capsules under their heading; nothing if there are none.</summary>
+    public Node[] Lines =>
+        Grid.Items.Count == 0 ? [] : [new Label(TextManager.GetText("result/found"), Styles.SmallValue.In(Colors.Quiet)), Grid];
 
     /// <summary>Opens all capsules. A touch hurries on to the next one that holds something new.</summary>
     public async Routine Open()

@@ -18,12 +18,12 @@ public sealed class ResultMain : MenuBase
 
     private readonly Button next = new("result/next") { Size = new(170, 40) };
     private readonly Button skip = new("result/skip", "button-cream") { Size = new(62, 34), Active = false };
-    private readonly Node notices = new() { At = ResultScenery.RibbonAt };
+    private readonly Node notices = new() { X = 160 };
     private RaceEarnings earnings = null!;
     private ResultScenery scenery = null!;
     private ResultPanel panel = null!;
     private ResultDrops drops = null!;
-    private RankingResultItem? ranking;
+    private ResultPaper paper = null!;
     private bool isWin;
 
     public ResultMain() => AnimType = MenuAnimType.ScrollListHigh;
@@ -31,7 +31,13 @@ public sealed class ResultMain : MenuBase
     /// <summary>The full box in which the player wants to make room.</summary>
     public ItemOver.OverType? BoxToClear { get; private set; }
 
+    /// <summary>The floor on which the winner stands.</summary>
+    public float PaperTop => PanelBottom + paper.Height;
+
     protected override TitleBar Bar => TitleBar.None;
+
+    /// <summary>On the short screen the capsules get a paper of their own, or there would be no room for the winner.</summary>
+    private static bool IsShort => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
 
     private static float PanelBottom => ButtonsHeight - App.Current.Height;
 
@@ -41,8 +47,8 @@ public sealed class ResultMain : MenuBase
     {
         earnings = earned;
         isWin = isWon;
-        drops = new(Result, mostRows: App.Current.Height > LayoutAdjuster.Screen_4_3_WindowHeigt ? 2 : 1);
-        panel = new(earnings, isWin && drops.Grid.Items.Count > 0 ? drops.Grid : null);
+        drops = new(Result);
+        panel = new(earnings, isWin && !IsShort ? drops.Lines : []);
         scenery = new(isWin, floor: PanelBottom + panel.Height);
         next.At = new(160, PanelBottom - ButtonsHeight / 2);
         skip.At = next.At with { X = 281 };
@@ -76,11 +82,22 @@ public sealed class ResultMain : MenuBase
 
     private Routine Hurriable(Routine show) => ScreenTouchReactionObject.EndOrTouch(Run(show));
 
-    private void SlideIn(Node paper)
+    private void SlideIn(ResultPaper next)
     {
-        Insert(1, paper);
+        Insert(1, paper = next);
         paper.At = new(160, -App.Current.Height - paper.Height / 2);
         paper.MoveTo(new(160, PanelBottom + paper.Height / 2), SlideTime, Ease.CubicOut);
+        notices.Y = PaperTop;
+    }
+
+    /// <summary>Another paper takes the place of this one, and the winner its height.</summary>
+    private async Routine TurnTo(ResultPaper next)
+    {
+        await paper.MoveTo(paper.At with { X = -160 }, SlideTime / 2, Ease.QuadIn).Done;
+        paper.Active = false;
+        SlideIn(next);
+        scenery.StandOn(PaperTop, SlideTime);
+        await Seconds(SlideTime);
     }
 
     private void SkipRanks()
@@ -94,7 +111,7 @@ public sealed class ResultMain : MenuBase
         panel.ShowRankUp(rank);
         scenery.Cheer();
         skip.Active &= rank < Result.Rank;
-        await Announce(ResultNotice.RankUp(earnings.GrowthAt(rank)), explainedIn: TutorialPhase.Phase1);
+        await Announce(ResultNotice.RankUp(rank, earnings.GrowthAt(rank)), explainedIn: TutorialPhase.Phase1);
     }
 
     private async Routine AnnounceGifts()
@@ -127,6 +144,8 @@ public sealed class ResultMain : MenuBase
         if (drops.Grid.Items.Count == 0)
             return;
 
+        if (IsShort)
+            await TurnTo(new() { Content = new(drops.Lines) { Gap = 4 } });
         await drops.Open();
         await NextTap();
         if (earnings.Overflow > 0 && await ItemOver.WantsRoom())
@@ -135,10 +154,7 @@ public sealed class ResultMain : MenuBase
 
     private async Routine ShowRanking(NwDataRankingResult points)
     {
-        await panel.MoveTo(panel.At with { X = -160 }, SlideTime / 2, Ease.QuadIn).Done;
-        panel.Active = false;
-        SlideIn(ranking = new(points));
-        scenery.StandOn(PanelBottom + ranking.Height, SlideTime);
+        await TurnTo(new RankingResultItem(points));
         await NextTap();
         foreach (NwDataRankingPresent tier in points.Present)
         {
@@ -154,13 +170,11 @@ public sealed class ResultMain : MenuBase
     private async Routine Announce(ResultNotice notice, TutorialPhase? explainedIn = null)
     {
         notices.Add(notice);
-        scenery.ShowRibbon(false);
         if (TutorialManager.CurPhase == explainedIn)
             await TutorialManager.ShowMenuMessage(MessageFloor);
         else
             await NextTap();
         notice.Leave();
-        scenery.ShowRibbon(true);
     }
 
     /// <summary>Waits for a tap anywhere. A drag of the capsules is none, nor is a tap on one, on the banner or in their windows.</summary>
@@ -172,6 +186,6 @@ public sealed class ResultMain : MenuBase
             touch = await ScreenTouchReactionObject.NextRelease();
         }
         while (touch.Taken || CommonWindow.IsActive || SubMenu.IsOpen || touch.Target is CapsuleItem
-            || (touch.Target != null && touch.Target == ranking?.Banner));
+            || (touch.Target != null && touch.Target == (paper as RankingResultItem)?.Banner));
     }
 }

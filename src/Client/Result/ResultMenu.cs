@@ -96,10 +96,10 @@ public sealed class ResultMenu : MenuBase
     {
         if (result != null)
         {
-            const float aboveCapsules = 258;
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
             SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
             await ShowPages(result);
+            float aboveCapsules = Find<ResultMain>()!.PaperTop + App.Current.Height;
             for (int messages = isFirst ? 1 : 2; messages > 0; messages--)
                 await TutorialWindow.Mention(TutorialManager.GetTutorialMenuMessage(), aboveCapsules);
             TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;

@@ -1,24 +1,27 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Result;
 
-/// <summary>A piece of good news that pops up over the winner: a new rank, a first win, a present, a ranking prize.</summary>
+/// <summary>
+/// A piece of good news on a plaque at the winner's feet: a new rank, a first win, a present, a ranking prize. It stands at the top edge
+/// of the paper, where it covers only the heading.
+/// </summary>
 internal sealed class ResultNotice : Node
 {
     private const float TextWidth = 214;
 
-    /// <summary>A higher pane would touch the header, and so grows downwards.</summary>
-    private const float MostCentredHeight = 60;
+    /// <summary>How far it hangs over the paper.</summary>
+    private const float Overlap = 42;
 
-    /// <summary>The size of the ribbon, whose place it takes.</summary>
-    private static readonly Vector2 PaneSize = new(296, 50);
+    private static readonly Vector2 PaneSize = new(310, 54);
 
     private ResultNotice(Node content, SeType jingle)
     {
         Box bounds = LayoutGroup.Bounds(content);
-        var pane = new Sprite("panel-night") { Size = PaneSize with { Y = Math.Max(PaneSize.Y, bounds.Height + 6) }, Nodes = [content] };
-        pane.Y = Math.Min(0, (MostCentredHeight - pane.Height) / 2);
-        Add(pane);
+        Vector2 size = PaneSize with { Y = Math.Max(PaneSize.Y, bounds.Height + 8) };
+        Add(new Sprite("name-plate") { Size = size, Nodes = [content] });
+        Y = size.Y / 2 - Overlap;
         Zoom = 0.5f;
         Alpha = 0;
         ScaleTo(1, 0.25f, Ease.BackOut);
@@ -26,18 +29,25 @@ internal sealed class ResultNotice : Node
         SoundManager.PlayJingle(jingle);
     }
 
-    /// <summary>Names the limits that have grown.</summary>
-    public static ResultNotice RankUp(NwDataLevelUpParam growth)
+    /// <summary>The new rank lands on its rosette beside the limits that have grown.</summary>
+    public static ResultNotice RankUp(int rank, NwDataLevelUpParam growth)
     {
+        const float Landed = 1.2f;
         (string Text, int More)[] limits =
             [("entryPointUpFormat", growth.EntryPoint), ("costUpFormat", growth.Cost), ("friendNumUpFormat", growth.FriendNum)];
         var lines = new Row(limits
             .Where(static limit => limit.More > 0)
             .Select(static limit => new Label(TextManager.Format($"result/{limit.Text}", limit.More), Styles.SmallValue.OnCloth())))
         {
-            Gap = 12,
+            Gap = 6,
         };
-        return new(new Column(new Sprite("word-rank-up") { Zoom = 0.66f }, lines) { Gap = -1 }, SeType.ResultLevelUp);
+        var rosette = new RankPlate { Zoom = Landed };
+        rosette.Show(rank, NwCmdBasicInfo.Known?.PlateNo ?? 0);
+        var words = new Column(new Sprite("word-rank-up") { Zoom = 0.66f }, lines) { Gap = 0 };
+        var notice = new ResultNotice(new Row(rosette, words) { Gap = 0 }, SeType.ResultLevelUp);
+        rosette.Zoom = 2.4f;
+        rosette.ScaleTo(Landed, 0.4f, Ease.CubicIn);
+        return notice;
     }
 
     public static ResultNotice Prize(Reward reward, string heading, string detail)

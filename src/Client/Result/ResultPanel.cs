@@ -4,7 +4,7 @@ using Rosette.Client.Rewards;
 namespace Rosette.Client.Result;
 
 /// <summary>The paper of the result screen: the stage, prize money, the first win's horse shoes, the rank gauge and the capsules.</summary>
-internal sealed class ResultPanel : Sprite
+internal sealed class ResultPanel : ResultPaper
 {
     private const float LineWidth = 280;
     private const float Edge = LineWidth / 2 - 10;
@@ -12,30 +12,24 @@ internal sealed class ResultPanel : Sprite
     private const float SoundFadeTime = 0.3f;
 
     private readonly RaceEarnings earnings;
-    private readonly Label money = Figure(Plus(0));
-    private readonly Label shoes = Figure("");
+    private readonly Label money = new(Plus(0), Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 94 };
+    private readonly Label shoes = new(Styles.Name) { X = 4, Anchor = Anchor.Left, MaxWidth = 30 };
     private readonly Label gained = new(Styles.Value) { At = new(Edge, 10), Anchor = Anchor.Right, MaxWidth = 100 };
     private readonly Label missing = new(Styles.FineValue.OnCloth());
     private readonly Label rankWord = new(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
     private readonly RankPlate rank = new() { X = -118 };
 
-    /// <param name="capsules">Null when there are none to show.</param>
-    public ResultPanel(RaceEarnings earnings, CapsuleGrid? capsules) : base("panel")
+    /// <param name="found">What stands below the figures.</param>
+    public ResultPanel(RaceEarnings earnings, params Node[] found)
     {
         this.earnings = earnings;
         Gauge = new(222, earnings.NeedAt) { At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing] };
 
         // Every win pays.
-        var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Line("coin", "result/money", money) : Comfort()) { Gap = 4 };
-        if (earnings.Result.GetGoldHorseShoe > 0)
-            lines.Add(Line("shoe-gold", "result/firstWin", shoes));
+        var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Prizes() : Comfort()) { Gap = 4 };
         lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
-        if (capsules != null)
-            lines.Add(new Label(TextManager.GetText("result/found"), Styles.SmallValue.In(Colors.Quiet)), capsules);
-
-        lines.Arrange();
-        Size = new(304, lines.Height + 22);
-        Add(lines);
+        lines.Add(found);
+        Content = lines;
         Gauge.Show(earnings.Before);
     }
 
@@ -85,8 +79,6 @@ internal sealed class ResultPanel : Sprite
         Pop(shoes);
     }
 
-    private static Label Figure(string text) => new(text, Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 130 };
-
     private static string Plus(long amount) => $"+ {amount:N0}";
 
     private static Column Heading() => new(
@@ -96,14 +88,17 @@ internal sealed class ResultPanel : Sprite
         Gap = -2,
     };
 
-    private static Sprite Line(string symbol, string caption, Label figure) => new("panel-inset")
+    /// <summary>Prize money, with the horse shoes of a first win.</summary>
+    private Sprite Prizes() => new("panel-inset")
     {
         Size = new(LineWidth, 24),
         Nodes =
         [
-            new Sprite(symbol) { X = -124, Size = new(21) },
-            new Label(TextManager.GetText(caption), Styles.Value) { X = -108, Anchor = Anchor.Left },
-            figure,
+            new Sprite("coin") { X = -124, Size = new(21) },
+            new Label(TextManager.GetText("result/money"), Styles.Value) { X = -108, Anchor = Anchor.Left },
+            new Sprite("shoe-gold") { X = -8, Size = new(19), Active = earnings.Result.GetGoldHorseShoe > 0 },
+            shoes,
+            money,
         ],
     };
 

@@ -5,19 +5,16 @@ namespace Rosette.Client.Result;
 /// <summary>What lies behind the result's panel: the leader on the podium in rays and confetti, or alone on the course at dusk.</summary>
 internal sealed class ResultScenery : Node
 {
-    public static readonly Vector2 RibbonAt = new(160, -82);
-
     private const float HorizonDepth = 340;
-    private const float HeadRoom = 114;
+    private const float HeadRoom = 100;
     private const float LargestZoom = 1.25f;
 
-    private readonly Node ribbon = new() { At = RibbonAt, Zoom = 0 };
+    private readonly Node ribbon = new() { At = new(160, -82), Zoom = 0 };
     private readonly Node stand = new() { X = 160 };
     private readonly HorseFigureSprite figure = new() { Y = 30 - HorseFigureSprite.Ground };
     private readonly Confetti cannon = Confetti.Cannon(reach: 130);
     private readonly bool isWin;
     private float standsOn;
-    private Tween? ribbonFade;
 
     /// <param name="floor">The top edge of the panel.</param>
     public ResultScenery(bool isWin, float floor)
@@ -44,8 +41,9 @@ internal sealed class ResultScenery : Node
             ground.Y = DuskY(floor);
         }
 
+        // Ears may reach over the hem of the ribbon.
         stand.Add(figure);
-        Add(stand, cannon, ribbon);
+        Add(ribbon, stand, cannon);
     }
 
     private static MasterHorseData? Leader => RaceData.IsFixedRace && RaceData.FixedHorseCardIds is [> 0 and int card, ..]
@@ -72,13 +70,6 @@ internal sealed class ResultScenery : Node
     }
 
     public void Cheer() => cannon.Burst(70);
-
-    /// <summary>The ribbon gives way to a notice, so that the horse stays in sight.</summary>
-    public void ShowRibbon(bool isShown)
-    {
-        ribbonFade?.Stop();
-        ribbonFade = ribbon.FadeTo(isShown ? 1 : 0, 0.15f, Ease.Linear);
-    }
 
     protected override void Start() => Run(Unfurl());
 
