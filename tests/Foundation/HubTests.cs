@@ -66,6 +66,16 @@ public sealed class HubTests : IDisposable
         Assert.True(game.Sees("Edit the team"));
     }
 
+    [Fact]
+    public void The_upper_parts_of_a_screen_come_in_first_so_that_none_drives_through_another()
+    {
+        Pair pair = game.Open(static () => new Scene { new Pair() }).Find<Pair>()!;
+        game.Do(pair.In);
+        game.Seconds(0.1f);
+
+        Assert.True(pair.Upper.Y - pair.Lower.Y > Pair.Distance + 1);
+    }
+
     private void GoBack()
     {
         game.Do(() => TitleBoardManager.Instance.TouchBack());
@@ -130,5 +140,16 @@ public sealed class HubTests : IDisposable
                 Saves++;
             FinishLoading();
         }
+    }
+
+    private sealed class Pair : MenuBase
+    {
+        public const float Distance = 200;
+
+        public Pair() => Add(Lower, Upper);
+
+        public Node Upper { get; } = new() { Y = -100, Size = new(50) };
+
+        public Node Lower { get; } = new() { Y = -100 - Distance, Size = new(50) };
     }
 }

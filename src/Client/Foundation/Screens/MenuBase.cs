@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>How the children of a screen slide in and out.</summary>
 public enum MenuAnimType
 {
-    /// <summary>In from below, one after another, and out to the right.</summary>
+    /// <summary>In from below, the upper ones first, and out to the right.</summary>
     Default,
 
     /// <summary>In from below and out to below.</summary>
@@ -234,10 +234,19 @@ public abstract partial class MenuBase : Node
         }
     }
 
-    /// <summary>Moves the visible children one after another. Their positions are restored at the end, also when stopped.</summary>
+    /// <summary>
+    /// Moves the visible children one after another, from the top down, so that none drives through another. Their positions are
+    /// restored at the end, also when stopped.
+    /// </summary>
     private async Routine MoveParts(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
     {
-        (Node Part, Vector2 Home)[] parts = [.. Parts.Where(static part => !part.Suspended).Select(static part => (part, part.At))];
+        (Node Part, Vector2 Home)[] parts =
+        [
+            .. from part in Parts
+               where !part.Suspended
+               orderby LayoutGroup.Bounds(part).Top descending
+               select (part, part.At),
+        ];
         float duration = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
         try
         {
