@@ -10,9 +10,6 @@ public sealed class TeamParade : Node
     private const float StarsY = -104;
     private const float LargestZoom = 1.14f;
 
-    // From the hooves to the tips of the ears, at the figure's own size.
-    private const float HorseHeight = 176;
-
     private static readonly Clip<Button> Beckon = new(1.2, Wrap.Loop)
     {
         { (arrow, x) => arrow.X = arrow.Scale.X * x, Ease.QuadInOut, (0, 135), (0.6, 140), (1.2, 135) },
@@ -39,7 +36,7 @@ public sealed class TeamParade : Node
     // A short screen has no room for the values.
     private static bool ShowsValues => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
 
-    private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseHeight);
+    private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseFigureSprite.Tallest);
 
     private float HorseY => GroundY - HorseFigureSprite.Ground * HorseZoom;
 

@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Startup;
 
 namespace Rosette.Client.Options;
@@ -7,19 +8,20 @@ public sealed class RenameWindow : MenuBase
 {
     private readonly WindowPanel panel = new(nameof(RenameWindow), size: NameField.WindowSize);
     private readonly NameField textField;
+    private readonly WatchedWindow window;
 
     public RenameWindow()
     {
         panel.Chosen = _ => PushOkBtn();
         textField = new(panel) { Confirmed = PushOkBtn };
-        Add(panel);
+        Add(window = new(panel));
     }
 
     private Button OkBtn => panel.Buttons[0];
 
     public override void In()
     {
-        panel.At = Area.Middle;
+        window.Area = Area;
         textField.Text = UserDataManager.GetNickname();
         OkBtn.Enabled = false;
         base.In();

@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Friends;
@@ -9,6 +10,7 @@ public sealed class IdSearchMain : MenuBase
 
     private readonly TextField field;
     private readonly Button search;
+    private readonly WatchedWindow window;
 
     public IdSearchMain()
     {
@@ -23,14 +25,15 @@ public sealed class IdSearchMain : MenuBase
             Confirmed = search.Tap,
         };
         Label detail = TitledPanel.Paragraph(TextManager.GetText("friend/search/detail"));
-        var window = new TitledPanel("friend/search/title", detail, field, search, CopyField.OwnCode());
-        Add(window, new LayoutAdjuster(() => window.At = Area.Middle));
+        window = new(new TitledPanel("friend/search/title", detail, field, search, CopyField.OwnCode()));
+        Add(window, new LayoutAdjuster(() => window.Area = Area));
     }
 
     public override void In()
     {
         field.Text = "";
         search.Enabled = false;
+        window.Area = Area;
         base.In();
     }
 

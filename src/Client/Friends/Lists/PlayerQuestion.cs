@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;
 
@@ -8,9 +9,9 @@ public abstract class PlayerQuestion : MenuBase
 {
     private const float ButtonGap = 6;
 
-    private TitledPanel? panel;
+    private WatchedWindow? window;
 
-    protected PlayerQuestion() => Add(new LayoutAdjuster(() => panel?.At = Area.Middle));
+    protected PlayerQuestion() => Add(new LayoutAdjuster(() => window?.Area = Area));
 
     protected static void GoBack() => TitleBoardManager.Instance.TouchBack();
 
@@ -33,9 +34,9 @@ public abstract class PlayerQuestion : MenuBase
             new Button(caption, index == 0 ? "button-gold" : "button-cream") { Size = new(width, 40), Tapped = answers[index] });
 
         board.Zoom = 0.92f;
-        panel?.Destroy();
+        window?.Destroy();
         Label detail = TitledPanel.Paragraph(TextManager.GetText($"{texts}Detail"));
-        panel = new($"{texts}Title", board, detail, new Row(buttons) { Gap = ButtonGap }) { At = Area.Middle };
-        Add(panel);
+        window = new(new TitledPanel($"{texts}Title", board, detail, new Row(buttons) { Gap = ButtonGap })) { Area = Area };
+        Add(window);
     }
 }

@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Friends;
@@ -5,12 +6,12 @@ namespace Rosette.Client.Friends;
 /// <summary>Shows the player's code, and hands the server's invitation text to a program that sends it.</summary>
 public sealed class SNSInviteMain : MenuBase
 {
-    private TitledPanel? window;
+    private WatchedWindow? window;
 
     public SNSInviteMain()
     {
         Panel = new SuggestPanel("friend/invite/store", () => Run(StorePage.Open()));
-        Add(new LayoutAdjuster(() => window?.At = Area.Middle));
+        Add(new LayoutAdjuster(() => window?.Area = Area));
     }
 
     public override void In()
@@ -19,8 +20,8 @@ public sealed class SNSInviteMain : MenuBase
         string explanation = string.IsNullOrEmpty(told) ? TextManager.GetText("friend/invite/detail") : told;
         var ways = new ShareButtons(NwCmdBasicInfo.Known?.SnsPostTitle ?? "", Share);
         window?.Destroy();
-        Add(window = new("friend/invite/title", TitledPanel.Paragraph(explanation), CopyField.OwnCode(), ways));
-        window.At = Area.Middle;
+        window = new(new TitledPanel("friend/invite/title", TitledPanel.Paragraph(explanation), CopyField.OwnCode(), ways)) { Area = Area };
+        Add(window);
         base.In();
     }
 

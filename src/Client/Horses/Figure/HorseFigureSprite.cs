@@ -6,6 +6,9 @@ public sealed class HorseFigureSprite : Node
     /// <summary>Where the ground is, from the middle of the figure.</summary>
     public const float Ground = -84;
 
+    /// <summary>From the hooves of a tall horse to the tips of its ears.</summary>
+    public const float Tallest = 176;
+
     private const float Side = 200;
     private const float EffectTime = 0.2f;
 
@@ -24,6 +27,9 @@ public sealed class HorseFigureSprite : Node
         Add(body);
         picture.Play(Breath);
     }
+
+    /// <inheritdoc cref="Sprite.Color"/>
+    public Color Color { get => picture.Color; set => picture.Color = value; }
 
     /// <inheritdoc cref="Sprite.Tint"/>
     public Color Tint { get => picture.Tint; set => picture.Tint = value; }

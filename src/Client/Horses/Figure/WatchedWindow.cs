@@ -1,0 +1,44 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>A window that stands alone on a screen. Where there is room above it, horses of the team look over its edge.</summary>
+public sealed class WatchedWindow : Node
+{
+    private const float HorseZoom = 0.8f;
+    private const float Pitch = 72;
+
+    // How much of the horses is seen above the window.
+    private const float Least = 44;
+    private const float Most = 74;
+
+    private readonly Node horses = new();
+    private readonly Node window;
+
+    public WatchedWindow(Node window)
+    {
+        this.window = window;
+        Add(horses, window);
+    }
+
+    /// <summary>The room for both. Set it whenever the screen comes in, because the team may have changed.</summary>
+    public Box Area
+    {
+        set
+        {
+            float seen = MathF.Min(Most, value.Height - window.Height - 12);
+            horses.Clear();
+            At = value.Middle;
+            if (seen < Least)
+                return;
+
+            Y -= seen / 2;
+            NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
+            float y = window.Height / 2 + seen - HorseFigureSprite.Tallest * HorseZoom / 2;
+            foreach ((int place, NwDataUserHorse horse) in team.Index())
+            {
+                var figure = new HorseFigureSprite { At = new(((team.Length - 1) / 2f - place) * Pitch, y), Zoom = HorseZoom };
+                figure.SetData(horse.Master);
+                horses.Add(figure);
+            }
+        }
+    }
+}
