@@ -91,7 +91,7 @@ public sealed class RaceEntryRuleTests : IDisposable
     [InlineData(86_400, "24 h left")]
     [InlineData(3_600, "60 min left")]
     public void The_time_left_is_rounded_down(int seconds, string text) =>
-        Assert.Equal(text, game.Do(() => RaceListItem.TimeLeft(seconds)));
+        Assert.Equal(text, game.Do(() => RaceTerm.TimeLeft(seconds)));
 
     [Fact]
     public void Guests_come_first_then_the_chosen_order_then_friends_and_each_list_keeps_its_own_order()

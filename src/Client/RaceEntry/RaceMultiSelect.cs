@@ -28,57 +28,38 @@ public sealed class RaceMultiSelect : MenuBase
     public override void In()
     {
         FooterManager.Instance?.SetFooterAction(MenuType.RaceList);
-        var alone = new RaceMultiSelectItem("single", "button-turf", Leader()) { Tapped = Alone };
-        RaceMultiSelectItem together =
-            MultiModeEnable ? new("multi", "button-claret", Herd()) { Tapped = Together } : RaceMultiSelectItem.Closed();
+        NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
+        var alone = new RaceMultiSelectItem("single", "ground-course", team.Take(1), Area) { Tapped = Alone };
+        RaceMultiSelectItem together = MultiModeEnable
+            ? new("multi", "ground-dusk", team.Skip(1).Take(3), Area) { Tapped = Together }
+            : RaceMultiSelectItem.Closed(Area);
         rows.Clear();
-        rows.Add(new Column(alone, together) { Gap = 10, At = Area.Middle });
+        rows.Add(new Column(alone, together) { Gap = RaceMultiSelectItem.Gap, At = Area.Middle });
         base.In();
-    }
-
-    private static Node Leader() => UserDataManager.GetUseLeaderHorse() is { } leader
-        ? Figure(leader, new(0, 14), zoom: 0.66f)
-        : new Sprite("icon-race") { Size = new(70) };
-
-    // The horses behind the leader, abreast.
-    private static Node Herd()
-    {
-        NwDataUserHorse[] horses = [.. UserDataManager.GetUseTeamHorses().Skip(1).OfType<NwDataUserHorse>().Take(3)];
-        return horses.Length < 2
-            ? new Sprite("icon-friends") { Size = new(70) }
-            : new Node { Nodes = [.. horses.Select(static (horse, row) => Figure(horse, new(20 - 22 * row, 12 - 8 * row), zoom: 0.5f))] };
-    }
-
-    private static HorseFigureSprite Figure(NwDataUserHorse horse, Vector2 at, float zoom)
-    {
-        var figure = new HorseFigureSprite { At = at, Zoom = zoom };
-        figure.SetData(horse.Master);
-        return figure;
     }
 }
 
-/// <summary>A large button for one way to ride: a picture, a name and what it means.</summary>
-public sealed class RaceMultiSelectItem : Button
+/// <summary>The poster of one way to ride: two of them fill a screen.</summary>
+public sealed class RaceMultiSelectItem : Poster
 {
+    public const float Gap = 14;
+
+    private const float Highest = 168;
+
     /// <param name="way">Its texts stand under "race/ways".</param>
-    public RaceMultiSelectItem(string way, string look, Node picture)
+    /// <param name="area">The room for both posters.</param>
+    /// <param name="awaited">How many of the horses are yet to come.</param>
+    public RaceMultiSelectItem(string way, string ground, IEnumerable<NwDataUserHorse> horses, Box area, int awaited = 0)
+        : base(
+            ground,
+            TextManager.GetText($"race/ways/{way}/name"),
+            TextManager.GetText($"race/ways/{way}/detail"),
+            MathF.Min(Highest, (area.Height - 3 * Gap) / 2))
     {
-        Size = new(296, 124);
-        Look = look;
-        picture.X = -80;
-        Add(
-            picture,
-            new Label(TextManager.GetText($"race/ways/{way}/name"), Styles.Large.OnCloth()) { At = new(62, 24), MaxWidth = 150 },
-            new Label(TextManager.GetText($"race/ways/{way}/detail"), Styles.Text.OnCloth())
-            {
-                At = new(62, -14),
-                WrapWidth = 150,
-                Align = Align.Center,
-            });
+        Cast = new TeamFigures(horses, Height, awaited);
     }
 
-    /// <summary>The row that says that nobody can ride together today.</summary>
-    public static RaceMultiSelectItem Closed() =>
-        new RaceMultiSelectItem("multiClosed", "button-cream", new Sprite("icon-friends") { Size = new(70) })
-            .Close(TextManager.GetText("race/ways/multiClosed/detail"));
+    /// <summary>The poster that says that nobody can ride together today.</summary>
+    public static RaceMultiSelectItem Closed(Box area) =>
+        new RaceMultiSelectItem("multiClosed", "ground-dusk", [], area).Close(TextManager.GetText("race/ways/multiClosed/detail"));
 }

@@ -1,12 +1,32 @@
-using Rosette.Client.Rewards;
+using Rosette.Client.Menus;
 
 namespace Rosette.Client.Shop;
 
-/// <summary>A race ticket in the shop. Until it may be bought again it is shaded and counts down.</summary>
-public sealed class TicketRaceShopBoard(NwDataTicketRaceShop ticket, Action tapped) : Node
+/// <summary>The poster of a race that takes a ticket, with the price of one. Until it may be bought again it counts down.</summary>
+public sealed class TicketRaceShopBoard : Poster
 {
-    private readonly Label countdown = new(Styles.Value.OnCloth()) { At = new(138, -18), Anchor = Anchor.Right };
+    private readonly NwDataTicketRaceShop ticket;
+    private readonly Label countdown = new(Styles.Name.OnCloth());
+    private readonly Sprite price = new("button-gold") { Size = new(150, 50) };
     private int? shownSeconds;
+
+    public TicketRaceShopBoard(NwDataTicketRaceShop ticket, float height, Action tapped)
+        : base("ground-dusk", ticket.RaceName, TextManager.Format("shop/ticket/ticketCount", ticket.OwnTicketNum), height)
+    {
+        this.ticket = ticket;
+        Tapped = tapped;
+        Cast = new Node
+        {
+            Y = height * 0.36f,
+            Zoom = MathF.Min(1.2f, height / 270),
+            Nodes = [new Rays(diameter: 250) { Color = Colors.GoldLight, Alpha = 0.6f }, new Sprite("poster-ticket") { Angle = 8 }],
+        };
+        price.Add(
+            new Label(TextManager.GetText("shop/ticket/buy"), Styles.Name) { Y = 12 },
+            new Purse("shoe-gold", 52) { Y = -8, Zoom = 1.15f, Text = $"{NwCmdBasicInfo.Known!.GoldPrices.RaceTicket}" });
+        countdown.Y = price.Y = 32 - height / 2;
+        Add(price, countdown);
+    }
 
     /// <summary>A wait in the units that it needs.</summary>
     public static string CountdownText(int seconds) => TimeSpan.FromSeconds(seconds) switch
@@ -17,32 +37,15 @@ public sealed class TicketRaceShopBoard(NwDataTicketRaceShop ticket, Action tapp
         _ => TextManager.Format("shop/ticket/repurchCountSeconds", seconds),
     };
 
-    protected override void Start() => Add(countdown);
-
     protected override void Update()
     {
+        base.Update();
         int seconds = Math.Max(0, ticket.TimeLeft - TimeManager.GetIntervalTime(SaveTimeType.TicketsRepurchTime));
         if (seconds == shownSeconds)
             return;
 
-        if (shownSeconds == null || seconds == 0 || shownSeconds == 0)
-            ChangeView(isOnSale: seconds == 0);
-        countdown.Text = seconds == 0 ? "" : CountdownText(seconds);
         shownSeconds = seconds;
-    }
-
-    private void ChangeView(bool isOnSale)
-    {
-        var icon = new Sprite("race-ticket") { Size = new(44) };
-        if (App.Current.Pictures.Has($"element-{ticket.StageElement}"))
-            icon.Add(new Sprite($"element-{ticket.StageElement}") { At = new(15, -15) });
-
-        Find<OfferBoard>()?.Destroy();
-        Insert(0, new OfferBoard(icon, ticket.RaceName, TextManager.Format("shop/ticket/ticketCount", ticket.OwnTicketNum))
-        {
-            End = isOnSale ? OfferBoard.Price($"{NwCmdBasicInfo.Known!.GoldPrices.RaceTicket}", "shoe-gold") : null,
-            IsClosed = !isOnSale,
-            Tapped = tapped,
-        });
+        Enabled = price.Active = seconds == 0;
+        countdown.Text = seconds == 0 ? "" : CountdownText(seconds);
     }
 }

@@ -6,14 +6,19 @@ namespace Rosette.Client.Shop;
 public sealed class TicketRaceShopMain : ShopCounter
 {
     private const string Picture = "race-ticket";
+    private const float LowestPoster = 150;
 
     private bool hasJustSold;
+
+    public TicketRaceShopMain() => Preload("posters");
 
     private static NwDataTicketRaceShop[]? Tickets => NetworkManager.GetCmd<NwCmdTicketRaceShop>().GetData();
 
     public override void In()
     {
-        List.Fill(Tickets ?? [], ticket => new TicketRaceShopBoard(ticket, () => Run(SelectProduct(ticket))));
+        NwDataTicketRaceShop[] tickets = Tickets ?? [];
+        List.RowLength = Math.Max(LowestPoster, (List.Height - 2 * List.Padding) / Math.Max(1, tickets.Length) - List.Gap);
+        List.Fill(tickets, ticket => new TicketRaceShopBoard(ticket, List.RowLength, () => Run(SelectProduct(ticket))));
         base.In();
     }
 

@@ -103,13 +103,14 @@ public static class DrawPages
     public static Node LeiNotice() => Samples.Veteran.Opens<NewLeiExtentionMain>();
 
     [Gallery("Shop/Race tickets")]
-    public static Node Tickets() => Samples.Veteran.With(static (player, _) => player.RaceTickets.Clear()).Opens(
-        static () => new TicketRaceShopMain(),
-        before: static async () =>
-        {
-            await NetworkManager.GetCmd<NwCmdTicketRaceShopAction>().ExecCmd(1).Make(AssertManager.AskToTryAgain);
-            await NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd();
-        });
+    public static Node Tickets() => TicketShop(static async () => await NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd());
+
+    [Gallery("Shop/Race ticket bought, short screen", IsShort = true)]
+    public static Node TicketBought() => TicketShop(static async () =>
+    {
+        await NetworkManager.GetCmd<NwCmdTicketRaceShopAction>().ExecCmd(1).Make(AssertManager.AskToTryAgain);
+        await NetworkManager.GetCmd<NwCmdTicketRaceShop>().ExecCmd();
+    });
 
     /// <summary>The reply of a draw that has brought horses of these ranks, counted from 1.</summary>
     public static NwDataGachaAction Reply(params int[] ranks)
@@ -140,6 +141,9 @@ public static class DrawPages
     }
 
     private static NwDataGachaData Gacha(int id) => NwCmdBasicInfo.Known!.GetTargetGachaData(id)!;
+
+    private static Scene TicketShop(Func<Routine> before) =>
+        Samples.Veteran.With(static (player, _) => player.RaceTickets.Clear()).Opens(static () => new TicketRaceShopMain(), before);
 
     private static GachaMain OfferOf(int id)
     {

@@ -20,6 +20,9 @@ public static class RaceEntryPages
     [Gallery("Race entry/Ways to ride")]
     public static Node Ways() => Samples.Veteran.Opens<RaceMenu>();
 
+    [Gallery("Race entry/Ways to ride on the short screen", IsShort = true)]
+    public static Node ShortWays() => Samples.Newcomer.Opens<RaceMenu>();
+
     [Gallery("Race entry/Season", Frames = [120])]
     public static Node Season() => Walk(Samples.Veteran, "normal");
 
@@ -29,8 +32,14 @@ public static class RaceEntryPages
     [Gallery("Race entry/Special races", Frames = [120])]
     public static Node Special() => Walk(Samples.Veteran, "special");
 
+    [Gallery("Race entry/Special races on the short screen", Frames = [120], IsShort = true)]
+    public static Node ShortSpecial() => Special();
+
     [Gallery("Race entry/Events", Frames = [120])]
     public static Node Events() => Walk(Samples.Veteran, "event");
+
+    [Gallery("Race entry/Events on the short screen", Frames = [120], IsShort = true)]
+    public static Node ShortEvents() => Events();
 
     [Gallery("Race entry/Stages", Frames = [180])]
     public static Node Stages() => Walk(Samples.Veteran, "normal", TapRace);
@@ -42,10 +51,10 @@ public static class RaceEntryPages
     public static Node ShortStages() => Stages();
 
     [Gallery("Race entry/Refill for a horse shoe", Frames = [260])]
-    public static Node HorseShoe() => Walk(Tired.With(static (player, _) => player.Carrots.Clear()), "event", TapRace, TapStage);
+    public static Node HorseShoe() => Walk(Tired.With(static (player, _) => player.Carrots.Clear()), "event", TapEvent, TapStage);
 
     [Gallery("Race entry/Carrots", Frames = [260])]
-    public static Node Carrots() => Walk(Tired, "event", TapRace, TapStage);
+    public static Node Carrots() => Walk(Tired, "event", TapEvent, TapStage);
 
     [Gallery("Race entry/Helpers", Frames = [260])]
     public static Node Helpers() => Walk(Samples.Veteran, "normal", TapRace, TapStage);
@@ -103,6 +112,8 @@ public static class RaceEntryPages
     }
 
     private static Routine TapRace() => Visitor.Tap<RaceListItem>();
+
+    private static Routine TapEvent() => Visitor.Tap<RacePoster>();
 
     private static Routine TapStage() => Visitor.Tap<RaceSubListItem>();
 

@@ -14,4 +14,14 @@ public sealed class FestiveWord : Node
         Label Layer(float edge, Color color) =>
             new(text) { Font = Font.Black, TextSize = size, Color = Color.White, Edge = size * edge, EdgeColor = color };
     }
+
+    /// <summary>Several words below each other, beginning at the left. They break at a width, but none is cut.</summary>
+    public static FestiveWord Wrapped(string text, float size, float width)
+    {
+        var words = new FestiveWord(text, size);
+        float longest = text.Split(' ').Max(word => new Label(word) { Font = Font.Black, TextSize = size }.TextExtent.X);
+        foreach (Label layer in words.Children.Cast<Label>())
+            (layer.WrapWidth, layer.Align, layer.LineHeight) = (MathF.Max(width, longest + 1), Align.Left, 0.8f);
+        return words;
+    }
 }

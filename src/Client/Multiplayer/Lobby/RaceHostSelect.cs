@@ -19,18 +19,16 @@ public sealed class RaceHostSelect : MenuBase
 
     public override void In()
     {
-        var host = new RaceMultiSelectItem("host", "button-claret", Emblem("icon-race")) { Tapped = () => Chosen?.Invoke(MultiType.Host) };
+        NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
+        var host = new RaceMultiSelectItem("host", "ground-dusk", team.Take(3), Area, awaited: 2)
+        {
+            Tapped = () => Chosen?.Invoke(MultiType.Host),
+        };
         RaceMultiSelectItem guest = RaceMultiSelect.MultiModeEnable
-            ? new("guest", "button-turf", Emblem("icon-friends")) { Tapped = () => Chosen?.Invoke(MultiType.Guest) }
-            : RaceMultiSelectItem.Closed();
+            ? new("guest", "ground-course", team.Take(3), Area) { Tapped = () => Chosen?.Invoke(MultiType.Guest) }
+            : RaceMultiSelectItem.Closed(Area);
         rows.Clear();
-        rows.Add(new Column(host, guest) { Gap = 10, At = Area.Middle });
+        rows.Add(new Column(host, guest) { Gap = RaceMultiSelectItem.Gap, At = Area.Middle });
         base.In();
     }
-
-    private static Node Emblem(string icon) => new()
-    {
-        Y = 3,
-        Nodes = [new Sprite("glow") { Size = new(130), Color = Colors.GoldLight, Alpha = 0.55f }, new Sprite(icon) { Size = new(70) }],
-    };
 }

@@ -7,6 +7,10 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
 {
     public bool IsTicketRace => Data.RaceTicketId > 0;
 
+    /// <summary>A race is new until a stage of it has been won.</summary>
+    public StageClearStatus Status =>
+        Data.Status == StageClearStatus.New && Data.StageList.Any(IsWon) ? StageClearStatus.Normal : Data.Status;
+
     /// <summary>Its stages, open or closed.</summary>
     public NwDataStageData[] AllStages => (Progress ?? Data).StageList;
 
@@ -27,4 +31,6 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
     ];
 
     private static NwDataRaceList Open => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
+
+    public static bool IsWon(NwDataStageData stage) => stage.Status == StageClearStatus.Clear;
 }

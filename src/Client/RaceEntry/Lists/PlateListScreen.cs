@@ -8,11 +8,15 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     private const float SideSlideTime = 0.15f;
     private const int FewestOpenRows = 3;
 
+    private readonly float roomAbove;
+    private int count = 1;
+
     /// <param name="roomAbove">What the tabs of the title bar take.</param>
     protected PlateListScreen(float roomAbove)
     {
-        List = new(Row) { RowLength = RacePlate.PlateHeight, Gap = 4 };
-        Add(List, new LayoutAdjuster(() => List.Area = new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom)));
+        this.roomAbove = roomAbove;
+        List = new(Row) { Gap = 4 };
+        Add(List, new LayoutAdjuster(Place));
     }
 
     protected PagedList<T> List { get; }
@@ -27,14 +31,26 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
 
     protected abstract Node Row(T thing);
 
+    /// <param name="share">What each thing may take, to fill the screen together.</param>
+    protected virtual float RowLength(float share) => RacePlate.PlateHeight;
+
     /// <summary>Shows the things from the top, or from a row.</summary>
     /// <param name="closed">How many of them are still closed. Blanks let a few open rows scroll up from under those.</param>
     protected void Show(IReadOnlyList<T> things, int closed, int firstRow, bool fromTheSide)
     {
         AnimType = fromTheSide ? MenuAnimType.ScrollListHigh : MenuAnimType.Default;
+        count = Math.Max(1, things.Count);
         List.Show([]);
-        List.Show(things, atLeast: closed + FewestOpenRows);
+        Place();
+        List.Show(things, atLeast: closed == 0 ? 0 : closed + FewestOpenRows);
         List.Scroll.JumpTo(Math.Max(0, firstRow));
+    }
+
+    private void Place()
+    {
+        Box room = new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom);
+        List.RowLength = RowLength((room.Height - 2 * List.Scroll.Padding - (count - 1) * List.Gap) / count);
+        List.Area = room;
     }
 
     private async Routine SlideFromTheSide()

@@ -1,9 +1,12 @@
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>One of the three lists of races behind the tabs of the title bar.</summary>
+/// <summary>One of the three lists of races behind the tabs of the title bar. The few that aren't on every day have posters.</summary>
 /// <param name="page">What is saved as the page that was opened last.</param>
 public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateListScreen<ListedRace>(roomAbove: 34)
 {
+    private const float LowestPoster = 120;
+    private const float HighestPoster = 360;
+
     public Action<ListedRace>? Chosen { get; set; }
 
     /// <summary>Leads to the next list that is open; null if there is no other.</summary>
@@ -14,6 +17,8 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
     protected abstract IEnumerable<ListedRace> Races { get; }
 
     protected override TitleBar Bar => new(TouchChangeBtn == null ? TitleBoardType.RaceNormalTop : bar, Extra: TouchChangeBtn);
+
+    private bool HasPosters => page != RaceType.Normal;
 
     /// <param name="raceId">The race to scroll to. Without one the list starts at the next race that is still closed.</param>
     public void Open(int? raceId)
@@ -29,7 +34,14 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
         static bool IsClosed(ListedRace race) => race.Data == race.Progress;
     }
 
-    protected override Node Row(ListedRace race) => new RaceListItem(race, () => Chosen?.Invoke(race));
+    protected override Node Row(ListedRace race)
+    {
+        return HasPosters ? new RacePoster(race, List.RowLength, Choose) : new RaceListItem(race, Choose);
+
+        void Choose() => Chosen?.Invoke(race);
+    }
+
+    protected override float RowLength(float share) => HasPosters ? Math.Clamp(share, LowestPoster, HighestPoster) : base.RowLength(share);
 }
 
 /// <summary>The road of the season, the newest race first. What the player can't enter yet is listed too.</summary>

@@ -42,8 +42,8 @@ public abstract class RacePlate : Button
             face.Add(new Label("1", Styles.Name.OnCloth()) { At = new(EmblemX, race.Data.IsAptRace ? 6 : 1) });
         if (race.Data.IsAptRace)
             Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth()) { At = new(EmblemX, -19), MaxWidth = 48 });
-        if (status is StageClearStatus.New or StageClearStatus.Clear)
-            Add(Mark(status == StageClearStatus.New ? "new" : "clear"));
+        if (MarkOf(status) is { } mark)
+            Add(mark);
 
         Tapped = tapped;
         Pressed = () => Dye(Colors.ShadeLight);
@@ -52,6 +52,22 @@ public abstract class RacePlate : Button
 
     /// <summary>The lines of text.</summary>
     protected Node Words { get; } = new();
+
+    /// <summary>The flag on the top right corner of what is new or won; null for anything else.</summary>
+    public static Sprite? MarkOf(StageClearStatus status)
+    {
+        string? name = status switch { StageClearStatus.New => "new", StageClearStatus.Clear => "clear", _ => null };
+        return name == null ? null : new($"mark-{name}")
+        {
+            At = new(123, 21),
+            Size = new(48, 16),
+            Nodes = [new Label(TextManager.GetText($"race/marks/{name}"), Styles.FineValue.OnCloth()) { X = -3 }],
+        };
+    }
+
+    /// <summary>The element as its block, in the design that the player has chosen; nothing for a race without one.</summary>
+    public static Node ElementOf(int element, Vector2 at) =>
+        element < 1 ? new Node() : new Sprite($"block-{SaveData.BlockId}/{element}") { At = at, Size = new(25) };
 
     /// <summary>Shades the row and fades its words.</summary>
     protected void Grey()
@@ -65,13 +81,6 @@ public abstract class RacePlate : Button
         var line = new Label(text, style) { At = new(Left + indent, y), Anchor = Anchor.Left, MaxWidth = maxWidth - indent };
         Words.Add(line);
         return line;
-    }
-
-    /// <summary>The element as its block, in the design that the player has chosen.</summary>
-    protected void AddElement(int element, float x)
-    {
-        if (element >= 1)
-            Words.Add(new Sprite($"block-{SaveData.BlockId}/{element}") { At = new(x, -10), Size = new(25) });
     }
 
     /// <summary>The friends from a social network who have come this far, on the corner of the emblem.</summary>
@@ -94,13 +103,6 @@ public abstract class RacePlate : Button
         { Type: RaceType.Normal } => ("row-normal", status == StageClearStatus.Clear ? WinnersRosette : "icon-trophy"),
         { Type: RaceType.Special } => (null, "icon-trophy"),
         _ => (null, "icon-friends"),
-    };
-
-    private static Sprite Mark(string name) => new($"mark-{name}")
-    {
-        At = new(123, 21),
-        Size = new(48, 16),
-        Nodes = [new Label(TextManager.GetText($"race/marks/{name}"), Styles.FineValue.OnCloth()) { X = -3 }],
     };
 
     private void AddGround(string? look, ListedRace race)

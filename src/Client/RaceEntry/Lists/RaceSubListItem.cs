@@ -23,7 +23,7 @@ public sealed class RaceSubListItem : RacePlate
             AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
         Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
         AddLine(detail, Styles.SmallValue, y: -15, maxWidth: 174, indent: 14);
-        AddElement(stage.StageElement, x: 105);
+        Words.Add(ElementOf(stage.StageElement, new(105, -10)));
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
 

@@ -1,0 +1,29 @@
+namespace Rosette.Client.Horses;
+
+/// <summary>Horses of the player's team side by side, the first in front. The node stands where their hooves do.</summary>
+public sealed class TeamFigures : Node
+{
+    private const float GroupZoom = 0.84f;
+
+    private static readonly Vector2 Step = new(22, 8);
+
+    /// <param name="height">What a horse alone may take, from the hooves to the tips of the ears.</param>
+    /// <param name="awaited">So many of the last ones are only shapes: somebody may still come.</param>
+    public TeamFigures(IEnumerable<NwDataUserHorse> horses, float height, int awaited = 0)
+    {
+        NwDataUserHorse[] all = [.. horses];
+        float zoom = height / HorseFigureSprite.Tallest * (all.Length > 1 ? GroupZoom : 1);
+        for (int row = all.Length - 1; row >= 0; row--)
+        {
+            var figure = new HorseFigureSprite
+            {
+                At = new(Step.X * (row - (all.Length - 1) / 2f), Step.Y * row - HorseFigureSprite.Ground * zoom),
+                Zoom = zoom,
+            };
+            if (row >= all.Length - awaited)
+                figure.Color = Colors.Night;
+            figure.SetData(all[row].Master);
+            Add(figure);
+        }
+    }
+}
