@@ -17,7 +17,8 @@ public static class MenuPages
     public static Node Shop() => Samples.Veteran.Opens(Known<ShopMenu>);
 
     [Gallery("Menus/Friend tab")]
-    public static Node Friends() => Samples.Veteran.With(static (player, world) => player.FriendRequests[9] = world.Now).Opens(Known<FriendMenu>);
+    public static Node Friends() =>
+        Samples.Veteran.With(static (player, world) => player.FriendRequests[9] = world.Now).Opens(Known<FriendMenu>);
 
     [Gallery("Menus/Box full")]
     public static Node BoxFull() => Samples.Crowded.Opens<ItemOver>();
