@@ -82,5 +82,7 @@ public static partial class MasterSkillParamManager
         [76] = new(LSkillTriggerType.OneComboBlockCountAttack, LSkillEffectType.ComboAddition, LSkillIconType.ComboAddition),
     };
 
+    public static IEnumerable<int> LeaderPatternIds => LeaderSkills.Keys;
+
     public static MasterLSkillParamData? GetLParamData(int patternId) => LeaderSkills.GetValueOrDefault(patternId);
 }

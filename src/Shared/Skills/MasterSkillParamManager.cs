@@ -154,6 +154,8 @@ public static partial class MasterSkillParamManager
         [136] = new(SkillType.Weaken, SkillTarget.HorseCardGroupId, SkillEffectType.PlayerSpeedDown),
     };
 
+    public static IEnumerable<int> PatternIds => Skills.Keys;
+
     /// <summary>What an active skill's pattern means; null when there is no such pattern, as for a missing second effect.</summary>
     public static MasterSkillParamData? GetParamData(int patternId) => Skills.GetValueOrDefault(patternId);
 }

@@ -18,7 +18,8 @@ public sealed partial class SourceTable
             string[] cells = [.. Cell().Matches(line).Select(cell => cell.Value.Trim('"'))];
             if (cells.Length != Columns.Length)
             {
-                problems.Add($"{name} '{line}': a cell is missing, or a text with a comma stands without quotes");
+                string count = $"{cells.Length} cells for {Columns.Length} columns";
+                problems.Add($"{name} '{line}': {count}; perhaps a text with a comma stands without quotes");
                 continue;
             }
 

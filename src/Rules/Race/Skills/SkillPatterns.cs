@@ -15,6 +15,10 @@ public static class SkillPatterns
         /// <summary>It hinders the rivals in a way that their skills can end or keep off.</summary>
         public bool IsDebuff => pattern.EffectType is EnemyDefenceDown or EnemySpeedDown or AddTurn;
 
+        /// <summary>Whether it does anything when this side uses it.</summary>
+        /// <param name="onEnemy">A rival uses it.</param>
+        public bool Works(bool onEnemy) => (onEnemy ? EnemySkills.Create(pattern) : PlayerSkills.Create(pattern)) != null;
+
         /// <param name="onEnemy">A rival uses it.</param>
         public SkillCategory ConvertToSkillCategory(bool onEnemy) =>
             OfBothSides(pattern) ?? (onEnemy ? OfEnemy(pattern) : OfPlayer(pattern)) ?? SkillCategory.ShieldBreake;

@@ -7,14 +7,6 @@ internal static class SkillRules
     private const int ForcedUse = 123;
     private const int RandomUse = 124;
 
-    private static readonly HashSet<int> ForHorses =
-    [
-        .. Enumerable.Range(1, 23), .. Enumerable.Range(30, 7), 42, 52, 53, 60, 67, .. Enumerable.Range(71, 16), 95,
-        109, 110, 111, 113, 114, .. Enumerable.Range(124, 6), 135,
-    ];
-
-    private static readonly HashSet<int> ForBoth = [16, 17, 30, 33, 34, 42, 52, 53, 60, 67, 74, 80, 81, 82, 95, 113, 114, 124];
-
     private static readonly HashSet<int> Lasting =
     [
         9, 13, 14, 15, 18, 28, 29, 35, 36, 37, 44, 45, .. Enumerable.Range(50, 5), .. Enumerable.Range(56, 13), 72, 73,
@@ -44,10 +36,12 @@ internal static class SkillRules
         foreach (MasterLSkillData skill in season.Tables.LeaderSkills)
             Check(skill, led.Contains(skill), findings);
 
-        int[] patterns = [.. season.Tables.Skills.SelectMany(skill => skill.Effects).Select(effect => effect.PatternId).Distinct()];
-        int[] leaderPatterns = [.. season.Tables.LeaderSkills.Select(skill => skill.SkillPatternId).Distinct()];
-        findings.Rule(patterns.Length == 136, "skills", "not every pattern occurs");
-        findings.Rule(leaderPatterns.Length == 76, "leader skills", "not every pattern occurs");
+        IEnumerable<int> patterns = season.Tables.Skills.SelectMany(skill => skill.Effects).Select(effect => effect.PatternId);
+        IEnumerable<int> leaderPatterns = season.Tables.LeaderSkills.Select(skill => skill.SkillPatternId);
+        int[] unused = [.. MasterSkillParamManager.PatternIds.Except(patterns)];
+        int[] unusedByLeaders = [.. MasterSkillParamManager.LeaderPatternIds.Except(leaderPatterns)];
+        findings.Rule(unused.Length == 0, "skills", $"none has pattern {string.Join(", ", unused)}");
+        findings.Rule(unusedByLeaders.Length == 0, "leader skills", $"none has pattern {string.Join(", ", unusedByLeaders)}");
     }
 
     private static void Check(SourceRow row, MasterSkillData skill, MasterTables tables, HashSet<int> used, Findings findings)
@@ -61,9 +55,9 @@ internal static class SkillRules
         foreach (SkillEffect effect in skill.Effects)
         {
             int pattern = effect.PatternId;
-            bool works = IsForHorses(row) ? ForHorses.Contains(pattern) : !ForHorses.Contains(pattern) || ForBoth.Contains(pattern);
-            findings.Rule(MasterSkillParamManager.GetParamData(pattern) != null, row, $"there is no pattern {pattern}");
-            findings.Rule(works, row, $"pattern {pattern} does nothing on this side");
+            MasterSkillParamData? meaning = MasterSkillParamManager.GetParamData(pattern);
+            findings.Rule(meaning != null, row, $"there is no pattern {pattern}");
+            findings.Rule(meaning == null || meaning.Works(!IsForHorses(row)), row, $"pattern {pattern} does nothing on this side");
             findings.Rule(effect.ActiveTurn > 0 || !Lasting.Contains(pattern), row, $"pattern {pattern} needs turns");
         }
 
