@@ -37,7 +37,8 @@ public sealed class CatalogueTests
             from reason in Enum.GetNames(reasons).Except(["None"])
             select RefusalTexts.PathOf(command.GetType(), reasons, reason);
 
-        Assert.Equal("", game.Do(() => string.Join(' ', paths.Where(path => !TextManager.TryGetText(path, TextType.Assert, out _)))));
+        string missing = game.Do(() => string.Join('\n', paths.Where(path => !TextManager.TryGetText(path, TextType.Assert, out _))));
+        Assert.True(missing == "", $"No file in content/texts has these in its section \"assert\":\n{missing}");
     }
 
     [Fact]
