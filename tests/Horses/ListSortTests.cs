@@ -117,9 +117,13 @@ public sealed class ListSortTests : IDisposable
         new HorseListSort(HorseSortCategory.Farm).Filters[0].Choice.Value = 2;
         new LeiListSort(LeiSortCategory.Box).Order = (int)LeiSortType.New;
 
-        Assert.Equal("0,0,0,0,0,0,0,32,0,0,0", SaveData.HorseSortIds);
-        Assert.Equal(Enumerable.Range(0, 55).Select(index => index == 31 ? "2" : "0"), SaveData.HorseNarrowIds.Split(','));
+        const int lists = (int)HorseSortCategory.Max;
+        Assert.Equal(Zeros(lists, but: 7, value: 32), SaveData.HorseSortIds);
+        Assert.Equal(Zeros(5 * lists, but: 31, value: 2), SaveData.HorseNarrowIds);
         Assert.Equal("0,3", SaveData.ItemSortIds);
+
+        static string Zeros(int count, int but, int value) =>
+            string.Join(',', Enumerable.Range(0, count).Select(index => index == but ? value : 0));
     });
 
     [Theory]

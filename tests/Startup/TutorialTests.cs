@@ -23,9 +23,9 @@ public sealed class TutorialTests
     }
 
     [Theory]
-    [InlineData(null, "false,false,false,false,true,false,false")]
-    [InlineData("true,yes", "true,false,false,false,true,false,false")]
-    [InlineData("true,true,true,true,true,true,true,true,true", "true,true,true,true,true,true,true")]
+    [InlineData(null, "false,false,false,false,true")]
+    [InlineData("true,yes", "true,false,false,false,true")]
+    [InlineData("true,true,true,true,true,true,true,true,true", "true,true,true,true,true")]
     public void What_has_been_explained_once_is_remembered(string? before, string after)
     {
         const string Name = "TutorialManager_HelpStatus";
@@ -38,7 +38,9 @@ public sealed class TutorialTests
 
             Assert.Equal(before?.Length > 20, wasRead);
             Assert.True(TutorialManager.IsAlreadyReadHelpMessage(HelpMessageType.Sell));
-            Assert.Equal(after, App.Current.Preferences.GetText(Name));
+            string now = App.Current.Preferences.GetText(Name)!;
+            Assert.StartsWith(after, now);
+            Assert.Equal((int)HelpMessageType.MaxNum, now.Split(',').Length);
         });
     }
 

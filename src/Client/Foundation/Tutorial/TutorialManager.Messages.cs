@@ -43,7 +43,7 @@ public static partial class TutorialManager
         TextManager.GetTexts(list, TextType.TutorialMenu).ElementAtOrDefault(index) ?? "";
 }
 
-/// <summary>Screens that explain themselves at the first visit.</summary>
+/// <summary>Screens that explain themselves at the first visit, in the order of the list <c>help</c> in <c>tutorial.json</c>.</summary>
 public enum HelpMessageType
 {
     Farm,

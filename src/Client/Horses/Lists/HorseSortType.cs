@@ -40,7 +40,10 @@ public enum HorseSortType
     FixForPowerup,
 }
 
-/// <summary>The kinds of horse lists. Each from 0 on has its order and its filters saved under its number.</summary>
+/// <summary>
+/// The kinds of horse lists. Each from 0 on has its order and its filters saved under its number. One more makes those of all lists
+/// start anew, so let lists of the same horses share one.
+/// </summary>
 public enum HorseSortCategory
 {
     /// <summary>A list that keeps the order it is given, such as that of a lesson or of a box draw.</summary>
