@@ -50,7 +50,7 @@ public sealed partial class ContentTests
             select word;
         string[] named =
         [
-            .. Members<LSkillIconType>("leader-"), .. Members<HorseType>("type-"),
+            .. Members<SkillIconType>("skill-"), .. Members<LSkillIconType>("leader-"), .. Members<HorseType>("type-"),
             .. Members<HorseRank>("rank-"), .. Members<HorseElement>("element-"),
         ];
 

@@ -23,6 +23,7 @@ public sealed record PuzzleSkillIconCondition(SkillCategory Category, SkillIconT
     public string Description { get; init; } = "";
 }
 
+/// <summary>The pictures <c>skill-All</c>, <c>skill-Attack</c> ..., which are drawn in <c>src/Studio/Interface/Sprites/Signs</c>.</summary>
 public enum SkillIconType
 {
     None = -1,
