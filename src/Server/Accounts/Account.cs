@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Rosette.Server;
 
 /// <summary>
-/// One player and everything that is theirs, stored as one JSON document. Renaming or removing a member, also of a type
-/// inside it, needs a step in <see cref="Schema"/>.
+/// One player and everything that is theirs, stored as one JSON document. Adding, renaming or removing a member, also of a
+/// type inside it, needs a step in <see cref="Schema"/>.
 /// </summary>
 public sealed partial class Account
 {

@@ -3,9 +3,10 @@ using System.Text.Json.Nodes;
 namespace Rosette.Server;
 
 /// <summary>
-/// The version of the database and the migrations that lead to it. A new table, and a member of an account that is
-/// renamed or removed, each need a new step at the end of the list; a new member with a default needs none. Steps work on
-/// SQL and raw JSON, never on today's classes, and never change once they have been released.
+/// The version of the database and the migrations that lead to it. A new table, and a member of an account that is added,
+/// renamed or removed, each need a new step at the end of the list. For a new member with a default it is empty: it only tells
+/// older builds that they can't read these accounts. Steps work on SQL and raw JSON, never on today's classes, and never change
+/// once they have been released.
 /// </summary>
 internal static class Schema
 {
