@@ -206,7 +206,10 @@ public sealed class TestGame : IDisposable
         }
     }
 
-    /// <summary>Waits until the words stand on the screen and can be tapped, and taps them.</summary>
+    /// <summary>
+    /// Waits until the words stand on the screen and can be tapped, and taps them. <see cref="Visitor.Tap(string[])"/> also scrolls to
+    /// them, and closes a word of help that is in the way.
+    /// </summary>
     public void Tap(string words)
     {
         Vector2? place = null;
