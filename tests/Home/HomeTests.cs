@@ -83,6 +83,31 @@ public sealed class HomeTests
         game.WaitFor(() => board.IsCompleted);
     }
 
+    [Fact]
+    public void Home_waits_a_moment_for_its_ground_and_its_horse_and_never_stands_before_nothing()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        Arrive(game);
+        game.Do(static () => MainMenuLogic.TouchFarm());
+        game.WaitFor(() => game.Sees("Point exchange") && MenuBase.IsFinished);
+        bool isLoaded = false;
+        game.App.Preloads.IsLoaded = _ => isLoaded;
+
+        game.Do(static () => MainMenuLogic.TouchHome(isConnect: false));
+        game.Seconds(0.9f);
+        Assert.True(game.Sees("Point exchange"));
+
+        game.WaitFor(() => game.Sees("To the farm") && MenuBase.IsFinished);
+        Assert.True(HasOldGround());
+
+        isLoaded = true;
+        game.Seconds(1);
+        Assert.False(HasOldGround());
+
+        bool HasOldGround() =>
+            game.App.Root.All<Sprite>().Any(sprite => sprite.Picture == game.App.Pictures["ground-menu"] && sprite.Alpha == 1);
+    }
+
     [Theory]
     [InlineData(1, -20)]
     [InlineData(0, -12)]

@@ -7,6 +7,12 @@ namespace Rosette.Client.Home;
 [TopMenu(MenuType.HomeList)]
 public sealed class HomeMenu : TabMenu<HomePhase>
 {
+    // Only a server that doesn't answer takes so long, in seconds.
+    private const float LongestWait = 1;
+
+    /// <summary>The screen before this one stays until home can come in whole, with its ground and its horse.</summary>
+    protected internal override Routine<bool>? Fetch() => Destination == HomePhase.Top ? AwaitView() : null;
+
     protected override Route? RouteOf(HomePhase phase) => phase switch
     {
         HomePhase.Top => To<HomeTop>(),
@@ -19,4 +25,23 @@ public sealed class HomeMenu : TabMenu<HomePhase>
 
     protected override void Entering(HomePhase phase) =>
         BackGroundManager.Change(phase == HomePhase.Top ? BackGroundType.Home : BackGroundType.Menu);
+
+    private async Routine<bool> AwaitView()
+    {
+        double end = App.Current.Clock.Time + LongestWait;
+        Routine loading = Run(LoadView());
+        await Until(() => loading.IsCompleted || App.Current.Clock.Time > end);
+        loading.Stop();
+        return true;
+    }
+
+    private static async Routine LoadView()
+    {
+        Routine<Texture?> ground = BackGroundManager.LoadHome();
+        Texture? horse = UserDataManager.GetUseLeaderHorse()?.Master is { } card
+            ? await AssetBundleManager.LoadTexture(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion)
+            : null;
+        Texture?[] view = [await ground, horse];
+        await App.Current.Preloads.Finish([.. view.OfType<Texture>()]);
+    }
 }

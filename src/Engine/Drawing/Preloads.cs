@@ -33,5 +33,22 @@ public sealed class Preloads
         }
     }
 
+    /// <summary>Loads these before all others, and waits for them alone. They stay only if they are soon drawn.</summary>
+    public async Routine Finish(IReadOnlyCollection<Texture> first)
+    {
+        var owner = new Node();
+        wanted.InsertRange(0, first.Select(texture => (owner, texture)));
+        waiters++;
+        try
+        {
+            await Routine.Until(() => first.All(texture => IsLoaded(texture)));
+        }
+        finally
+        {
+            waiters--;
+            wanted.RemoveAll(preload => preload.Owner == owner);
+        }
+    }
+
     internal void DropOrphans() => wanted.RemoveAll(static preload => !preload.Owner.Alive);
 }

@@ -7,7 +7,8 @@ internal readonly record struct AssetKey(AssetType Type, int Id, int Version);
 
 /// <summary>
 /// Loads the pictures and tunes of one game on other threads. Equal requests share one load, which is cancelled when the last of
-/// them stops. Cards, icons, the home background and tunes stay in a bounded cache.
+/// them stops. Cards, icons, the home background and tunes stay in a bounded cache; any other picture is found again while it is
+/// on the GPU.
 /// </summary>
 internal sealed class AssetLoader
 {
@@ -19,6 +20,9 @@ internal sealed class AssetLoader
 
     // The one that was used last stands last.
     private readonly OrderedDictionary<AssetKey, object> cache = [];
+
+    // Pictures outside the cache. The GPU's slots hold on to those that it has.
+    private readonly Dictionary<AssetKey, WeakReference<Texture>> drawn = [];
 
     public ArchiveSource Source { get; } = new(new ArchiveCache(App.Current.Storage.Folder));
 
@@ -32,6 +36,9 @@ internal sealed class AssetLoader
             return cached;
         }
 
+        if (drawn.GetValueOrDefault(key)?.TryGetTarget(out Texture? known) == true && known.Host != null)
+            return known;
+
         if (!loads.TryGetValue(key, out SharedLoad? load))
         {
             string host = NwConfig.AssetHost;
@@ -44,6 +51,8 @@ internal sealed class AssetLoader
             (object? asset, bool isFallback) = await Routine.From(load.Task);
             if (!isFallback && key.Type is AssetType.HorseCard or AssetType.EvolutionItem or AssetType.HomeBackground or AssetType.BGM)
                 Keep(key, asset!);
+            else if (!isFallback && asset is Texture picture)
+                drawn[key] = new(picture);
 
             // Without a window nobody takes the decoded pixels.
             if (!App.Current.HasBeenDrawn && asset is Texture { Host: null } texture)
@@ -65,6 +74,8 @@ internal sealed class AssetLoader
     {
         foreach (AssetKey key in cache.Keys.Where(key => type == AssetType.All || key.Type == type).ToArray())
             cache.Remove(key);
+        foreach (AssetKey key in drawn.Keys.Where(key => type == AssetType.All || key.Type == type).ToArray())
+            drawn.Remove(key);
     }
 
     private void Keep(AssetKey key, object asset)

@@ -8,7 +8,7 @@ public enum BackGroundType
     None,
 }
 
-/// <summary>The background of the menus. A new one cross-fades over the old; a scene's first is there at once.</summary>
+/// <summary>The background of the menus. The old one fades away over the new; a scene's first is there at once.</summary>
 public static class BackGroundManager
 {
     private static BackGround Ground => App.Current.Overlay<BackGround>();
@@ -19,6 +19,10 @@ public static class BackGroundManager
     public static void Show() => Ground.Active = true;
 
     public static void Hide() => Ground.Active = false;
+
+    /// <summary>The home background. It comes from the server, because it changes with the seasons.</summary>
+    public static Routine<Texture?> LoadHome() => AssetBundleManager.LoadTexture(
+        AssetType.HomeBackground, 1, NwCmdBasicInfo.Known?.HomeBgIversion ?? AssetBundleManager.DefaultImageVersion);
 
     private sealed class BackGround : Node
     {
@@ -62,11 +66,9 @@ public static class BackGroundManager
                 Run(FetchHome());
         }
 
-        // The home background comes from the server, because it changes with the seasons.
         private async Routine FetchHome()
         {
-            int version = NwCmdBasicInfo.Known?.HomeBgIversion ?? AssetBundleManager.DefaultImageVersion;
-            if (await AssetBundleManager.LoadTexture(AssetType.HomeBackground, 1, version) is { } view)
+            if (await LoadHome() is { } view)
                 Cover(Picture.Whole(view));
             awaitsHome = false;
         }
@@ -75,12 +77,21 @@ public static class BackGroundManager
         private void Cover(Picture picture, bool standsOnFooter = false)
         {
             Sprite? old = shown;
-            var ground = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color, Alpha = old.Exists() ? 0 : 1 };
+            var ground = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color };
             ground.Size *= GlobalConfig.DefaultWindowWidth / ground.Width;
             if (standsOnFooter)
                 ground.Add(new LayoutAdjuster(() => ground.Y = ground.Height - App.Current.Height));
-            Add(shown = ground);
-            shown.FadeTo(1, CrossFade, Ease.Linear).Ended = () => old?.Destroy();
+            Insert(0, shown = ground);
+            if (old.Exists())
+                old.Run(Uncover(old, picture.Texture));
+        }
+
+        // The old ground stands before the new one until that is really there.
+        private static async Routine Uncover(Sprite old, Texture next)
+        {
+            await Until(() => App.Current.Preloads.IsLoaded(next));
+            await old.FadeTo(0, CrossFade, Ease.Linear).Done;
+            old.Destroy();
         }
     }
 }
