@@ -50,6 +50,7 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
         MissionGoal.Evolution => $"Evolve {Several("horse")}.",
         MissionGoal.Reincarnation => $"Lead {Several("horse")} to rebirth.",
         MissionGoal.HarnessWorn => $"Put on {Several("piece")} of harness.",
+        MissionGoal.HarnessKinds when Need == 1 => "Find your first piece of harness.",
         MissionGoal.HarnessKinds => $"Own {Several("kind")} of harness.",
         MissionGoal.HorsesKnown when Of.Length == 1 => $"Get {Of[0]}.",
         MissionGoal.HorsesKnown when Of.Length > 1 => $"Get {Of[0]} and {Of.Length - 1} more of that kind.",

@@ -6,8 +6,10 @@ public enum EnhanceGrade { Success, GreatSuccess, UltraSuccess }
 /// <summary>What some materials cost and bring when they are fed to a horse. The preview shows it, and the server applies it.</summary>
 public sealed class Enhancement
 {
+    /// <summary>What putting on a piece of harness costs.</summary>
+    public const int CostPerHarness = 100_000;
+
     private const int CostPerLevel = 100;
-    private const int CostPerHarness = 100_000;
 
     private readonly NwDataUserHorse horse;
     private readonly IReadOnlyList<(NwDataUserHorse Horse, int Count)> fed;
@@ -31,14 +33,10 @@ public sealed class Enhancement
         Math.Max(0, NwDataUserHorse.MaxExceedCount - horse.ExceedCount));
 
     /// <summary>The experience at the normal grade, as far as the horse can use it.</summary>
-    public int Exp
-    {
-        get
-        {
-            long taught = Sum(material => material.GetEnhanceExp(horse.Master.Element));
-            return horse.GetLimitSettingExp(int.CreateSaturating(taught * Boost(LimitedEventType.EnhanceExpBonus, 1)), Exceeds);
-        }
-    }
+    public int Exp => horse.GetLimitSettingExp(Taught, Exceeds);
+
+    /// <summary>The materials teach more than the horse can learn up to its highest level.</summary>
+    public bool IsMoreThanEnough => Taught > Exp;
 
     /// <summary>The plus values that the materials bring, also those that the horse has no room for.</summary>
     public (int Speed, int Stamina, int Recovery) Plus =>
@@ -46,6 +44,9 @@ public sealed class Enhancement
 
     /// <summary>Whether there is harness to put on, or horses for one that still has something to gain.</summary>
     public bool IsWorthwhile => harnesses > 0 || (fed.Count > 0 && (!horse.IsFullyTrained() || IsExceedLevelup));
+
+    private int Taught => int.CreateSaturating(
+        (long)Sum(material => material.GetEnhanceExp(horse.Master.Element)) * Boost(LimitedEventType.EnhanceExpBonus, 1));
 
     private bool IsExceedLevelup => !horse.IsMaxExceedCount() && fed.Any(slot =>
         horse.IsExceedMaterialHorse(slot.Horse) && slot.Horse.Master is { IsPowerupHorse: false, IsSkillUpHorse: false });

@@ -32,7 +32,10 @@ internal static class MissionListItem
         };
         picture.Y = 4;
         picture.Zoom = 0.85f;
-        var amount = new Label(TextManager.Format("mypage/mission/amount", reward.Count), Styles.SmallValue.OnCloth()) { Y = -17, Z = -1 };
+        var amount = new Label(TextManager.Format("mypage/mission/amount", reward.Count), Styles.SmallValue.OnCloth())
+        {
+            Y = -17, Z = -1, MaxWidth = 48,
+        };
         return new Sprite("panel-inset") { Size = new(50), Nodes = [picture, amount] };
     }
 
