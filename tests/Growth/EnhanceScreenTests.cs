@@ -132,7 +132,7 @@ public sealed class EnhanceScreenTests
     }
 
     [Fact]
-    public void Short_money_keeps_the_button_off()
+    public void Short_money_keeps_the_button_off_and_a_tap_on_it_says_so()
     {
         using var game = TestGame.Start(Trainer.With(static (player, _) => player.Money = 100));
         EnhanceConfirm confirm = OpenConfirm(game);
@@ -146,6 +146,10 @@ public sealed class EnhanceScreenTests
             game.WaitFor(() => MenuBase.CurMenuBase == confirm);
             Assert.Equal(canPay, EnhanceButton(confirm).Enabled);
         }
+
+        game.WaitFor(static () => MenuBase.IsFinished);
+        game.Tap(EnhanceButton(confirm));
+        Assert.True(game.Sees("and you have 100."));
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class EnhancementTests
         var enhancement = new Enhancement(horse, slots, []);
         NwDataUserHorse grown = enhancement.Result(EnhanceGrade.UltraSuccess);
 
+        Assert.True(enhancement.IsMoreThanEnough);
         Assert.Equal((1, (15, 0, 0)), (enhancement.Exceeds, enhancement.Plus));
         Assert.Equal((5, 15 + 20, 10), (grown.ExceedCount, grown.Level, grown.SpeedPlus));
         Assert.InRange(enhancement.Exp, horse.GetLevelExp(35) - 1, horse.GetLevelExp(36));

@@ -113,7 +113,7 @@ public sealed class EnhanceBoard : Sprite
         public void Show(int own, int added, bool isMax)
         {
             value.Text = $"{own:N0}";
-            plus.Text = $"+{added:N0}";
+            plus.Text = added > 0 ? $"+{added:N0}" : "";
             max.Active = isMax;
             gain.Active = false;
         }

@@ -52,8 +52,15 @@ public sealed class EnhanceConfirm : MenuBase
     public Enhancement Preview => new(Horse, Materials, Events);
 
     /// <summary>What the lists of materials show on their footer.</summary>
-    public (string Cost, string Exp) CostAndExp =>
-        (TextManager.Format("farm/enhance/costFormat", Preview.Cost), TextManager.Format("farm/enhance/expFormat", Preview.Exp));
+    public (string Cost, string Exp) CostAndExp
+    {
+        get
+        {
+            Enhancement preview = Preview;
+            string cost = preview.IsMoreThanEnough ? "farm/enhance/costAtLimitFormat" : "farm/enhance/costFormat";
+            return (TextManager.Format(cost, preview.Cost), TextManager.Format("farm/enhance/expFormat", preview.Exp));
+        }
+    }
 
     public void SetBaseHorse(NwDataUserHorse horse)
     {
@@ -89,13 +96,24 @@ public sealed class EnhanceConfirm : MenuBase
     public void UpdateText()
     {
         Enhancement preview = Preview;
-        bool canPay = TutorialManager.IsExecutingTutorialType() || UserDataManager.GetMoney() >= preview.Cost;
         board.ShowPreview(Horse, preview);
         slots.Show(Materials, Horse, preview);
         cost.Text = $"{preview.Cost:N0}";
-        cost.Color = canPay ? Colors.Ink : Colors.Claret;
-        ActionButton.Enabled = canPay && preview.IsWorthwhile;
+        cost.Color = CanPay(preview) ? Colors.Ink : Colors.Claret;
+        if (WhyClosed(preview) is { } why)
+            ActionButton.Close(why);
+        else
+            ActionButton.Enabled = true;
     }
+
+    private static bool CanPay(Enhancement preview) =>
+        TutorialManager.IsExecutingTutorialType() || UserDataManager.GetMoney() >= preview.Cost;
+
+    private string? WhyClosed(Enhancement preview) =>
+        Materials.Count == 0 ? TextManager.GetText("farm/enhance/closed/noTeachers")
+        : !preview.IsWorthwhile ? TextManager.GetText("farm/enhance/closed/noGain")
+        : !CanPay(preview) ? TextManager.Format("farm/enhance/closed/money", preview.Cost, UserDataManager.GetMoney())
+        : null;
 
     private async Routine Enhance()
     {

@@ -40,9 +40,10 @@ public sealed class SelectedMaterialItemsView : Sprite
             cards.Add(card);
         }
 
-        exp.Text = TextManager.Format("farm/enhance/expFormat", preview.Exp);
-        plus.Text = TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery);
-        note.Text = NoteFor(horse);
+        exp.Text = preview.Exp == 0 ? "" : TextManager.Format("farm/enhance/expFormat", preview.Exp);
+        plus.Text = preview.Plus == default ? ""
+            : TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery);
+        note.Text = preview.IsMoreThanEnough ? TextManager.GetText("farm/enhance/limitHint") : NoteFor(horse);
     }
 
     public void SayReplyIsLost() => note.Text = TextManager.GetText("farm/unanswered");
