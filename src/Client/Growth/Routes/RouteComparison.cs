@@ -5,15 +5,17 @@ namespace Rosette.Client.Growth;
 /// <summary>A panel with a horse on the left, what it becomes on the right, and the values of both between them.</summary>
 internal sealed class RouteComparison : Sprite
 {
-    private const float LineHeight = 16;
-    private const float TopLine = 23;
+    private const float LineHeight = 14;
+    private const float TopLine = 26;
     private const float Left = -1;
     private const float Right = 1;
 
     public RouteComparison(GrowthRoute route, Action<NwDataUserHorse> showDetail) : base("panel")
     {
-        Size = new(306, 124);
-        Add(new Sprite("button-arrow") { Y = 44, Zoom = 0.7f });
+        Size = new(306, 128);
+        Add(
+            new Sprite("button-arrow") { Y = 46, Zoom = 0.7f },
+            new Label(Prospect(route.Result), Styles.SmallValue.In(Colors.TurfDeep)) { Y = -48, MaxWidth = 286 });
         foreach ((int line, string name) in GrowthValues.Names.Index())
         {
             float y = TopLine - line * LineHeight;
@@ -27,17 +29,24 @@ internal sealed class RouteComparison : Sprite
         AddSide(route.Result, Right, showDetail);
     }
 
+    // It starts smaller than it was, and that alone would look like a loss.
+    private static string Prospect(NwDataUserHorse horse)
+    {
+        var grown = new NwDataUserHorse(horse.Master, horse.GetLevelCap());
+        return TextManager.Format("farm/evolution/prospect", grown.Level, grown.Speed, grown.Stamina, grown.Recovery);
+    }
+
     private Card AddSide(NwDataUserHorse horse, float side, Action<NwDataUserHorse> showDetail)
     {
         Color ink = side == Right ? Colors.Claret : Colors.Ink;
         var card = new HorseCardSprite(horse)
         {
-            At = new(side * 116, 0), Text = "", Tapped = () => showDetail(horse), Held = () => showDetail(horse),
+            At = new(side * 116, 4), Text = "", Tapped = () => showDetail(horse), Held = () => showDetail(horse),
         };
-        var stars = new RarityCreater { At = new(card.X, -35) };
+        var stars = new RarityCreater { At = new(card.X, -31) };
         stars.Set(horse.Master.Rarity);
         stars.Zoom = MathF.Min(0.7f, 56 / stars.Width);
-        Add(card, stars, new Label(horse.Master.Name, Styles.Value.In(ink)) { At = new(side * 78, 44), MaxWidth = 126 });
+        Add(card, stars, new Label(horse.Master.Name, Styles.Value.In(ink)) { At = new(side * 78, 46), MaxWidth = 126 });
         foreach ((int line, string value) in GrowthValues.Of(horse).Index())
             Add(new Label(value, Styles.SmallValue.In(ink)) { At = new(side * 56, TopLine - line * LineHeight), MaxWidth = 58 });
         return card;
