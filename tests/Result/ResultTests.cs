@@ -126,7 +126,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void A_helper_who_is_a_stranger_can_be_asked_to_be_a_friend()
+    public void A_helper_who_is_a_stranger_can_be_asked_once_to_be_a_friend()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
         Finish(game, []);
@@ -140,6 +140,9 @@ public sealed class ResultTests
 
         game.Finish(page.Read);
         Assert.Equal([helper], game.Account.ComingFriends.Keys);
+
+        game.Do(() => page.SetData(RaceData.FriendData!));
+        Assert.False(game.Sees("Send request"));
     }
 
     [Fact]

@@ -3,6 +3,11 @@ namespace Rosette.Client.Menus;
 /// <summary>How the player makes friends.</summary>
 public static class Friendship
 {
+    private static HashSet<int> Asked => App.Current.Service<Sent>().Players;
+
+    /// <summary>Whether the player has asked this one since the game was started.</summary>
+    public static bool HasAsked(int userId) => Asked.Contains(userId);
+
     /// <summary>
     /// Asks another player to be a friend. Two who ask each other are friends at once, and the player hears of that. False if the
     /// request has failed.
@@ -18,6 +23,7 @@ public static class Friendship
         if (await Requests.Try(() => NetworkManager.GetCmd<NwCmdFriendRequest>().ExecCmd(other.UserId)) != NetworkError.NoError)
             return false;
 
+        Asked.Add(other.UserId);
         if (hasAsked)
             await Announce(other.Nickname);
         else if (sent != null)
@@ -27,4 +33,9 @@ public static class Friendship
 
     public static async Routine Announce(string friend) =>
         await CommonWindow.Ask("FriendEachOther", TextManager.Format("FriendEachOther/detail", TextType.CommonWindow, friend));
+
+    private sealed class Sent
+    {
+        public HashSet<int> Players { get; } = [];
+    }
 }

@@ -41,6 +41,9 @@ public sealed class ResultHelperMain : MenuBase
     /// <param name="under">The key of the line above the buttons, if there is one.</param>
     private void Fill(FriendBoard board, string top, int points, string? under)
     {
+        if (under == Offer && Friendship.HasAsked(board.Player.UserId))
+            under = "askedUnderText";
+
         board.Zoom = 0.92f;
         board.Line = "";
         List<Node> lines =
