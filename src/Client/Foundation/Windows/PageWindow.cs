@@ -24,15 +24,23 @@ public sealed class PageWindow : CommonWindow
     public static async Routine Read(string url) => await ForReading(url).AskOnTop();
 
     /// <summary>
-    /// Opens an address in the browser. On a machine without one, a page of the game server is shown here, and any other address
-    /// is told to the player.
+    /// Opens an address in the browser, and says so at once, because that may take a while. On a machine without one, a page of the
+    /// game server is shown here, and any other address is told to the player.
     /// </summary>
     /// <param name="followsError">That dialog opens and stays as an error dialog does.</param>
     public static async Routine Browse(string url, bool followsError = false)
     {
-        if (await App.Current.Browser.Open(url) || Browser.Allowed(url) is not { } address)
+        if (Browser.Allowed(url) is not { } address)
             return;
 
+        Touches touches = App.Current.Touches;
+        PopupWindow? notice = touches.Find(touches.At) is { } tapped
+            ? PopupWindow.Show(TextManager.GetText("common/opensInBrowser"), tapped)
+            : null;
+        if (await App.Current.Browser.Open(url))
+            return;
+
+        notice?.Destroy();
         if (!WebViewManager.IsGameServer(address))
             await AddressWindow.Tell(address, followsError);
         else if (followsError)
