@@ -115,11 +115,12 @@ public sealed class RaceTests : OnePlayerTests
         server.Clock.Turn(TimeSpan.FromDays(Saturday));
         player.LogIn();
         Assert.Equal([1, 2], Banners());
-        Assert.Contains("Saturday Fair: win all of Turnip Gallop to enter.", News());
+        Assert.Matches("(?s)New here.*Saturday Fair: win all of Turnip Gallop to enter.", News());
 
         WinRoad(races: 2);
         Assert.Equal([1, 2, 3], Banners());
         Assert.Contains("Saturday Fair: Silly rules", News());
+        Assert.DoesNotContain("New here", News());
 
         server.Clock.Turn(TimeSpan.FromDays(1));
         Assert.Equal([1, 2], Banners());

@@ -26,6 +26,7 @@ public static class News
             let detail = isOpen ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
             select $"{race.Name}: {detail}";
 
+        bool isNewcomer = player != null && !season.Any(race => race.Opens != "" && race.IsOpen(player, world));
         IEnumerable<string> events = RaceCalendar.Events(world).Select(limited => $"{limited.Title}: {limited.Detail}");
         IEnumerable<string> campaigns =
             from campaign in world.Season.Economy.CampaignHorses
@@ -34,7 +35,7 @@ public static class News
             select $"In top form{(campaign.Races.Length > 0 ? " for the ranking races" : "")}, × {campaign.Coefficient}: {horses}.";
 
         return Page.Write(
-            "news",
+            isNewcomer ? "news_welcome" : "news",
             ("day", $"{world.Now:dddd, d MMMM}"),
             ("banner", $"{Protocol.ArchivePath}{SeasonBanner}"),
             ("races", string.Join('\n', races)),
