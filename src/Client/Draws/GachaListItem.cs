@@ -51,6 +51,8 @@ public sealed class GachaListItem : KZScrollItem
 
         if (Gacha.GachaTicketId != 0)
             yield return new Label(TextManager.Format("gacha/ticket/underText", Gacha.OwnTicketNum), Styles.SmallValue.OnCloth());
+        else if (Gacha.UseType is GachaType.Normal or GachaType.Platinum)
+            yield return new Label(TextManager.Format("gacha/list/own", Gacha.GetBalance(Kind.Single)), Styles.SmallValue.OnCloth());
 
         static Button Small(string caption, Action tapped)
         {
