@@ -25,7 +25,7 @@ public sealed class PresentTests
         game.Tap("Sort");
         game.Tap("Leis");
         game.Tap("OK");
-        game.WaitFor(() => game.Sees("1 / 101") && game.Sees("1/1"));
+        game.WaitFor(() => game.Sees("1 / 101") && !game.Sees("1/2"));
     }
 
     [Fact]

@@ -31,8 +31,8 @@ public sealed class ListScreenTests
     }
 
     [Theory]
-    [InlineData(0, 0, false, "1/1", 0, 0)]
-    [InlineData(12, 50, false, "1/1", 12, 38)]
+    [InlineData(0, 0, false, "", 0, 0)]
+    [InlineData(12, 50, false, "", 12, 38)]
     [InlineData(120, 150, false, "2/2", 20, 30)]
     [InlineData(200, 150, false, "2/2", 100, 0)]
     [InlineData(100, 100, true, "2/2", 1, 0)]
@@ -55,7 +55,7 @@ public sealed class ListScreenTests
             list.Turn(9);
         });
 
-        Assert.True(game.Sees(page));
+        Assert.Equal(page, list.Find<ListArrows>()!.All<Label>().Last().Text);
         Assert.Equal(things, list.Cells.Count());
         Assert.Equal(blanks, list.All<Label>().Count(label => label.Text == "blank"));
     }

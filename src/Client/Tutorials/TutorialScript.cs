@@ -83,8 +83,10 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         button.Held = null;
         button.Tapped = () => isTapped = true;
         allowed = button;
-        bool isHigh = button.StageAt.Y > -App.Current.Height / 3;
-        Shell.Pointer.ShowArrow(button, isHigh ? TutorialPointer.FromBelow : 0);
+
+        // Above the button of a window stands what the player reads.
+        bool isPointedAtFromBelow = button.StageAt.Y > -App.Current.Height / 3 || button.Above<SubMenu>() != null;
+        Shell.Pointer.ShowArrow(button, isPointedAtFromBelow ? TutorialPointer.FromBelow : 0);
         if (message is { } number)
             _ = Run(TutorialWindow.Say(Message(number), floor: FloorBeside(button), until: () => isTapped));
         try

@@ -21,5 +21,5 @@ public sealed class ListArrows : Node
 
     public void ShowRightArrow(bool show) => right.Active = show;
 
-    public void ShowPage(int number, int count) => page.Text = $"{number}/{count}";
+    public void ShowPage(int number, int count) => page.Text = count > 1 ? $"{number}/{count}" : "";
 }

@@ -20,12 +20,8 @@ public sealed class LoginBoard : CommonWindow
 
     public static Routine<int> ShowBonus(NwDataAuth login)
     {
-        string total = login.GetGoldHorseShoe < 1
-            ? TextManager.Format("login/loginBonus/totalFormat", login.TotalLoginNum, login.NextLoginNum)
-            : TextManager.Format("login/loginBonus/totalAchieveFormat", login.TotalLoginNum, login.GetGoldHorseShoe, login.NextLoginNum);
-        string row = login.LoginNum >= LongestRow
-            ? TextManager.Format("login/loginBonus/continueOverFormat", login.GetLoginFriendPoint, login.GetMoney)
-            : TextManager.Format("login/loginBonus/continueFormat", login.LoginNum, login.GetLoginFriendPoint, login.GetMoney);
+        string total = TextManager.Format("login/loginBonus/totalFormat", login.TotalLoginNum, login.NextLoginNum);
+        string row = TextManager.GetText($"login/loginBonus/{(login.LoginNum >= LongestRow ? "continueOver" : "continue")}");
 
         return new LoginBoard(
             "LoginBonus",
