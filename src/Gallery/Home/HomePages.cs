@@ -30,7 +30,7 @@ public static class HomePages
         static async () => await Routine.From(Client.Racing.RunnerModel.Shared));
 
     [Gallery("Home/News")]
-    public static Node News() => Samples.Veteran.Opens<LoginMenu>();
+    public static Node News() => Samples.Veteran.Opens<InformationMain>();
 
     [Gallery("Home/Daily bonus")]
     public static Node Bonus() => Board(static () => LoginBoard.ShowBonus(Greeting));
