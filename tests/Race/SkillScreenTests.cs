@@ -1,3 +1,4 @@
+using Rosette.Client.Menus;
 using Rosette.Client.Puzzle;
 using Rosette.Client.Racing;
 using Rosette.Gallery;
@@ -46,6 +47,23 @@ public sealed class SkillScreenTests : IDisposable
 
         Open(() => Setup.Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
         Assert.False(game.Sees("has a skill ready!"));
+    }
+
+    [Fact]
+    public void Two_things_that_are_new_in_one_turn_are_shown_one_after_the_other()
+    {
+        NwDataStageData won = new() { Status = StageClearStatus.Clear };
+        game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().MakeData(new() { NormalRaceList = [new() { StageList = [won] }] }));
+        OpenWithNavi(NaviType.Manual, Setup.Teach(slot: 1, index: 0, "Kindling"));
+        game.Do(() => SaveData.HasHeardOfSkills = false);
+
+        Resume();
+        Assert.True(game.Sees("has a skill ready!"));
+        Assert.Single(screen.All<TutorialPointer>());
+
+        game.Tap(new Vector2(160, -100));
+        game.WaitFor(() => game.Sees("Tap this arrow"));
+        Assert.Single(screen.All<TutorialPointer>());
     }
 
     [Theory]

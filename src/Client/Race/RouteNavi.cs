@@ -71,7 +71,7 @@ internal sealed class RouteNavi : Node
         // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.
         button.Alpha = hud.CountersAlpha;
         button.Enabled = input.IsFree && input.TakesMenus && !race.Board.ExistsDarkness;
-        if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay)
+        if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay && !CommonWindow.IsActive)
         {
             isToBeTold = false;
             SaveData.HasHeardOfRoutes = true;
