@@ -127,17 +127,19 @@ public sealed class RaceMenuTests : IDisposable
     public void Home_leads_back_to_a_race_that_was_given_up()
     {
         Open(Samples.Newcomer, HalfPriceDay, "normal");
-        game.Tap("Sunhallow Fete");
-        game.Tap("First Bunting");
-        TakeHelper();
-        game.Tap("To the gate!");
-        game.WaitFor(() => game.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
-
-        game.Tap(game.App.Root.Find<Button>(static button => button.Look == "button-pause")!);
-        game.Tap("Give up");
-        game.Tap("Leave");
-
+        RideAndGiveUp("Sunhallow Fete", "First Bunting");
         game.WaitFor(() => game.Sees("Try again"));
+    }
+
+    [Fact]
+    public void Home_leads_to_the_list_when_the_last_race_has_cost_the_only_ticket()
+    {
+        Open(Samples.Veteran.With(static (player, _) => player.RaceTickets[1] = 1), HalfPriceDay, "special");
+        RideAndGiveUp("Lost Milestone", "The Lost Milestone IV");
+        game.Tap("Try again");
+
+        game.WaitFor(() => game.App.Scenes.First() is MainMenuLogic && MenuBase.CurMenuBase is RaceListBase or HelperList);
+        Assert.IsType<RaceEventList>(game.Do(static () => MenuBase.CurMenuBase));
     }
 
     [Fact]
@@ -403,6 +405,18 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap("Choose");
         Reach(RaceMenuPhase.Confirm);
         return board.Player;
+    }
+
+    private void RideAndGiveUp(string race, string stage)
+    {
+        game.Tap(race);
+        game.Tap(stage);
+        TakeHelper();
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+        game.Tap(game.App.Root.Find<Button>(static button => button.Look == "button-pause")!);
+        game.Tap("Give up");
+        game.Tap("Leave");
     }
 
     private void ChangeMember(int place, RaceMenuPhase list)

@@ -9,10 +9,10 @@ public sealed partial class RaceMenu
     private async Routine RideOn(int stageId)
     {
         ListedRace? race = ListedRace.Season.Concat(ListedRace.Others).FirstOrDefault(race =>
-            race.AllStages.Any(stage => stage.Id == stageId));
+            race.IsShown && race.AllStages.Any(stage => stage.Id == stageId));
         if (race == null)
         {
-            EnterLists(SaveData.RacePage);
+            EnterLastList();
             return;
         }
 

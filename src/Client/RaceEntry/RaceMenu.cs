@@ -123,8 +123,10 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     private async Routine RideAlone()
     {
         if (await LoadRaceList(isMulti: false))
-            EnterLists(HasRaces(SaveData.RacePage) ? SaveData.RacePage : RaceType.Normal);
+            EnterLastList();
     }
+
+    private void EnterLastList() => EnterLists(HasRaces(SaveData.RacePage) ? SaveData.RacePage : RaceType.Normal);
 
     private void EnterLists(RaceType page, int? raceId = null)
     {

@@ -7,6 +7,9 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
 {
     public bool IsTicketRace => Data.RaceTicketId > 0;
 
+    /// <summary>A race that takes a ticket is only shown to players who have one.</summary>
+    public bool IsShown => !IsTicketRace || Data.OwnTicketNum != 0;
+
     /// <summary>A race is new until a stage of it has been won.</summary>
     public StageClearStatus Status =>
         Data.Status == StageClearStatus.New && Data.StageList.Any(IsWon) ? StageClearStatus.Normal : Data.Status;

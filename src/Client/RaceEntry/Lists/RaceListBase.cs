@@ -24,7 +24,7 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
     public void Open(int? raceId)
     {
         SaveData.RacePage = page;
-        List<ListedRace> races = [.. Races.Where(static race => !race.IsTicketRace || race.Data.OwnTicketNum != 0)];
+        List<ListedRace> races = [.. Races.Where(static race => race.IsShown)];
         int linked = races.FindIndex(race => race.Data.Id == raceId);
         List.EmptyText = RaceTabs.WhyEmpty(page);
         int firstRow = linked >= 0 ? linked : races.FindLastIndex(IsClosed);
