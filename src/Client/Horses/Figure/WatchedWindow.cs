@@ -25,13 +25,13 @@ public sealed class WatchedWindow : Node
         set
         {
             float seen = MathF.Min(Most, value.Height - window.Height - 12);
+            NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
             horses.Clear();
             At = value.Middle;
-            if (seen < Least)
+            if (seen < Least || team.Length == 0)
                 return;
 
             Y -= seen / 2;
-            NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
             float y = window.Height / 2 + seen - HorseFigureSprite.Tallest * HorseZoom / 2;
             foreach ((int place, NwDataUserHorse horse) in team.Index())
             {
