@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Shop;
 
@@ -25,7 +26,7 @@ public sealed class TicketRaceShopBoard : Poster
             new Label(TextManager.GetText("shop/ticket/buy"), Styles.Name) { Y = 12 },
             new Purse("shoe-gold", 52) { Y = -8, Zoom = 1.15f, Text = $"{NwCmdBasicInfo.Known!.GoldPrices.RaceTicket}" });
         countdown.Y = price.Y = 32 - height / 2;
-        Add(price, countdown);
+        Add(price, countdown, RacePlate.ElementOf((int)ticket.StageElement, at: new(128, 24 - height / 2)));
     }
 
     /// <summary>A wait in the units that it needs.</summary>
