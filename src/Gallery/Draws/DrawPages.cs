@@ -92,6 +92,9 @@ public static class DrawPages
     [Gallery("Shop/Larger stable")]
     public static Node Stable() => Samples.Veteran.Opens(static () => new ShopMenu { Destination = ShopPhase.HorseExtension });
 
+    [Gallery("Shop/Room for more friends")]
+    public static Node FriendPlaces() => Samples.Newcomer.Opens(static () => new ShopMenu { Destination = ShopPhase.FriendExtension });
+
     [Gallery("Shop/Question", Frames = [90])]
     public static Node Question() =>
         Script.Opens<HorseExtensionMain>(Samples.Veteran, static _ => Visitor.Tap<Client.Rewards.OfferBoard>());

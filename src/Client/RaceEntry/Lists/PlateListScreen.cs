@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.RaceEntry;
@@ -9,6 +10,7 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     private const int FewestOpenRows = 3;
 
     private readonly float roomAbove;
+    private readonly WaitingTeam team = new();
     private int count = 1;
 
     /// <param name="roomAbove">What the tabs of the title bar take.</param>
@@ -16,14 +18,17 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     {
         this.roomAbove = roomAbove;
         List = new(Row) { Gap = 4 };
-        Add(List, new LayoutAdjuster(Place));
+        Add(List, team, new LayoutAdjuster(Place));
     }
 
     protected PagedList<T> List { get; }
 
+    private Box Room => new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom);
+
     public override void In()
     {
         CommonScrollBar.Instance.SetData(List.Scroll);
+        team.Room = Room with { Top = Room.Top - 2 * List.Scroll.Padding - count * (List.RowLength + List.Gap) };
         base.In();
         if (AnimType == MenuAnimType.ScrollListHigh)
             Run(SlideFromTheSide());
@@ -40,6 +45,7 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     {
         AnimType = fromTheSide ? MenuAnimType.ScrollListHigh : MenuAnimType.Default;
         count = Math.Max(1, things.Count);
+        team.Active = things.Count > 0;
         List.Show([]);
         Place();
         List.Show(things, atLeast: closed == 0 ? 0 : closed + FewestOpenRows);
@@ -48,9 +54,8 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
 
     private void Place()
     {
-        Box room = new(Area.Left + 7, Area.Top - roomAbove, Area.Right - 7, Area.Bottom);
-        List.RowLength = RowLength((room.Height - 2 * List.Scroll.Padding - (count - 1) * List.Gap) / count);
-        List.Area = room;
+        List.RowLength = RowLength((Room.Height - 2 * List.Scroll.Padding - (count - 1) * List.Gap) / count);
+        List.Area = Room;
     }
 
     private async Routine SlideFromTheSide()
