@@ -3,7 +3,7 @@ namespace Rosette.Server;
 /// <summary>Invitations, which travel as links. One to a friendship carries the inviter's code, and pays nothing.</summary>
 public static class Invitations
 {
-    public const string Explanation = "Whoever follows your invitation is your friend at once.";
+    public const string Explanation = "One invitation, and you are friends!";
     public const string Subject = "Race with me in Rosette";
 
     private static readonly string Link = new Invitation(SchemeType.FriendInvite, "{0}").Link;

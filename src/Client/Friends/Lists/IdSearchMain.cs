@@ -15,17 +15,17 @@ public sealed class IdSearchMain : MenuBase
     public IdSearchMain()
     {
         Panel = new SuggestPanel("friend/invite/store", () => Run(StorePage.Open()));
-        search = new Button("friend/search/btn") { Size = new(150, 40), Tapped = () => Run(Search()) };
+        search = new Button("friend/search/btn") { Size = new(98, 38), Tapped = () => Run(Search()) };
         field = new TextField("friend/search/hint", "field")
         {
-            Size = new(210, 36),
+            Size = new(168, 36),
             TextSize = Styles.Title.Size,
             Validate = static text => string.Concat(text.Where(static c => char.IsAsciiDigit(c) || c == '-').Take(LongestCode)),
             Changed = text => search.Enabled = text.Length > 0,
             Confirmed = search.Tap,
         };
         Label detail = TitledPanel.Paragraph(TextManager.GetText("friend/search/detail"));
-        window = new(new TitledPanel("friend/search/title", detail, field, search, CopyField.OwnCode()));
+        window = new(new TitledPanel("friend/search/title", detail, new Row(field, search) { Gap = 6 }, CopyField.OwnCode()));
         Add(window, new LayoutAdjuster(() => window.Area = Area));
     }
 
