@@ -27,8 +27,25 @@ public sealed class ItemOver : MenuBase
 
     public override void In()
     {
+        bool isHorse = Box == OverType.Horse;
+        (int count, int places) = isHorse
+            ? (UserDataManager.GetHorseList().Count, UserDataManager.GetMaxHorseNum())
+            : (UserDataManager.GetLeiList().Count, UserDataManager.GetMaxLeiNum());
+        var window = new WindowPanel(isHorse ? "OverHorse" : "OverEvolutionItem", size: new(298, 270))
+        {
+            At = Area.Middle,
+            Chosen = TouchBtn,
+        };
+        var picture = new Sprite(isHorse ? "box/0" : "box/1") { Size = new(72) };
+        var fill = new Label($"{count} / {places}", Styles.Large.In(Colors.Claret));
+        float top = window.Paper.Top;
+        window.Detail.Y -= 46;
+        window.Add(
+            new Sprite("glow") { Y = top - 42, Size = new(210, 110), Color = Colors.Gold },
+            new Column(picture, fill) { Y = top - 53 });
+
         Clear();
-        Add(new WindowPanel(Box == OverType.Horse ? "OverHorse" : "OverEvolutionItem") { At = Area.Middle, Chosen = TouchBtn });
+        Add(window);
         base.In();
     }
 
