@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Result;
 
@@ -43,7 +44,7 @@ public sealed class HelpMain : MenuPage
 
     private Action? ActionOf(HelpGroupData topic, int entry) => (topic == Lessons, entry) switch
     {
-        (false, _) => () => Run(Enter<HelpDetail>(detail => detail.Entry = topic.Titles[entry])),
+        (false, _) => () => Run(Enter<HelpDetail>(detail => (detail.Group, detail.Entry) = (topic, topic.Titles[entry]))),
         (true, 0) => static () => ReplayRace(TutorialPhase.Phase1),
         (true, 1) => static () => ReplayRace(TutorialPhase.Phase2),
         (true, 2) => static () => ReplayLesson(TutorialEndType.Enhance, FarmPhase.Enhance),
@@ -69,20 +70,21 @@ public sealed class HelpMain : MenuPage
     /// <summary>The text of one entry.</summary>
     public sealed class HelpDetail : MenuBase
     {
+        public HelpGroupData Group { get; set; } = new("", []);
+
         public HelpTitleData Entry { get; set; } = new("", "");
 
         public override void In()
         {
             var paper = new WindowPanel(nameof(HelpDetail), Entry.Description)
             {
-                At = Area.Middle,
                 Chosen = static _ => TitleBoardManager.Instance.TouchBack(),
             };
             paper.Title.Text = Entry.TitleName;
             Clear();
-            Add(paper);
+            Add(new WatchedWindow(paper) { Area = Area });
             base.In();
-            TitleBoardManager.Instance.SetTitleText(Entry.TitleName, isTextManager: false);
+            TitleBoardManager.Instance.SetTitleText(Group.GroupName, isTextManager: false);
         }
     }
 }

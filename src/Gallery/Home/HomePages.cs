@@ -101,7 +101,11 @@ public static class HomePages
 
     [Gallery("Options/Help entry")]
     public static Node HelpEntry() =>
-        Samples.Veteran.Opens(static () => new HelpMain.HelpDetail { Entry = HelpManager.Data.Groups[3].Titles[0] });
+        Samples.Veteran.Opens(static () => new HelpMain.HelpDetail
+        {
+            Group = HelpManager.Data.Groups[3],
+            Entry = HelpManager.Data.Groups[3].Titles[0],
+        });
 
     private static Scene Board(Func<RoutineBase> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
 
