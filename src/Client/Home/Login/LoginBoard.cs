@@ -9,7 +9,7 @@ public sealed class LoginBoard : CommonWindow
     private const int LongestRow = 7;
     private const float GiftsHeight = 84;
 
-    private LoginBoard(string format, string detail, params Reward[] gifts) : base(new(format, detail, new(298, 298)))
+    private LoginBoard(string format, string detail, params Reward[] gifts) : base(new(format, detail, new(298, 316)))
     {
         float y = Panel.Paper.Top - GiftsHeight / 2;
         Panel.Detail.Y -= GiftsHeight / 2;

@@ -8,7 +8,7 @@ public sealed class SelectPanel : FooterPanel
 
     private readonly Label name;
     private readonly Label value;
-    private readonly Label note = new(Styles.Fine.In(Colors.Quiet)) { At = new(TextLeft, -13), Anchor = Anchor.Left };
+    private readonly Label note = new(Styles.Fine.In(Colors.Quiet)) { At = new(TextLeft, -14), Anchor = Anchor.Left };
 
     /// <param name="paramName">Words, or their path in the texts; so is <paramref name="caption"/>, that of the golden button.</param>
     public SelectPanel(string paramName, Action clear, Action select, string caption = "common/footer/select") : base(height: 48)
@@ -38,7 +38,7 @@ public sealed class SelectPanel : FooterPanel
         set
         {
             note.Text = value;
-            (name.Y, this.value.Y) = (13, 0);
+            (name.Y, this.value.Y) = (14, 0);
         }
     }
 
