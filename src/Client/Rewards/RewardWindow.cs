@@ -35,7 +35,9 @@ public sealed class RewardWindow : CommonWindow
     public static Routine<int> Ask(string format, Reward[] rewards)
     {
         string names = string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one)));
-        return new RewardWindow(format, [.. rewards.Select(IconOf)], names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
+        bool isFramed = rewards.Length > 1;
+        IEnumerable<Node> icons = rewards.Select(one => new PresentIcons(one, isFramed: isFramed));
+        return new RewardWindow(format, [.. icons], names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
     }
 
     private static Node IconOf(Reward reward) => new PresentIcons(reward, isFramed: false);
