@@ -8,7 +8,6 @@ public class Poster : Button
 {
     public const float PosterWidth = 302;
 
-    private const float Rim = 3;
     private const float Edge = 13;
 
     // On a high poster the words have the sky to themselves.
@@ -19,20 +18,14 @@ public class Poster : Button
     private const float LineWidth = 8;
     private const float Low = 150;
 
-    // From the top of a ground to what is seen in the middle of the poster.
-    private const float Horizon = 262;
-
     private readonly Node cast = new();
-    private readonly Sprite view;
+    private readonly FramedView view;
 
     /// <param name="ground">A picture as large as the screen. The poster shows what lies around its horizon.</param>
     public Poster(string ground, string title, string detail, float height)
     {
         Size = new(PosterWidth, height);
         float letters = Math.Clamp(height * 0.18f, 22, 38);
-        view = new Sprite(ground) { Anchor = Anchor.Top, Y = Horizon };
-        Preload("home");
-        Preload(view.Picture!.Texture);
         Words = new Column(
             FestiveWord.Wrapped(title, letters, letters * (height < Low ? LineWidth : TitleWidth)),
             new Label(detail, Styles.Text.OnCloth()) { WrapWidth = height < High ? 138 : 250, Align = Align.Left })
@@ -42,15 +35,7 @@ public class Poster : Button
             Align = Align.Left,
             Gap = 5,
         };
-
-        // The night stands in for a view that is still loading.
-        Vector2 inside = Size - new Vector2(2 * Rim);
-        Add(
-            new Sprite("white") { Size = inside, Color = Colors.Night },
-            new Window { Size = inside, Nodes = [view] },
-            new Sprite("banner-frame") { Size = Size },
-            cast,
-            Words);
+        Add(view = new FramedView(ground, Size), cast, Words);
     }
 
     /// <summary>Who stands on the ground, measured from there.</summary>
@@ -69,16 +54,11 @@ public class Poster : Button
     protected override void Update()
     {
         base.Update();
-        view.Color = State switch
+        view.Light = State switch
         {
             ButtonState.Pressed => Colors.ShadeLight,
             ButtonState.Disabled => Colors.Shade,
             _ => Color.White,
         };
-    }
-
-    private sealed class Window : Node
-    {
-        protected override bool Clips => true;
     }
 }

@@ -1,0 +1,36 @@
+namespace Rosette.Client.Menus;
+
+/// <summary>A framed view of the racecourse: what lies around the horizon of a ground.</summary>
+public sealed class FramedView : Node
+{
+    private const float Rim = 3;
+
+    // From the top of a ground to what is seen in the middle.
+    private const float Horizon = 262;
+
+    private readonly Sprite view;
+
+    /// <param name="ground">A picture as large as the screen.</param>
+    public FramedView(string ground, Vector2 size)
+    {
+        Size = size;
+        view = new Sprite(ground) { Anchor = Anchor.Top, Y = Horizon };
+        Preload("home");
+        Preload(view.Picture!.Texture);
+
+        // The night stands in for a view that is still loading.
+        Vector2 inside = size - new Vector2(2 * Rim);
+        Add(
+            new Sprite("white") { Size = inside, Color = Colors.Night },
+            new Window { Size = inside, Nodes = [view] },
+            new Sprite("banner-frame") { Size = size });
+    }
+
+    /// <summary>Multiplied into the view.</summary>
+    public Color Light { set => view.Color = value; }
+
+    private sealed class Window : Node
+    {
+        protected override bool Clips => true;
+    }
+}
