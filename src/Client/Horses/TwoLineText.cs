@@ -11,6 +11,7 @@ public sealed class TwoLineText : Label
     public TwoLineText(string text, float width) : base(text, Styles.Small)
     {
         WrapWidth = width;
+        IsBalanced = true;
         LineHeight = 0.9f;
         Align = Engine.Align.Left;
         dots.Active = Lines > 2;

@@ -62,8 +62,11 @@ public class Label : Node
     /// <summary>The alignment of the lines. Follows the anchor unless it is set.</summary>
     public Align? Align { get; set => Set(ref field, value); }
 
-    /// <summary>Lines break at this width; 0 for never. Centred lines break sooner where that makes them equally long.</summary>
+    /// <summary>Lines break at this width; 0 for never.</summary>
     public float WrapWidth { get; set => Set(ref field, value); }
+
+    /// <summary>Lines break sooner where that makes them equally long. Centred lines always do.</summary>
+    public bool IsBalanced { get; set => Set(ref field, value); }
 
     /// <summary>Lines that are wider are squeezed to this width; 0 for never.</summary>
     public float MaxWidth { get; set => Set(ref field, value); }

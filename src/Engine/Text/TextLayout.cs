@@ -128,7 +128,7 @@ internal sealed class TextLayout
             if (end < characters.Count && characters[end].Rune.Value != '\n')
                 continue;
 
-            bool isBalanced = label.WrapWidth > 0 && AlignOf(label) == Align.Center;
+            bool isBalanced = label.WrapWidth > 0 && (label.IsBalanced || AlignOf(label) == Align.Center);
             Break(label, first, end, isBalanced ? BalancedWidth(label, first, end) : label.WrapWidth);
             first = end + 1;
         }
