@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Farm;
 
-/// <summary>The harness box: all harness there is, with how many of each the player owns. What they lack is dark.</summary>
+/// <summary>The harness box: all harness there is, with how many of each the player owns. What they lack is pale.</summary>
 public sealed class HarnessListMain : ListScreen<MasterHarnessData>
 {
     public HarnessListMain()

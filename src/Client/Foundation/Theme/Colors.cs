@@ -43,15 +43,15 @@ public static class Colors
     public static readonly Color FavouredEverywhere = new(0xFF, 0xA5, 0x00);
     public static readonly Color FavouredSomewhere = new(0xA6, 0x4A, 0x97);
 
-    /// <summary>Multiplied into pictures: a pressed plate, a row that can't be chosen, a curtain, a card that was never owned.</summary>
+    /// <summary>Multiplied into pictures: a pressed plate, a closed poster, a curtain, a card that was never owned.</summary>
     public static readonly Color ShadeLight = new(0xCD, 0xC3, 0xC8);
     public static readonly Color Shade = new(0xB0, 0x9E, 0xA8);
     public static readonly Color ShadeDeep = new(0x86, 0x76, 0x84);
     public static readonly Color ShadeDeepest = new(0x62, 0x4E, 0x64);
 
     /// <summary>
-    /// A card that can't be chosen is paler than the others, as if printed on the paper: its colours are multiplied by the one and the
-    /// other is added.
+    /// A card or row that can't be chosen is paler than the others, as if printed on the paper: its colours are multiplied by the one
+    /// and the other is added.
     /// </summary>
     public static readonly Color Paled = new(0x78, 0x78, 0x78);
     public static readonly Color PaleLight = new(0x80, 0x68, 0x50);

@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Growth;
 
-/// <summary>The player's harness, of which a horse can put some on. What it can't is dark.</summary>
+/// <summary>The player's harness, of which a horse can put some on. What it can't is pale.</summary>
 public sealed class EnhanceHarnessSelect : ListScreen<MasterHarnessData>
 {
     public EnhanceHarnessSelect()

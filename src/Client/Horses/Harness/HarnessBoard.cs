@@ -12,9 +12,11 @@ public sealed class HarnessBoard : Button
     private const float TextLeft = -RowWidth / 2 + 64;
     private const float TextWidth = RowWidth - 73;
     private const float CountWidth = 36;
+    private const float PaleAlpha = 0.6f;
 
     private readonly Sprite paper = new("row") { Size = new(RowWidth, RowHeight) };
     private readonly HarnessIconSprite icon;
+    private readonly Node words;
 
     /// <param name="count">Null shows none, as for harness that is worn.</param>
     public HarnessBoard(MasterHarnessData harness, int? count = null)
@@ -23,17 +25,20 @@ public sealed class HarnessBoard : Button
         Add(
             paper,
             icon = new HarnessIconSprite(harness) { X = -RowWidth / 2 + 32 },
+            words = new Node());
+        words.Add(
             new Label(harness.Name, Styles.Value)
             {
                 At = new(TextLeft, 19), Anchor = Anchor.Left, MaxWidth = TextWidth - (count == null ? 0 : CountWidth),
             },
             new Label(harness.Explain, Styles.Small)
             {
-                At = new(TextLeft, 11), Anchor = Anchor.TopLeft, WrapWidth = TextWidth, MaxLines = 3, LineHeight = 0.85f,
+                At = new(TextLeft, 11), Anchor = Anchor.TopLeft,
+                WrapWidth = TextWidth, IsBalanced = true, MaxLines = 3, LineHeight = 0.85f,
             });
         if (count != null)
         {
-            Add(new Label($"×{count}", Styles.Value.In(Colors.ClaretDeep))
+            words.Add(new Label($"×{count}", Styles.Value.In(Colors.ClaretDeep))
             {
                 At = new(TextLeft + TextWidth, 19), Anchor = Anchor.Right, MaxWidth = CountWidth,
             });
@@ -42,7 +47,7 @@ public sealed class HarnessBoard : Button
 
     public MasterHarnessData Harness => icon.Harness;
 
-    /// <summary>The number of its pick. A row that is neither free nor picked is dark and can't be tapped.</summary>
+    /// <summary>The number of its pick. A row that is neither free nor picked is pale and can't be tapped.</summary>
     public CardMarks Marks
     {
         get => icon.Marks;
@@ -50,7 +55,8 @@ public sealed class HarnessBoard : Button
         {
             icon.Marks = value;
             Enabled = value.IsFree || value.Number > 0;
-            paper.Color = Enabled ? Color.White : Colors.Shade;
+            (paper.Color, paper.Tint) = Enabled ? (Color.White, Color.Clear) : (Colors.Paled, Colors.PaleLight);
+            words.Alpha = Enabled ? 1 : PaleAlpha;
         }
     }
 

@@ -12,7 +12,7 @@ public abstract class RacePlate : Button
 
     private const string WinnersRosette = "rank-plate/6";
     private const float EmblemX = -122;
-    private const float FadedAlpha = 0.5f;
+    private const float FadedAlpha = 0.6f;
 
     // The ids of the server's boards.
     private const int SpecialBoard = 1;
@@ -30,7 +30,9 @@ public abstract class RacePlate : Button
         Add(face, Words);
         if (whatOpens != null && look is null or "row-normal")
         {
-            face.Add(new Sprite("row-closed") { Size = Size }, new Sprite("lock") { X = EmblemX, Zoom = 1.3f });
+            face.Add(
+                new Sprite("row-closed") { Size = Size, Color = Colors.Paled, Tint = Colors.PaleLight },
+                new Sprite("lock") { X = EmblemX, Zoom = 1.3f });
             Words.Alpha = FadedAlpha;
             this.Close(whatOpens);
             return;
