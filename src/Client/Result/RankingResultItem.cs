@@ -9,7 +9,7 @@ internal sealed class RankingResultItem : ResultPaper
 
     private const float LineWidth = 270;
 
-    private static readonly Vector2 BannerSize = new(216, 60);
+    private static readonly Vector2 BannerSize = new(202, 56);
 
     public RankingResultItem(NwDataRankingResult ranking)
     {
@@ -21,6 +21,8 @@ internal sealed class RankingResultItem : ResultPaper
 
     /// <summary>Opens the event's page. Null once the event is over.</summary>
     public Button? Banner { get; }
+
+    public override float NewsDrop => Banner == null ? 0 : 27;
 
     private Button MakeBanner(NwDataBasicInfo info)
     {

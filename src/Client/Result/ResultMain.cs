@@ -87,7 +87,7 @@ public sealed class ResultMain : MenuBase
         Insert(1, paper = next);
         paper.At = new(160, -App.Current.Height - paper.Height / 2);
         paper.MoveTo(new(160, PanelBottom + paper.Height / 2), SlideTime, Ease.CubicOut);
-        notices.Y = PaperTop;
+        notices.Y = PaperTop - paper.NewsDrop;
     }
 
     /// <summary>Another paper takes the place of this one, and the winner its height.</summary>

@@ -13,7 +13,7 @@ internal sealed class ResultPanel : ResultPaper
 
     private readonly RaceEarnings earnings;
     private readonly Label money = new(Plus(0), Styles.Name) { X = Edge, Anchor = Anchor.Right, MaxWidth = 94 };
-    private readonly Label shoes = new(Styles.Name) { X = 4, Anchor = Anchor.Left, MaxWidth = 30 };
+    private readonly Row shoes;
     private readonly Label gained = new(Styles.Value) { At = new(Edge, 10), Anchor = Anchor.Right, MaxWidth = 100 };
     private readonly Label missing = new(Styles.FineValue.OnCloth());
     private readonly Label rankWord = new(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
@@ -23,6 +23,12 @@ internal sealed class ResultPanel : ResultPaper
     public ResultPanel(RaceEarnings earnings, params Node[] found)
     {
         this.earnings = earnings;
+        shoes = new(
+            new Sprite("shoe-gold") { Size = new(19) },
+            new Label(Plus(earnings.Result.GetGoldHorseShoe), Styles.Name) { MaxWidth = 30 })
+        {
+            X = 8, Gap = 3, Active = false,
+        };
         Gauge = new(222, earnings.NeedAt) { At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing] };
 
         // Every win pays.
@@ -74,7 +80,7 @@ internal sealed class ResultPanel : ResultPaper
 
     public void ShowShoes()
     {
-        shoes.Text = Plus(earnings.Result.GetGoldHorseShoe);
+        shoes.Active = true;
         earnings.CreditShoes();
         Pop(shoes);
     }
@@ -96,7 +102,6 @@ internal sealed class ResultPanel : ResultPaper
         [
             new Sprite("coin") { X = -124, Size = new(21) },
             new Label(TextManager.GetText("result/money"), Styles.Value) { X = -108, Anchor = Anchor.Left },
-            new Sprite("shoe-gold") { X = -8, Size = new(19), Active = earnings.Result.GetGoldHorseShoe > 0 },
             shoes,
             money,
         ],
