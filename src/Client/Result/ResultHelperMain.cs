@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;
 
@@ -62,7 +63,7 @@ public sealed class ResultHelperMain : MenuBase
 
         isRead = false;
         Clear();
-        Add(new TitledPanel("result/helper/titleText", lines) { At = Area.Middle });
+        Add(new WatchedWindow(new TitledPanel("result/helper/titleText", lines)) { Area = Area });
     }
 
     private Button CloseButton(string caption, string look) => new(caption, look) { Size = ButtonSize, Tapped = () => isRead = true };
