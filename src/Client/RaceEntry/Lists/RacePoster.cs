@@ -61,10 +61,10 @@ public sealed class RacePoster : Poster
     private Sprite Ticket() =>
         new("poster-ticket") { At = new(10, Height * 0.33f), Zoom = MathF.Min(1.1f, Height / 250), Angle = 8 };
 
-    /// <summary>The player's leader stands where the winner will.</summary>
+    /// <summary>The player's leader stands where the winner will, below the words.</summary>
     private Node WinnersStand() => new()
     {
-        Zoom = HorseHeight / 250,
+        Zoom = MathF.Min(Height * 0.7f, 250) / 250,
         Nodes = [new Sprite("podium") { Y = 14 }, new TeamFigures(Team.Take(1), 250) { Y = 24 }],
     };
 }
