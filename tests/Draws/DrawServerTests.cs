@@ -35,7 +35,7 @@ public sealed class DrawServerTests : OnePlayerTests
     {
         string told = Offer(draw)!.EmissionRate;
 
-        Assert.Contains($"\"{button}\"\n{chance}", told);
+        Assert.Contains($"\"{button}\"[-]\n{chance}", told);
         Assert.All(
             Samples.Season.Draws.First(one => one.Id == draw).Pools.SelectMany(pool => pool.Things),
             thing => Assert.Contains(thing.NameIn(Samples.Season.Tables), told));

@@ -80,13 +80,15 @@ public static class DrawOffers
         IEnumerable<string> sure =
             from button in draw.Steps ?? [.. new[] { draw.Single, draw.Plural }.OfType<DrawButton>()]
             where button.Sure != null
-            from line in Rates(DrawPool.ForLast(draw.Pools, button)).Prepend($"\nThe last horse of \"{button.Button}\"")
+            from line in Rates(DrawPool.ForLast(draw.Pools, button)).Prepend(Heading($"The last horse of \"{button.Button}\""))
             select line;
         IEnumerable<string> things =
             from pool in draw.Pools.Reverse()
-            select $"\n{pool.Caption}\n{string.Join(", ", pool.Things.Select(thing => thing.NameIn(season.Tables)))}";
+            select $"{Heading(pool.Caption)}\n{string.Join(", ", pool.Things.Select(thing => thing.NameIn(season.Tables)))}";
         return string.Join('\n', [.. Rates(draw.Pools), .. sure, .. things]);
     }
+
+    private static string Heading(string text) => $"\n[#CC1740]{text}[-]";
 
     private static IEnumerable<string> Rates(DrawPool[] pools) =>
         pools.Select(pool => $"{pool.Caption}: {100 * pool.Weight / pools.Sum(static other => other.Weight):0.##}%");
