@@ -52,6 +52,7 @@ public static class RaceMenuPages
     private static GameLogic InBattle(SpecialTermsIdType terms)
     {
         RaceData.SpecialTermsId = terms;
+        SaveData.HasHeardOfRoutes = true;
         Race race = ((GameLogic)RaceLoader.Open()).Race;
         race.Play(new Move.StartGame());
         return new(race);
