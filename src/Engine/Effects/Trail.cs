@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rosette.Engine;
 
-/// <summary>A ribbon that follows its node and fades behind it.</summary>
+/// <summary>A ribbon of light that follows its node and fades behind it and towards its edges.</summary>
 public class Trail : Node
 {
     private readonly Queue<(Vector2 At, double Time)> points = [];
@@ -57,14 +57,21 @@ public class Trail : Node
 
             Vector2 ahead = Vector2.Normalize(at - before);
             Vector2 side = new Vector2(-ahead.Y, ahead.X) * Thickness * share / 2;
-            Span<Vertex> vertices = canvas.Next(texture);
-            vertices[0] = new(before + lastSide, lastColor, uv, 0, 0);
-            vertices[1] = new(at + side, color, uv, 0, 0);
-            vertices[2] = new(before - lastSide, lastColor, uv, 0, 0);
-            vertices[3] = new(at - side, color, uv, 0, 0);
+            Half(before + lastSide, at + side);
+            Half(before - lastSide, at - side);
             last = at;
             lastSide = side;
             lastColor = color;
+
+            // Bright along the middle, and faded out at the edge.
+            void Half(Vector2 edgeBefore, Vector2 edge)
+            {
+                Span<Vertex> vertices = canvas.Next(texture);
+                vertices[0] = new(before, lastColor, uv, 0, 0);
+                vertices[1] = new(at, color, uv, 0, 0);
+                vertices[2] = new(edgeBefore, 0, uv, 0, 0);
+                vertices[3] = new(edge, 0, uv, 0, 0);
+            }
         }
     }
 }

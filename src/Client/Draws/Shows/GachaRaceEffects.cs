@@ -112,7 +112,7 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
         var star = new Sprite(picture) { Size = new(22) };
         var comet = new Trail
         {
-            At = new(-30, -8 - 13 * number), Color = light, Thickness = 12, Life = 0.6f, Glows = true,
+            At = new(-30, -8 - 13 * number), Color = light, Thickness = 20, Life = 0.6f, Glows = true,
             Nodes = [new Sprite("glow") { Size = new(70), Color = light, Glows = true }, star],
         };
         Add(comet);

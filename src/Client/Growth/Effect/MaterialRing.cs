@@ -77,7 +77,7 @@ public sealed class MaterialRing : Node
             Add(body);
         }
 
-        public Trail Trail { get; } = new() { Thickness = 16, Life = 0.25f, Glows = true, Alpha = 0 };
+        public Trail Trail { get; } = new() { Thickness = 26, Life = 0.25f, Glows = true, Alpha = 0 };
 
         /// <summary>1 on the orbit, 0 in the middle.</summary>
         public float Reach { get; set; } = 1;

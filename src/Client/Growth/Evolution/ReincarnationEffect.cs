@@ -13,7 +13,7 @@ public sealed class ReincarnationEffect : TransformEffect
     private readonly Node wheel = new();
     private readonly Node[] friends;
     private readonly Sprite soul = new("glow") { Size = new(130), Glows = true, Zoom = 0 };
-    private readonly Trail tail = new() { Thickness = 26, Life = 0.35f, Color = Colors.Breakthrough, Glows = true };
+    private readonly Trail tail = new() { Thickness = 48, Life = 0.35f, Color = Colors.Breakthrough, Glows = true };
 
     public ReincarnationEffect(GrowthRoute route) : base(route, [])
     {
