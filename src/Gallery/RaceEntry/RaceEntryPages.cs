@@ -44,6 +44,9 @@ public static class RaceEntryPages
     [Gallery("Race entry/Stages", Frames = [180])]
     public static Node Stages() => Walk(Samples.Veteran, "normal", TapRace);
 
+    [Gallery("Race entry/Stages without entry points", Frames = [180])]
+    public static Node StagesOfTheTired() => Walk(Tired, "event", TapEvent);
+
     [Gallery("Race entry/Stage for a higher rank", Frames = [180])]
     public static Node RankTooLow() => Walk(Junior, "normal", TapRace);
 

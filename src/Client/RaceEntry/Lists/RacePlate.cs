@@ -19,7 +19,7 @@ public abstract class RacePlate : Button
     private const int EventBoard = 2;
 
     private readonly Node face = new();
-    private Color rest = Color.White;
+    private (Color Color, Color Light) rest = (Color.White, Color.Clear);
 
     /// <param name="whatOpens">What the player has to do first; null for an open row. Some kinds of races leave that to the start.</param>
     /// <param name="tapped">Not called by a closed row.</param>
@@ -48,7 +48,7 @@ public abstract class RacePlate : Button
             Add(mark);
 
         Tapped = tapped;
-        Pressed = () => Dye(Colors.ShadeLight);
+        Pressed = () => Dye((Colors.ShadeLight, Color.Clear));
         Released = () => Dye(rest);
     }
 
@@ -71,10 +71,9 @@ public abstract class RacePlate : Button
     public static Node ElementOf(int element, Vector2 at) =>
         element < 1 ? new Node() : new Sprite($"block-{SaveData.BlockId}/{element}") { At = at, Size = new(25) };
 
-    /// <summary>Shades the row and fades its words.</summary>
-    protected void Grey()
+    protected void Pale()
     {
-        Dye(rest = Colors.ShadeLight);
+        Dye(rest = (Colors.Paled, Colors.PaleLight));
         Words.Alpha = FadedAlpha;
     }
 
@@ -123,9 +122,9 @@ public abstract class RacePlate : Button
         face.Add(board);
     }
 
-    private void Dye(Color color)
+    private void Dye((Color Color, Color Light) look)
     {
         foreach (Sprite part in face.All<Sprite>())
-            part.Color = color;
+            (part.Color, part.Tint) = look;
     }
 }

@@ -36,7 +36,7 @@ public sealed class RaceSubListItem : RacePlate
         else if (UserDataManager.GetMaxEntryPoint() < stage.UseEntryPoint)
             this.Close(TextManager.Format("race/closed/entryPoints", stage.UseEntryPoint, UserDataManager.GetMaxEntryPoint()));
         if (!Enabled || UserDataManager.GetEntryPoint() < stage.UseEntryPoint)
-            Grey();
+            Pale();
     }
 
     public NwDataStageData Data { get; }
