@@ -15,7 +15,12 @@ public sealed class TipTests
         Assert.All(Draw(20, races: 1), title => Assert.Contains(title, first));
         Assert.Equal(all[first.Length..], Draw(all.Length - first.Length, races: 16));
 
-        string[] Draw(int count, int races) =>
-            game.Do(() => Enumerable.Range(0, count).Select(_ => HelpManager.DrawTip(game.App.Random, races).TitleName).ToArray());
+        string[] Draw(int count, int races)
+        {
+            HelpTitleData[] tips =
+                game.Do(() => Enumerable.Range(0, count).Select(_ => HelpManager.DrawTip(game.App.Random, races)).ToArray());
+            Assert.DoesNotContain(tips, static tip => tip.Description == "");
+            return [.. tips.Select(static tip => tip.TitleName)];
+        }
     }
 }

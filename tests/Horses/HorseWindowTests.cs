@@ -49,7 +49,7 @@ public sealed class HorseWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PresentItemType.HorseCard, "Ember Yearling", "Gives any horse 5,000 EXP, and a Fire horse 7,500.")]
+    [InlineData(PresentItemType.HorseCard, "Ember Yearling", "Gives any horse 5,000 EXP. Fire horses get 7,500.")]
     [InlineData(PresentItemType.HorseCard, "Quick Pony", "Makes any horse stronger for good:\nSpeed +5")]
     [InlineData(PresentItemType.HorseCard, "Clever Pony", "Raises a skill of any horse with a chance of 10%.")]
     [InlineData(PresentItemType.HorseCard, "Kindle", "Sneezes sparks when he is happy.")]

@@ -18,7 +18,9 @@ public static class HelpManager
     {
         string[] titles = [.. Data.Tips.Where(step => step.Races <= races).SelectMany(static step => step.Titles)];
         string next = titles[SaveData.TipsTold < titles.Length ? SaveData.TipsTold++ : random.Next(titles.Length)];
-        return Data.Groups.SelectMany(static group => group.Titles).First(entry => entry.TitleName == next);
+
+        // A lesson may have the same name, and nothing to read.
+        return Data.Groups.SelectMany(static group => group.Titles).First(entry => entry.TitleName == next && entry.Description != "");
     }
 
     private static HelpData Read() => JsonSerializer.Deserialize<HelpData>(
