@@ -37,6 +37,22 @@ public sealed class HorseWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_goes_on_from_a_prize_but_tells_of_its_leader_skill_first()
+    {
+        Routine shown = game.Do(() => game.App.Root.Run(MenuHorseDetail.Show(Samples.Horse(HorseRank.L), isPrize: true)));
+        game.WaitFor(() => game.Sees("Cost") && !game.App.InputLock.Locked);
+
+        game.Tap(new Vector2(280, -540));
+        game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
+        game.Tap("OK");
+        game.WaitFor(() => !CommonWindow.IsActive && !game.App.InputLock.Locked);
+        Assert.False(shown.IsCompleted);
+
+        game.Tap(new Vector2(160, -200));
+        game.WaitFor(() => shown.IsCompleted);
+    }
+
+    [Fact]
     public void A_tab_that_is_opened_from_elsewhere_ends_the_windows()
     {
         Routine shown = game.Do(() => game.App.Root.Run(MenuLeiDetail.Show(MasterDataManager.Instance.Leis.First())));
