@@ -21,9 +21,11 @@ internal sealed class HorsePage : Node
         values.SetData(horse, visiblePlusText: true);
         var level = new Sprite("panel") { Size = new(PanelWidth, 104), Nodes = [character, Level(horse), values] };
 
-        // In front of the tap that ends a prize's window.
-        var leaderSkill = new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Z = -3 };
-        Node[] rows = horse.Master.IsTeacher ? [Lesson(horse.Master), level] : [level, Skills(horse), leaderSkill];
+
+        // The leader skill lies in front of the tap that ends a prize's window.
+        Node[] rows = horse.Master.IsTeacher
+            ? [Lesson(horse.Master), level]
+            : [level, Skills(horse), new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Z = -3 }];
         var panels = new Column(rows) { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
         Add(new HorseStage(horse, StageHeightOf(Height)) { Y = Extent.Top }, panels);
     }
