@@ -41,6 +41,7 @@ public sealed class HorseWindowTests : IDisposable
     {
         Routine shown = game.Do(() => game.App.Root.Run(MenuHorseDetail.Show(Samples.Horse(HorseRank.L), isPrize: true)));
         game.WaitFor(() => game.Sees("Cost") && !game.App.InputLock.Locked);
+        Assert.Equal(1, Open<MenuHorseDetail>()!.Find<Carousel>()!.Count);
 
         game.Tap(new Vector2(280, -540));
         game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);

@@ -3,8 +3,8 @@ using Rosette.Client.Menus;
 namespace Rosette.Client.Horses;
 
 /// <summary>
-/// The first page of the detail window: the horse on its stage, its character, level and values, its skills and its leader skill. A
-/// power-up horse tells what it is good for in place of the skills.
+/// The first page of the detail window: the horse on its stage, its character, level and values, its skills and its leader skill.
+/// A teacher never trains or races, so it has only its character, and tells what it is good for.
 /// </summary>
 internal sealed class HorsePage : Node
 {
@@ -12,26 +12,34 @@ internal sealed class HorsePage : Node
     private const float Inner = PanelWidth - 26;
     private const float Margin = 6;
     private const float PanelsHeight = 222;
+    private const float LessonHeight = 130;
 
     public HorsePage(NwDataUserHorse horse, Vector2 size)
     {
         Size = size;
-        var character = new Label(horse.Master.Character, Styles.Small.In(Colors.Quiet)) { Y = 39, MaxWidth = Inner };
-        var values = new HomeHorseParameter(Inner) { Y = -16 };
-        values.SetData(horse, visiblePlusText: true);
-        var level = new Sprite("panel") { Size = new(PanelWidth, 104), Nodes = [character, Level(horse), values] };
-
 
         // The leader skill lies in front of the tap that ends a prize's window.
         Node[] rows = horse.Master.IsTeacher
-            ? [Lesson(horse.Master), level]
-            : [level, Skills(horse), new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Z = -3 }];
+            ? [Lesson(horse.Master)]
+            : [Growth(horse), Skills(horse), new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Z = -3 }];
         var panels = new Column(rows) { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
-        Add(new HorseStage(horse, StageHeightOf(Height)) { Y = Extent.Top }, panels);
+        Add(new HorseStage(horse, StageHeightOf(horse, Height)) { Y = Extent.Top }, panels);
     }
 
     /// <summary>What the panels leave for the horse on a page of this height.</summary>
-    public static float StageHeightOf(float pageHeight) => pageHeight - PanelsHeight;
+    public static float StageHeightOf(NwDataUserHorse horse, float pageHeight) =>
+        pageHeight - (horse.Master.IsTeacher ? LessonHeight + Margin : PanelsHeight);
+
+    private static Label Character(MasterHorseData card) => new(card.Character, Styles.Small.In(Colors.Quiet)) { MaxWidth = Inner };
+
+    private static Sprite Growth(NwDataUserHorse horse)
+    {
+        Label character = Character(horse.Master);
+        character.Y = 39;
+        var values = new HomeHorseParameter(Inner) { Y = -16 };
+        values.SetData(horse, visiblePlusText: true);
+        return new("panel") { Size = new(PanelWidth, 104), Nodes = [character, Level(horse), values] };
+    }
 
     private static Node Level(NwDataUserHorse horse)
     {
@@ -59,13 +67,13 @@ internal sealed class HorsePage : Node
         };
     }
 
-    /// <summary>As tall as both skills.</summary>
-    private static Sprite Lesson(MasterHorseData teacher) => new("row")
+    private static Sprite Lesson(MasterHorseData teacher) => new("panel")
     {
-        Size = new(PanelWidth, 107),
+        Size = new(PanelWidth, LessonHeight),
         Nodes =
         [
             new Column(
+                Character(teacher),
                 new Label(TextManager.GetText("common/purpose/title"), Styles.Name.In(Colors.Claret)),
                 new Label(Purpose.Of(teacher)) { WrapWidth = Inner, Align = Align.Center },
                 new Label(TextManager.GetText("common/purpose/how"), Styles.Small.In(Colors.Quiet)) { Align = Align.Center })

@@ -25,7 +25,7 @@ internal sealed class HorsePlate : Sprite
         yield return TextManager.Format("common/horse/detail/horseIdFormat", card.HorseCardId);
         yield return TextManager.GetTexts("common/horse/sex")[card.Sex - HorseSex.Male];
         yield return TextManager.Format("common/horse/detail/costFormat", card.Cost);
-        if (!card.Evolutions[0].Exists)
+        if (!card.IsTeacher && !card.Evolutions[0].Exists)
             yield return TextManager.GetText("common/horse/maxEvolution");
     }
 
