@@ -146,6 +146,7 @@ public sealed class EvolutionScreenTests
     {
         using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart", horse => horse.Level--), EvolutionSelect.Overall);
 
+        Assert.True(game.Sees("Lv.44/45"));
         TapCard(game, game.Do(() => SampleRoutes.Horse("Forgeheart")));
         game.Tap("Blazonmane");
         Assert.False(Screen(game).Find<Button>(button => button.Caption?.Text == "Evolve!")!.Enabled);

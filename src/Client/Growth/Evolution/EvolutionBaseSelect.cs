@@ -20,6 +20,8 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
         panel.ShowChangeBtn(Hub.TouchChange);
     }
 
+    protected override HorseCardSprite MakeCard(NwDataUserHorse horse) => new(horse) { Text = horse.GetEvolutionText(Sort.Param) };
+
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
         CardLabelType[] lacks =

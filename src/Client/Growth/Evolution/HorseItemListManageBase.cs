@@ -37,7 +37,7 @@ public abstract class HorseItemListManageBase : ListScreen<NwDataUserHorse>
     /// <summary>The horse's card for its board: a tap chooses, a hold opens the detail.</summary>
     protected HorseCardSprite CardOf(NwDataUserHorse horse, CardMarks marks, Action choose) => new(horse)
     {
-        Param = Sort.Param,
+        Text = horse.GetEvolutionText(Sort.Param),
         Marks = marks.Among(Selection, horse),
         Tapped = choose,
         Held = () => Run(MenuHorseDetail.Show(horse)),

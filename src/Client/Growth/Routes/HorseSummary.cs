@@ -27,7 +27,10 @@ internal sealed class HorseSummary : Sprite
         stars.SetHomeRarity(horse.Master);
         Add(stars);
 
-        foreach ((int line, string value) in GrowthValues.Of(horse).Index())
+        string[] values = GrowthValues.Of(horse);
+        if (horse.IsShortOfLevel())
+            values[0] += $" / {horse.Master.MaxLevel}";
+        foreach ((int line, string value) in values.Index())
         {
             if (line < GrowthValues.LevelLines)
                 AddLine(GrowthValues.Names[line], value, left: -80, y: -9 - line * LineHeight);

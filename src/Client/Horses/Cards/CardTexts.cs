@@ -48,6 +48,12 @@ public static class CardTexts
         _ => "",
     };
 
+    /// <summary>The text of a card where horses evolve: a level that is too low stands beside the one that the evolution takes.</summary>
+    public static string GetEvolutionText(this NwDataUserHorse horse, ParamType type) =>
+        type == ParamType.Level && horse.IsShortOfLevel()
+            ? TextManager.Format($"{Formats}/levelOf", horse.Level, horse.Master.MaxLevel)
+            : horse.GetParamText(type);
+
     /// <summary>The line on the board of a friend or helper: the level, and the value that the list is sorted by.</summary>
     public static string GetFriendBoardText(this NwDataUserHorse horse, ParamType type)
     {
