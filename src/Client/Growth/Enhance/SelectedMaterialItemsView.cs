@@ -11,7 +11,7 @@ public sealed class SelectedMaterialItemsView : Sprite
     private readonly Action tapped;
     private readonly Action<NwDataUserHorse> held;
     private readonly Node cards = new() { Y = 8 };
-    private readonly Label exp = new(Styles.Name.In(Colors.Link)) { At = new(Edge, 47), Anchor = Anchor.Right, MaxWidth = 170 };
+    private readonly Label exp = new(Styles.Name.In(Colors.Link)) { At = new(Edge, 47), Anchor = Anchor.Right, MaxWidth = 124 };
     private readonly Label plus = new(Styles.SmallValue) { Y = -30, MaxWidth = 2 * Edge };
     private readonly Label note = new(Styles.Small.In(Colors.Claret)) { Y = -46, MaxWidth = 2 * Edge };
 
@@ -21,7 +21,11 @@ public sealed class SelectedMaterialItemsView : Sprite
         this.tapped = tapped;
         this.held = held;
         Size = new(304, 128);
-        Add(new Label(TextManager.GetText("farm/enhance/materialLabel"), Styles.Name) { At = new(-Edge, 47), Anchor = Anchor.Left });
+        var heading = new Label(TextManager.GetText("farm/enhance/materialLabel"), Styles.Name)
+        {
+            At = new(-Edge, 47), Anchor = Anchor.Left, MaxWidth = 150,
+        };
+        Add(heading);
         Add(exp, cards, plus, note);
     }
 
