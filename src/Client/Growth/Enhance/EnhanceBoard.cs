@@ -12,8 +12,8 @@ public sealed class EnhanceBoard : Sprite
 
     private readonly Node card = new() { At = new(-115, 34) };
     private readonly Label name = new(Styles.Name) { At = new(Left, 52), Anchor = Anchor.Left, MaxWidth = GaugeWidth };
-    private readonly Label level = new(Styles.Value) { At = new(Left, 34), Anchor = Anchor.Left, MaxWidth = 146 };
-    private readonly Label next = new(Styles.Small.In(Colors.Quiet)) { At = new(Right, 34), Anchor = Anchor.Right, MaxWidth = 72 };
+    private readonly Label level = new(Styles.Value) { At = new(Left, 34), Anchor = Anchor.Left, MaxWidth = 132 };
+    private readonly Label next = new(Styles.Small.In(Colors.Quiet)) { At = new(Right, 34), Anchor = Anchor.Right, MaxWidth = 86 };
     private readonly Sprite promise = new("gauge-speed") { Size = new(GaugeWidth - 3, 11), Active = false };
     private readonly ValueTile[] values = [new("speed") { X = -95 }, new("stamina"), new("recovery") { X = 95 }];
     private readonly Label skills = new(Styles.SmallValue) { At = new(-Right, -53), Anchor = Anchor.Left, MaxWidth = 140 };
