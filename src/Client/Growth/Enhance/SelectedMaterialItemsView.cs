@@ -55,17 +55,18 @@ public sealed class SelectedMaterialItemsView : Sprite
     private static string NoteFor(NwDataUserHorse horse)
     {
         NwDataLimitedEvent[] running = [.. EnhanceConfirm.Events];
-        string?[] titles =
+        string?[] words =
         [
-            TitleOf(LimitedEventType.EnhanceExpBonus) ?? TitleOf(LimitedEventType.EnhanceSkillBonus),
-            TitleOf(LimitedEventType.EnhanceTrainingBonus),
+            WordsOf(LimitedEventType.EnhanceExpBonus) ?? WordsOf(LimitedEventType.EnhanceSkillBonus),
+            WordsOf(LimitedEventType.EnhanceTrainingBonus),
         ];
-        string events = string.Join(' ', titles.OfType<string>());
+        string events = string.Join(' ', words.OfType<string>());
         return events.Length > 0
-            ? TextManager.Format("farm/enhance/event", events)
+            ? events
             : TextManager.GetText(horse.IsMaxLevelAndFillExceedLevel() ? "farm/enhance/capHint" : "farm/enhance/elementHint");
 
-        string? TitleOf(LimitedEventType type) => Array.Find(running, one => one.EventType == type)?.Title;
+        string? WordsOf(LimitedEventType type) =>
+            Array.Find(running, one => one.EventType == type) is { } bonus ? $"{bonus.Title}: {bonus.Detail}" : null;
     }
 
     private Card Slot((object Thing, int Count)? pick)
