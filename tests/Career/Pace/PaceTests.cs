@@ -29,7 +29,7 @@ public sealed class PaceTests(ITestOutputHelper output)
         SeeShare("hurt", ride => ride.Damage > 0, 0.85, 1);
         SeeShare("below half", ride => ride.LowestStamina < 0.5f, 0.35, 0.6);
         SeeShare("saved by hearts", ride => ride.IsCleanWin && ride.Damage > 1, 0.1, 0.3);
-        SeeShare("with a skill", ride => ride.SkillsUsed > 0, 0.7, 1);
+        SeeShare("with a skill before the last third", ride => ride.FirstSkill <= ride.Turns * 2 / 3f, 0.4, 1);
 
         void SeeShare(string name, Func<Ride, bool> counts, double least, double most)
         {

@@ -15,7 +15,9 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
     public int Turns { get; private set; }
     public int Combos { get; private set; }
     public float Seconds { get; private set; }
-    public int SkillsUsed { get; private set; }
+
+    /// <summary>The turn in which the first skill was used; null if none was.</summary>
+    public int? FirstSkill { get; private set; }
 
     /// <summary>All hits together, measured by the team's full stamina. Above 1 it would have fallen without hearts and healing.</summary>
     public float Damage { get; private set; }
@@ -42,6 +44,8 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
         {
             if (move is Move.Drag)
                 Seconds += Hand.ThinkingSeconds + Hand.SecondsToDrag(race);
+            if (move is Move.UseSkill)
+                FirstSkill ??= race.Turns.TurnInRace + 1;
 
             int before = race.Statistics.SumCombo;
             StaminaPool stamina = race.Team.Stamina;
@@ -55,7 +59,6 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
         }
 
         Turns = race.Turns.TurnInRace;
-        SkillsUsed = race.Statistics.SumActiveSkillCount;
         IsWon = race.Phase == GamePhase.Goal;
         return race;
 
