@@ -91,6 +91,12 @@ public sealed class TeamEditTests
         Assert.NotEqual(-1, Team(game)[1]);
         Assert.True(game.Sees(game.Do(() => $"{UserDataManager.GetUseTeamCost()} / {UserDataManager.GetMaxCost()}")));
         Assert.True(game.Do(() => UserDataManager.GetRestCost()) >= 0);
+
+        game.Tap("Auto");
+        game.Tap("Yes");
+        game.Tap("Yes!");
+        game.Tap("OK");
+        Assert.DoesNotContain(leader, Team(game));
     }
 
     [Fact]

@@ -59,12 +59,10 @@ public class TeamMain : MenuBase
             return;
 
         IReadOnlyCollection<NwDataUserHorse> stable = UserDataManager.GetHorseList();
-        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, UserDataManager.GetMaxCost());
+        int cost = UserDataManager.GetMaxCost();
+        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost);
         if (HorseAutoEdit.GetBetterLeader(leader, team) is { } better && await LeaderQuestion.Ask(better, leader))
-        {
-            team.Remove(better);
-            team.Insert(0, better);
-        }
+            team = HorseAutoEdit.GetAutoList(better, stable, cost);
 
         SetTeam(team);
 
