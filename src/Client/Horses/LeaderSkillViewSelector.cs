@@ -11,7 +11,9 @@ public sealed class LeaderSkillViewSelector : Button
 
     /// <param name="ground">The picture behind it.</param>
     /// <param name="mark">The picture before the name.</param>
-    public LeaderSkillViewSelector(MasterHorseData horse, float width, string ground = "panel-inset", string mark = "crown")
+    /// <param name="leads">False for a horse whose leader skill doesn't count, because others lead.</param>
+    public LeaderSkillViewSelector(
+        MasterHorseData horse, float width, string ground = "panel-inset", string mark = "crown", bool leads = true)
     {
         Size = new(width, 50);
         Add(new Sprite(ground) { Size = Size });
@@ -31,11 +33,12 @@ public sealed class LeaderSkillViewSelector : Button
             : new TwoLineText(InShort(skills), textWidth);
         below.Anchor = Anchor.Left;
         below.At = new(left, -8.5f);
+        string name = leads ? skills[0].Name : TextManager.Format("leaderSkill/ifLeading", skills[0].Name);
         var sign = new Sprite(mark) { At = new(left + 8, 14) };
         sign.Zoom = MarkWidth / sign.Width;
         Add(
             sign,
-            new Label(skills[0].Name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
+            new Label(name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
             below,
             new Sprite("button-info") { X = width / 2 - 19, Size = new(22.5f, 24) });
         Tapped = () => Run(LeaderSkillConfirmWindow.Show(skills));

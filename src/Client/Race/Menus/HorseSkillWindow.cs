@@ -28,7 +28,7 @@ public sealed class HorseSkillWindow : Node
         Column paper = new(
         [
             Values(horse),
-            new LeaderSkillViewSelector(horse.Data.Master, PaperWidth),
+            new LeaderSkillViewSelector(horse.Data.Master, PaperWidth, leads: horse == race.Team.Leader || horse == race.Team.Helper),
             .. Enumerable.Range(0, skills).Select(skill =>
                 new SkillRow(horse, skill, PaperWidth, showOnly ? null : Offer(race, horse, skill, isDouble: skills == 2))),
         ])
