@@ -11,30 +11,42 @@ public sealed class FriendBoard : Button
 {
     public const float BoardHeight = 66;
 
+    /// <summary>With the leader's skill below.</summary>
+    public const float HeightWithSkill = BoardHeight + SkillRoom;
+
+    private const float SkillRoom = 22;
+    private const float SkillY = -28;
     private const float BoardWidth = 302;
     private const float Left = -84;
     private const float Right = 141;
     private const float LineGap = 18;
 
+    /// <summary>All but the card and the skill.</summary>
+    private readonly Node details = new();
     private readonly Label line = new(Styles.Small with { Color = Colors.Quiet }) { Anchor = Anchor.Right, MaxWidth = 112 };
     private readonly Label note = new(Styles.SmallValue with { Color = Colors.Claret }) { Anchor = Anchor.Right, MaxWidth = 124 };
 
     /// <param name="param">The leader's value that stands beside its level.</param>
-    public FriendBoard(NwDataUserData player, ParamType param = ParamType.Level)
+    /// <param name="tellsSkill">Whether it says what the leader lends to a team.</param>
+    public FriendBoard(NwDataUserData player, ParamType param = ParamType.Level, bool tellsSkill = false)
     {
         NwDataUserHorse leader = player.LeaderHorse;
         leader.IsFavorite = player.IsFavorite && !player.IsEventUser;
         Player = player;
-        Size = new(BoardWidth, BoardHeight);
+        Size = new(BoardWidth, tellsSkill ? HeightWithSkill : BoardHeight);
         Look = player.IsEventUser ? "row-legend" : player.IsFriend ? "row-allies" : "row-normal";
         note.At = new(Right, 0);
         line.At = new(Right, -LineGap);
         Add(
             Card = new HorseCardSprite(leader) { X = -120, Zoom = 0.92f, Text = "", Tapped = ShowCardDetail, Held = ShowCardDetail },
+            details);
+        details.Add(
             new TitlePlate(player.PlateNo, player.IsEventUser) { X = Left, Anchor = Anchor.Left, Zoom = 0.82f },
             note,
             line);
         AddName();
+        if (tellsSkill)
+            AddSkill();
         if (player.IsFirstTimeEventUser)
             Add(new Sprite("card-mark/1") { At = new(-138, 22) });
         if (player.IsEventUser)
@@ -45,7 +57,7 @@ public sealed class FriendBoard : Button
         var values = new Label(leader.GetFriendBoardText(param).TrimEnd(), Styles.SmallValue.In(Color.White)) { MaxWidth = 96 };
         var pill = new Sprite("purse") { Size = new(values.TextExtent.X + 16, 15), Y = -LineGap, Nodes = [values] };
         pill.X = Left + pill.Width / 2;
-        Add(new Label(rank, Styles.Value) { At = new(Right, LineGap), Anchor = Anchor.Right }, pill);
+        details.Add(new Label(rank, Styles.Value) { At = new(Right, LineGap), Anchor = Anchor.Right }, pill);
     }
 
     public NwDataUserData Player { get; }
@@ -91,7 +103,18 @@ public sealed class FriendBoard : Button
         var crown = new CrownIcon { At = new(Left + 9, LineGap + 1), Zoom = 0.75f };
         crown.SetDatas(Player.GrandPrixStatus);
         name.At = new(crown.Active ? Left + 21 : Left, LineGap);
-        Add(crown, name);
+        details.Add(crown, name);
+    }
+
+    private void AddSkill()
+    {
+        details.Y = SkillRoom / 2;
+        string skill = LeaderSkillViewSelector.InShort(Player.LeaderHorse.Master.LeaderSkills.OfType<MasterLSkillData>());
+        if (skill == "")
+            skill = TextManager.GetText("leaderSkill/none");
+        Add(
+            new Sprite("crown") { At = new(Left + 7, SkillY), Size = new(14, 12) },
+            new TwoLineText(skill, Right - Left - 18) { At = new(Left + 18, SkillY), Anchor = Anchor.Left });
     }
 
     // The routine is the screen's: a list may drop this board while the detail is open.

@@ -20,7 +20,7 @@ public class HelperList : ListScreen<NwDataUserData>
     {
         Panel = null;
         List.PerPage = 50;
-        List.RowLength = FriendBoard.BoardHeight;
+        List.RowLength = FriendBoard.HeightWithSkill;
     }
 
     protected override IEnumerable<NwDataUserData> Items => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList;
@@ -53,7 +53,7 @@ public class HelperList : ListScreen<NwDataUserData>
 
     protected override Node Cell(NwDataUserData helper)
     {
-        var board = new FriendBoard(helper, Sort.Param)
+        var board = new FriendBoard(helper, Sort.Param, tellsSkill: true)
         {
             Note = helper.IsEventUser ? "" : TextManager.Format("race/getFriendPoint", helper.GetFriendPoint),
             Line = $"{NextHelpTime(helper)}  {(helper.IsFriend ? TextManager.GetText("common/friend") : "")}",

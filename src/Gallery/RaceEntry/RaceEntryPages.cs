@@ -62,6 +62,9 @@ public static class RaceEntryPages
     [Gallery("Race entry/Helpers", Frames = [260])]
     public static Node Helpers() => Walk(Samples.Veteran, "normal", TapRace, TapStage);
 
+    [Gallery("Race entry/Helpers of a newcomer on the short screen", Frames = [260], IsShort = true)]
+    public static Node HelpersShort() => Walk(Samples.Newcomer, "normal", TapRace, TapStage);
+
     [Gallery("Race entry/Confirm", Frames = [90])]
     public static Node Confirm() => Confirming(Samples.Veteran, static (race, _) => race.AsksAptitude);
 
