@@ -18,7 +18,7 @@ public sealed class TicketRaceShopBoard : Poster
         Tapped = tapped;
         Cast = new Node
         {
-            Y = height * 0.36f,
+            Y = height * 0.38f,
             Zoom = MathF.Min(1.2f, height / 270),
             Nodes = [new Rays(diameter: 250) { Color = Colors.GoldLight, Alpha = 0.6f }, new Sprite("poster-ticket") { Angle = 8 }],
         };

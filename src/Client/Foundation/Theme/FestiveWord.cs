@@ -15,6 +15,13 @@ public sealed class FestiveWord : Node
             new(text) { Font = Font.Black, TextSize = size, Color = Color.White, Edge = size * edge, EdgeColor = color };
     }
 
+    /// <summary>Words in one line, as large as its width allows.</summary>
+    public static FestiveWord Across(string text, float largest, float width)
+    {
+        float extent = new Label(text) { Font = Font.Black, TextSize = largest }.TextExtent.X;
+        return new(text, largest * MathF.Min(1, width / extent));
+    }
+
     /// <summary>Several words below each other, beginning at the left. They break at a width, but none is cut.</summary>
     public static FestiveWord Wrapped(string text, float size, float width)
     {

@@ -10,8 +10,9 @@ public class Poster : Button
 
     private const float Edge = 13;
 
-    // On a high poster the words have the sky to themselves.
+    // On a high poster the title runs across the sky, and whoever stands there has the room below it.
     private const float High = 230;
+    private const float LargestTitle = 38;
 
     // In multiples of the letters' size: two words stand below each other. A low poster has room for one line.
     private const float TitleWidth = 4.85f;
@@ -25,10 +26,13 @@ public class Poster : Button
     public Poster(string ground, string title, string detail, float height)
     {
         Size = new(PosterWidth, height);
-        float letters = Math.Clamp(height * 0.18f, 22, 38);
-        Words = new Column(
-            FestiveWord.Wrapped(title, letters, letters * (height < Low ? LineWidth : TitleWidth)),
-            new Label(detail, Styles.Text.OnCloth()) { WrapWidth = height < High ? 138 : 250, Align = Align.Left })
+        float letters = Math.Clamp(height * 0.18f, 22, LargestTitle);
+        FestiveWord name = height < High
+            ? FestiveWord.Wrapped(title, letters, letters * (height < Low ? LineWidth : TitleWidth))
+            : FestiveWord.Across(title, LargestTitle, PosterWidth - 2 * Edge);
+        var line = new Label(detail, Styles.Text.OnCloth()) { WrapWidth = height < High ? 138 : 250, Align = Align.Left };
+        CastHeight = height < High ? height * 0.9f : height - 3 * Edge - LayoutGroup.Bounds(name).Height - line.TextExtent.Y;
+        Words = new Column(name, line)
         {
             At = new(Edge - PosterWidth / 2, height / 2 - Edge),
             Anchor = Anchor.TopLeft,
@@ -43,10 +47,13 @@ public class Poster : Button
     {
         init
         {
-            cast.At = new(Height < High ? 62 : 24, 14 - Height / 2);
+            cast.At = Height < High ? new(62, 14 - Height / 2) : new(30, 2 * Edge - Height / 2);
             cast.Add(value);
         }
     }
+
+    /// <summary>The height that whoever stands there may take.</summary>
+    protected float CastHeight { get; }
 
     /// <summary>The words, from the top left corner down.</summary>
     protected Column Words { get; }

@@ -39,7 +39,7 @@ public sealed class RacePoster : Poster
 
     private static IEnumerable<NwDataUserHorse> Team => UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>();
 
-    private float HorseHeight => MathF.Min(Height * 0.9f, 250);
+    private float HorseHeight => MathF.Min(CastHeight, 250);
 
     private static string GroundOf(ListedRace race) => race switch
     {
@@ -59,12 +59,12 @@ public sealed class RacePoster : Poster
         .Take(1);
 
     private Sprite Ticket() =>
-        new("poster-ticket") { At = new(10, Height * 0.33f), Zoom = MathF.Min(1.1f, Height / 250), Angle = 8 };
+        new("poster-ticket") { At = new(10, Height * 0.28f), Zoom = MathF.Min(1.1f, Height / 250), Angle = 8 };
 
     /// <summary>The player's leader stands where the winner will, below the words.</summary>
     private Node WinnersStand() => new()
     {
-        Zoom = MathF.Min(Height * 0.7f, 250) / 250,
+        Zoom = HorseHeight / 280,
         Nodes = [new Sprite("podium") { Y = 14 }, new TeamFigures(Team.Take(1), 250) { Y = 24 }],
     };
 }
