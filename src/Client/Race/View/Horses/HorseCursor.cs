@@ -1,13 +1,16 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground.</summary>
+/// <summary>
+/// Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground. Before the low course
+/// of the short screen, where the rivals' icons hang down to the caps, it bobs behind the jockey.
+/// </summary>
 internal sealed class HorseCursor : Node
 {
     private static readonly Color Light = Puzzle.PieceLook.GetColor(PieceColor.Pink);
 
     private readonly CourseView view;
     private readonly RaceHorse horse;
-    private readonly Sprite tag = new("you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ };
+    private readonly Sprite tag = new("you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = RaceHud.IsShort ? 0.75f : 1 };
     private readonly Picture ring = Stage.Current.Pictures["ring"];
     private readonly Picture glow = Stage.Current.Pictures["glow"];
 
@@ -20,7 +23,8 @@ internal sealed class HorseCursor : Node
     protected override void LateUpdate()
     {
         Alpha = horse.Active ? 1 : 0;
-        tag.At = horse.CapInView + new Vector2(0, 2 + 1.5f * MathF.Sin(view.Time * 5));
+        Vector2 foot = RaceHud.IsShort ? horse.CroupInView : horse.CapInView;
+        tag.At = foot + new Vector2(0, 2 + 1.5f * MathF.Sin(view.Time * 5));
     }
 
     protected override void Draw(Canvas canvas)
