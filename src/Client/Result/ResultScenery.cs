@@ -9,6 +9,9 @@ internal sealed class ResultScenery : Node
     private const float HeadRoom = 100;
     private const float LargestZoom = 1.25f;
 
+    /// <summary>A smaller winner would look like a toy. Behind a high panel it stands lower and looks over the edge.</summary>
+    private const float SmallestZoom = 0.75f;
+
     private readonly Node ribbon = new() { At = new(160, -82), Zoom = 0 };
     private readonly Node stand = new() { X = 160 };
     private readonly HorseFigureSprite figure = new() { Y = 30 - HorseFigureSprite.Ground };
@@ -76,8 +79,9 @@ internal sealed class ResultScenery : Node
     private void StandOn(float floor)
     {
         standsOn = floor;
-        stand.Y = floor - 2;
-        stand.Zoom = Math.Min(LargestZoom, (-floor - HeadRoom) / (figure.Y + figure.Height / 2 - 14));
+        float reach = figure.Y + figure.Height / 2 - 14;
+        stand.Zoom = Math.Clamp((-floor - HeadRoom) / reach, SmallestZoom, LargestZoom);
+        stand.Y = Math.Min(floor - 2, -HeadRoom - reach * stand.Zoom);
         cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
     }
 
