@@ -1,6 +1,6 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>The player's team on the grass under a short list.</summary>
+/// <summary>The player's team on the grass, where a list leaves room.</summary>
 public sealed class WaitingTeam : Node
 {
     private const float Smallest = 100;

@@ -11,14 +11,19 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
 
     private readonly float roomAbove;
     private readonly WaitingTeam team = new();
+    private readonly Node underList = new();
     private int count = 1;
+    private float restingAt;
 
     /// <param name="roomAbove">What the tabs of the title bar take.</param>
     protected PlateListScreen(float roomAbove)
     {
         this.roomAbove = roomAbove;
         List = new(Row) { Gap = 4 };
-        Add(List, team, new LayoutAdjuster(Place));
+        underList.Add(team);
+
+        // The screen slides its own children.
+        Add(List, new Node { Nodes = [underList] }, new LayoutAdjuster(Place));
     }
 
     protected PagedList<T> List { get; }
@@ -28,10 +33,17 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     public override void In()
     {
         CommonScrollBar.Instance.SetData(List.Scroll);
-        team.Room = Room with { Top = Room.Top - 2 * List.Scroll.Padding - count * (List.RowLength + List.Gap) };
+        restingAt = List.Scroll.Offset;
+        team.Room = Room with { Top = Room.Top + restingAt - 2 * List.Scroll.Padding - count * (List.RowLength + List.Gap) };
         base.In();
         if (AnimType == MenuAnimType.ScrollListHigh)
             Run(SlideFromTheSide());
+    }
+
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        underList.Y = List.Scroll.Offset - restingAt;
     }
 
     protected abstract Node Row(T thing);
