@@ -7,7 +7,7 @@ public sealed class WatchedWindow : Node
     private const float Pitch = 72;
 
     // How much of the horses is seen above the window.
-    private const float Least = 40;
+    private const float Least = 52;
     private const float Most = 74;
 
     private readonly Node horses = new();
