@@ -22,6 +22,7 @@ public sealed class RaceConditionsView : Sprite
                 Y = -18,
                 Color = rules.Length > 0 ? Colors.Claret : Colors.Quiet,
                 WrapWidth = TextWidth,
+                LineHeight = 0.8f,
                 Align = Align.Center,
             });
     }
