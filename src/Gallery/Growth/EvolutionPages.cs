@@ -55,7 +55,7 @@ public static class EvolutionPages
     [Gallery("Growth/Effect/Evolution", Frames = [120, 265, 345, 480])]
     public static Node Evolution() => Breeder.Opens(static () => new Replay(static () => new EvolutionEffect(Ultimate())));
 
-    [Gallery("Growth/Effect/Reincarnation", Frames = [100, 155, 262, 460])]
+    [Gallery("Growth/Effect/Reincarnation", Frames = [100, 155, 328, 342, 530])]
     public static Node Reincarnation() => Breeder.Opens(static () =>
         new Replay(static () => new ReincarnationEffect(GrowthRoute.Reincarnation(SampleRoutes.Horse(Reborn), 2))));
 

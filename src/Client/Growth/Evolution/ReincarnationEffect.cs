@@ -3,14 +3,18 @@ using Rosette.Client.Horses;
 namespace Rosette.Client.Growth;
 
 /// <summary>
-/// The show of a reincarnation: under a night sky the friends take their places on a wheel and send their light to the horse. It
-/// shrinks into a star, which rises, falls back as a comet, and is born again out of blue flames.
+/// The show of a reincarnation: at night on the course the friends take their places on a wheel of stars and send their light to the
+/// horse. It shrinks into a star, which rises and joins a horse of stars in the sky, falls back as a comet, and is born again out of
+/// blue flames.
 /// </summary>
 public sealed class ReincarnationEffect : TransformEffect
 {
     private const float Radius = 128;
+    private const float SkyDepth = 108;
+    private static readonly Color Moonlight = new(0x58, 0x6C, 0xD0);
 
-    private readonly Node wheel = new();
+    private readonly Constellation wheel = Constellation.Wheel(Radius + 16, Colors.Breakthrough);
+    private readonly Constellation starHorse = Constellation.Horse(Colors.Breakthrough);
     private readonly Node[] friends;
     private readonly Sprite soul = new("glow") { Size = new(130), Glows = true, Zoom = 0 };
     private readonly Trail tail = new() { Thickness = 48, Life = 0.35f, Color = Colors.Breakthrough, Glows = true };
@@ -18,8 +22,10 @@ public sealed class ReincarnationEffect : TransformEffect
     public ReincarnationEffect(GrowthRoute route) : base(route, [])
     {
         friends = [.. route.Materials.Select(static friend => new HorseCardSprite(MasterDataManager.Instance.GetHorseData(friend.KindId)))];
-        wheel.Add(Rim(2 * Radius + 50), Rim(2 * Radius - 20));
-        Backdrop.Add(new Sprite("glow") { Size = new(1200), Color = Colors.Link, Alpha = 0.55f }, Stars(), wheel);
+        var ground = new Sprite("ground-dusk") { At = -Backdrop.At, Anchor = Anchor.TopLeft, Color = Moonlight };
+        Preload(ground.Picture!.Texture);
+        Backdrop.Add(ground, Stars(), wheel, starHorse);
+        starHorse.Y = -Backdrop.Y - SkyDepth;
         foreach ((int index, Node friend) in friends.Index())
         {
             (float sin, float cos) = MathF.SinCos(index * MathF.Tau / friends.Length);
@@ -34,8 +40,8 @@ public sealed class ReincarnationEffect : TransformEffect
     protected override async Routine Acts()
     {
         SoundManager.PlaySe(SeType.EnhanceBefore);
-        wheel.Zoom = 0;
-        wheel.ScaleTo(1, 0.8f, Ease.CubicOut);
+        wheel.ComeOut(0.8f);
+        wheel.TurnTo(60, 8, Ease.Linear);
         foreach ((int index, Node friend) in friends.Index())
             friend.ScaleTo(1, 0.3f, Ease.BackOut, delay: 0.5f + index * 0.12f);
         await Seconds(1.5f);
@@ -47,7 +53,8 @@ public sealed class ReincarnationEffect : TransformEffect
 
         ShowNewHorse("word-rebirth");
         Backdrop.Add(new Rays(820) { Color = Colors.Breakthrough });
-        wheel.ScaleTo(1.25f, 0.8f, Ease.CubicOut);
+        starHorse.ScaleTo(2, 0.8f, Ease.CubicOut);
+        starHorse.FadeTo(0, 0.8f, Ease.QuadOut);
         for (int wave = 0; wave < 3; wave++)
             Ripple(Colors.Breakthrough, diameter: 720, delay: wave * 0.15f);
         Particles flames = Flames();
@@ -55,9 +62,6 @@ public sealed class ReincarnationEffect : TransformEffect
         flames.Emit(70);
         await CountStars();
     }
-
-    private static Sprite Rim(float diameter) =>
-        new("ring") { Size = new(diameter), Color = Colors.Breakthrough, Glows = true, Alpha = 0.22f };
 
     private static Particles Stars()
     {
@@ -99,7 +103,8 @@ public sealed class ReincarnationEffect : TransformEffect
 
     private async Routine Descend()
     {
-        await Seconds(0.6f);
+        starHorse.ComeOut(0.9f);
+        await Seconds(1.2f);
         await Fly(to: 0, seconds: 0.3f, Ease.QuadIn, sway: 0);
         soul.Active = false;
     }
