@@ -9,11 +9,13 @@ namespace Rosette.Client.Draws;
 public sealed class GachaAnimMain : DrawShow
 {
     private const float ShortestGap = 0.16f, LongestGap = 0.3f, LastLook = 0.9f;
-    private const float TrayY = -182, TrayWidth = 280, WidestPitch = 46;
+    private const float TrayWidth = 280, WidestPitch = 46;
 
     // Places on the machine, from its middle.
     private static readonly Vector2 Globe = new(0, 47), Handle = new(-34, -77), Chute = new(33, -92);
 
+    /// <summary>As low as the screen allows, so that the ground of the machine is seen.</summary>
+    private readonly float trayY = MathF.Max(-212, 31 - App.Current.Height / 2);
     private readonly int[] rarities;
     private readonly Node scene = new() { At = new(160, -App.Current.Height / 2 + 5) };
     private readonly Rays rays = new(diameter: 760) { At = Globe, Alpha = 0.4f };
@@ -32,6 +34,8 @@ public sealed class GachaAnimMain : DrawShow
         ];
         (string look, rays.Color, firstBurst) = LookOf(gacha.UseType);
         Preload("draw", $"draw{look}");
+        var podium = new Sprite("podium") { Y = -146, Size = new(270, 54) };
+        Preload(podium.Picture!.Texture);
         machine = new($"draw-machine{look}");
         machine.Add(handle);
         cannon.At = Globe + new Vector2(0, GachaRoulette.Radius);
@@ -39,7 +43,8 @@ public sealed class GachaAnimMain : DrawShow
             new Sprite("glow") { Size = new(620), Color = Colors.NightLight, Glows = true },
             rays,
             roulette = new(gacha.Colors, Best) { At = Globe },
-            new Sprite("panel-night") { Y = TrayY, Size = new(TrayWidth + 22, 54) },
+            podium,
+            new Sprite("panel-night") { Y = trayY, Size = new(TrayWidth + 22, 54) },
             machine,
             cannon);
         Add(scene);
@@ -73,7 +78,7 @@ public sealed class GachaAnimMain : DrawShow
     private async Routine Invite()
     {
         var hand = new Sprite("guide-hand") { At = Handle + new Vector2(16, -30) };
-        var words = new Label(TextManager.GetText("gacha/show/turnHandle"), Styles.Title.OnCloth()) { Y = TrayY };
+        var words = new Label(TextManager.GetText("gacha/show/turnHandle"), Styles.Title.OnCloth()) { Y = trayY };
         scene.Add(hand, words);
         hand.MoveTo(hand.At + new Vector2(4, -8), 0.4f, Ease.QuadInOut).PingPong = true;
         handle.TurnTo(-14, 0.4f, Ease.QuadInOut).PingPong = true;
@@ -111,7 +116,7 @@ public sealed class GachaAnimMain : DrawShow
     private void RollOut(int index, int rarity)
     {
         float pitch = MathF.Min(WidestPitch, TrayWidth / rarities.Length);
-        Vector2 place = new((index - (rarities.Length - 1) / 2f) * pitch, TrayY);
+        Vector2 place = new((index - (rarities.Length - 1) / 2f) * pitch, trayY);
         var capsule = new Capsule(rarity) { At = Chute, Zoom = 0.4f };
         scene.Add(capsule);
         SoundManager.PlaySe(SeType.GachaCapsule);
