@@ -47,7 +47,7 @@ public sealed class GachaListItem : KZScrollItem
         if (Gacha.IsBoxGacha())
             yield return Small(TextManager.Format("gacha/box/show", Gacha.GetBoxGachaRemainingCount()), TouchShowBox);
         else if (Gacha.EmissionRate.Length > 0)
-            yield return Small("gacha/list/rates", () => Run(CommonWindow.Ask("EmissionRateWindow", Gacha.EmissionRate)));
+            yield return Small("gacha/list/rates", () => Run(ChancesWindow.Show(Gacha)));
 
         if (Gacha.GachaTicketId != 0)
             yield return new Label(TextManager.Format("gacha/ticket/underText", Gacha.OwnTicketNum), Styles.SmallValue.OnCloth());

@@ -37,8 +37,7 @@ public static class DrawPages
     public static Node Offer() => Samples.Veteran.Opens(static () => OfferOf(Steps));
 
     [Gallery("Draws/Menu/Chances")]
-    public static Node Chances() => Script.Over(
-        Samples.Veteran, static async () => await CommonWindow.Ask("EmissionRateWindow", Gacha(Steps).EmissionRate));
+    public static Node Chances() => Script.Over(Samples.Veteran, static async () => await ChancesWindow.Show(Gacha(Steps)));
 
     [Gallery("Draws/Menu/Short of silver")]
     public static Node Short() => Samples.Crowded.Opens(static () => OfferOf(Fair));
@@ -57,7 +56,7 @@ public static class DrawPages
         static () => new GachaAnimMain(Gacha(Fair), Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2)),
         static () => Reply(1, 2, 1, 1, 3, 1, 2, 1, 1, 2));
 
-    [Gallery("Draws/Capsule machine in gold", Frames = [70, 150, 380])]
+    [Gallery("Draws/Capsule machine in gold", Frames = [70, 150, 380], IsShort = true)]
     public static Node GoldMachine() => MachineFor(GachaType.Rare);
 
     [Gallery("Draws/Capsule machine in platinum", Frames = [70, 150, 380])]

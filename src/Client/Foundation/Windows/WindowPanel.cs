@@ -60,6 +60,14 @@ public sealed class WindowPanel : Sprite
     /// <summary>Narrows or widens the caption of one button.</summary>
     public void SetBtnScale(int index, float scaleX) => Buttons[index].Caption!.Scale = new(scaleX, 1);
 
+    /// <summary>Lays something on the paper that may be too long for it.</summary>
+    public void Scroll(Node content)
+    {
+        var list = new ScrollList { At = Paper.Middle, Size = Paper.Size, RowLength = LayoutGroup.Bounds(content).Height };
+        list.Fill([content], static node => node);
+        Add(list, new ScrollBar { At = new(Paper.Right + 4, Paper.Top), Area = list });
+    }
+
     private static string TitleOf(string format) =>
         TextManager.TryGetText($"{format}/title", TextType.CommonWindow, out string? title) ? title : "";
 
@@ -89,7 +97,7 @@ public sealed class WindowPanel : Sprite
         Paper = new(-PaperWidth / 2, Height / 2 - titleHeight - 8, PaperWidth / 2, -Height / 2 + footHeight);
         Detail.Y = Paper.Middle.Y;
         if (wanted > Height)
-            Scroll();
+            Scroll(Detail);
 
         float gap = 8;
         float width = Buttons.Count == 1 ? 140 : (PaperWidth - gap * (Buttons.Count - 1)) / Math.Max(1, Buttons.Count);
@@ -99,12 +107,5 @@ public sealed class WindowPanel : Sprite
             Buttons[i].Caption!.MaxWidth = width - 16;
             Buttons[i].At = new((i - (Buttons.Count - 1) / 2f) * (width + gap), -Height / 2 + ButtonHeight / 2 + 13);
         }
-    }
-
-    private void Scroll()
-    {
-        var list = new ScrollList { At = Paper.Middle, Size = Paper.Size, RowLength = Detail.TextExtent.Y };
-        list.Fill([Detail], static detail => detail);
-        Add(list, new ScrollBar { At = new(Paper.Right + 4, Paper.Top), Area = list });
     }
 }
