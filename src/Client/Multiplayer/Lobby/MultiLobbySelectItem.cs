@@ -4,22 +4,25 @@ using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Multiplayer;
 
-/// <summary>The row of a lobby: host, leader, race and comment. It is dim if the player's team may not run.</summary>
+/// <summary>The row of a lobby: host, leader, race and comment. It is pale if the player's team may not run.</summary>
 public sealed class MultiLobbySelectItem : Button
 {
     public const float RowHeight = 80;
 
     private const float Left = -84;
     private const float Right = 141;
-    private const float FadedAlpha = 0.5f;
+    private const float FadedAlpha = 0.6f;
 
     public MultiLobbySelectItem(NwDataMultiLobbyData lobby, Action tapped)
     {
         bool isBarred = !lobby.Stage.Condition.InLobby().Admits(LobbyTeam.Horses);
         Size = new(302, RowHeight);
-        Look = isBarred ? "row-closed" : lobby.IsNeighborMulti ? "row-allies" : "row-normal";
+        if (isBarred)
+            Add(new Sprite("row-closed") { Size = Size, Color = Colors.Paled, Tint = Colors.PaleLight });
+        else
+            Look = lobby.IsNeighborMulti ? "row-allies" : "row-normal";
         Tapped = tapped;
-        Add(Leader(lobby, isBarred), new Node { Alpha = isBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby)] }, Comment(lobby));
+        Add(Leader(lobby, isBarred), new Node { Alpha = isBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), Comment(lobby)] });
         if (lobby.IsNeighborMulti)
             Add(new Label(TextManager.GetText("multi/search/nearby"), Styles.FineValue.OnCloth()) { At = new(-120, 32) });
     }
