@@ -27,13 +27,18 @@ public sealed class TeamPodium : Node
         // The aura stays behind all horses, or it would hide the leader's neighbours.
         var aura = new HorseEffect();
         Stand(aura, place: 0);
+
+        // Over an empty team stand the shapes of another one: somebody may still come.
+        bool isAwaited = horses.All(static horse => horse == null);
+        if (isAwaited)
+            horses = UserDataManager.GetSelectTeamHorses(teamId: 1);
         for (int place = horses.Count - 1; place >= 0; place--)
         {
             if (horses[place]?.Master is not { } card)
                 continue;
 
-            var figure = new HorseFigureSprite();
-            figure.SetData(card, place == 0 ? () => aura.ChangeEffect(card) : null);
+            var figure = new HorseFigureSprite { Color = isAwaited ? Colors.Night : Color.White };
+            figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
             Stand(figure, place);
         }
 
