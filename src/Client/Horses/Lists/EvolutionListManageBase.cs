@@ -1,3 +1,5 @@
+using Rosette.Client.Menus;
+
 namespace Rosette.Client.Horses;
 
 /// <summary>A list of the player's Leis, in the order saved for its category, and with blanks up to the size of their box.</summary>
@@ -23,6 +25,9 @@ public abstract class EvolutionListManageBase : CardListScreen<NwDataUserLei>
     protected override int Capacity => category == LeiSortCategory.None ? 0 : UserDataManager.GetMaxLeiNum();
 
     protected override string EmptyText => "common/horse/noLeis";
+
+    protected override Func<Button> EmptyWay => static () =>
+        new("common/list/toRaces", "button-turf") { Size = new(170, 44), Tapped = MainMenuLogic.TouchRace };
 
     protected override EvolutionItemSprite MakeCard(NwDataUserLei lei) => new(lei);
 

@@ -1,24 +1,23 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>The paper on which an empty list says why it is empty.</summary>
-public sealed class EmptyNotice : Sprite
+/// <summary>What the old mare says over a list without things: a friendly line, and perhaps a button that leads on.</summary>
+public sealed class EmptyNotice : Node
 {
-    private const float Margin = 18;
+    private const float PanelWidth = 250;
+    private const float Margin = 16;
+    private const float MareSide = 170;
+    private const float MareAbove = 74;
 
-    private readonly Label words;
-
-    public EmptyNotice() : base("panel")
+    /// <param name="way">Leads to where such things come from.</param>
+    public EmptyNotice(string text, Button? way)
     {
-        Width = 250;
-        Add(words = new Label(Styles.Text) { WrapWidth = Width - 2 * Margin, Align = Align.Center, LineHeight = 1.1f });
-    }
+        var words = new Label(text, Styles.Name) { WrapWidth = PanelWidth - 2 * Margin, Align = Align.Center, LineHeight = 1.1f };
+        var lines = new Column(way == null ? [words] : [words, way]) { Gap = 12 };
+        lines.Arrange();
+        float height = lines.Height + 2 * Margin;
 
-    public string Text
-    {
-        set
-        {
-            words.Text = value;
-            Height = words.TextExtent.Y + 2 * Margin;
-        }
+        var mare = new AssetSprite { At = new(-30, height / 2 + MareAbove), Size = new(MareSide), Anchor = Anchor.Top };
+        mare.ShowHorse(AssetType.HorseDetail, TutorialSpeaker.Card.HorseCardId);
+        Add(mare, new Sprite("panel") { Size = new(PanelWidth, height), Nodes = [lines] });
     }
 }

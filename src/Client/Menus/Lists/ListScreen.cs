@@ -34,6 +34,9 @@ public abstract class ListScreen<T> : MenuBase where T : class
     /// <summary>The key of the friendly line for a list that has no things at all.</summary>
     protected abstract string EmptyText { get; }
 
+    /// <summary>Makes the button under that line, which leads to where such things come from.</summary>
+    protected virtual Func<Button>? EmptyWay => null;
+
     /// <summary>The things that passed the filters, in their order.</summary>
     protected IReadOnlyList<T> Listed { get; private set; } = [];
 
@@ -79,6 +82,7 @@ public abstract class ListScreen<T> : MenuBase where T : class
 
         // The blanks are the free places of the box, whatever the filters hide.
         List.EmptyText = TextManager.GetText(all.Count == 0 ? EmptyText : "common/list/filteredOut");
+        List.EmptyWay = all.Count == 0 ? EmptyWay : null;
         List.Show(Arrange(Listed), atLeast: Listed.Count + Capacity - all.Count - TakenByOthers);
         if (Panel is NumPanel count)
             ShowCount(count, all.Count);

@@ -12,8 +12,8 @@ public sealed class PagedList<T> : Node where T : class
     private readonly Func<T, Node> cell;
     private readonly ListArrows arrows = new(width: 112) { Zoom = 0.8f };
     private readonly Sprite piping = new("white") { Anchor = Anchor.Top, Color = Colors.GoldDeep };
-    private readonly EmptyNotice notice = new() { Active = false };
     private IReadOnlyList<T?> things = [];
+    private EmptyNotice? notice;
     private int places;
     private int page;
 
@@ -22,7 +22,7 @@ public sealed class PagedList<T> : Node where T : class
     {
         this.cell = cell;
         arrows.SetCallBack(() => Turn(page - 1), () => Turn(page + 1));
-        Add(Scroll = new ScrollList { Anchor = Anchor.Top, Columns = columns }, piping, arrows, notice);
+        Add(Scroll = new ScrollList { Anchor = Anchor.Top, Columns = columns }, piping, arrows);
     }
 
     /// <summary>The viewport of the page, for <see cref="CommonScrollBar.SetData"/>.</summary>
@@ -60,6 +60,9 @@ public sealed class PagedList<T> : Node where T : class
     /// <summary>The friendly line that a list without things shows.</summary>
     public string EmptyText { get; set; } = "";
 
+    /// <summary>Makes the button under that line, which leads to where such things come from.</summary>
+    public Func<Button>? EmptyWay { get; set; }
+
     /// <summary>The cells that exist now, with their things.</summary>
     public IEnumerable<(T Thing, Node Cell)> Cells =>
         from row in Scroll.Rows
@@ -78,8 +81,6 @@ public sealed class PagedList<T> : Node where T : class
     {
         things = shown;
         places = Math.Max(shown.Count, atLeast);
-        notice.Text = EmptyText;
-        notice.Active = shown.Count == 0 && EmptyText.Length > 0;
         Redraw();
     }
 
@@ -88,7 +89,10 @@ public sealed class PagedList<T> : Node where T : class
     {
         page = Math.Clamp(page, 0, Pages - 1);
         ShowPager();
-        notice.At = Area.Middle;
+        notice?.Destroy();
+        notice = null;
+        if (things.Count == 0 && EmptyText.Length > 0)
+            Add(notice = new EmptyNotice(EmptyText, EmptyWay?.Invoke()) { At = Area.Middle });
 
         int first = page * PerPage - Leads;
         Scroll.At = new(Area.Middle.X, Area.Top);
