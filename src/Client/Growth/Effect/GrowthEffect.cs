@@ -31,7 +31,7 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
         {
             Y = HorseFigureSprite.Ground * FigureZoom, Size = new(380, 90), Color = Colors.Gold, Glows = true, Alpha = 0.5f, Z = Behind,
         };
-        Backdrop = new Node { At = middle, Z = Behind, Nodes = [new Sprite("glow") { Size = new(760), Color = Colors.NightLight }] };
+        Backdrop = new Node { At = middle, Z = Behind };
         Materials = new(materials);
         Middle = new Node { At = middle, Nodes = [floor, halo, Figure, Materials] };
         show.Add(new Night { Z = Behind }, Backdrop, Middle, flash);
@@ -145,10 +145,17 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
         Figure.ScaleTo(FigureZoom, 0.3f, Ease.QuadOut);
     }
 
-    /// <summary>The ground of the stage. The menus behind it are not painted.</summary>
+    /// <summary>The course at night, the ground of the stage. The menus behind it are not painted.</summary>
     private sealed class Night : Node
     {
-        public Night() => Add(new Curtain(Colors.NightDeep));
+        private static readonly Color Moonlight = new(0x58, 0x6C, 0xD0);
+
+        public Night()
+        {
+            var course = new Sprite("ground-dusk") { Anchor = Anchor.TopLeft, Color = Moonlight };
+            Preload(course.Picture!.Texture);
+            Add(new Curtain(Colors.NightDeep), course);
+        }
 
         protected override void Draw(Canvas canvas) => canvas.HideFartherQuads();
     }

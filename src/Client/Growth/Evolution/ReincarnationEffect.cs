@@ -11,7 +11,6 @@ public sealed class ReincarnationEffect : TransformEffect
 {
     private const float Radius = 128;
     private const float SkyDepth = 108;
-    private static readonly Color Moonlight = new(0x58, 0x6C, 0xD0);
 
     private readonly Constellation wheel = Constellation.Wheel(Radius + 16, Colors.Breakthrough);
     private readonly Constellation starHorse = Constellation.Horse(Colors.Breakthrough);
@@ -22,9 +21,7 @@ public sealed class ReincarnationEffect : TransformEffect
     public ReincarnationEffect(GrowthRoute route) : base(route, [])
     {
         friends = [.. route.Materials.Select(static friend => new HorseCardSprite(MasterDataManager.Instance.GetHorseData(friend.KindId)))];
-        var ground = new Sprite("ground-dusk") { At = -Backdrop.At, Anchor = Anchor.TopLeft, Color = Moonlight };
-        Preload(ground.Picture!.Texture);
-        Backdrop.Add(ground, Stars(), wheel, starHorse);
+        Backdrop.Add(Stars(), wheel, starHorse);
         starHorse.Y = -Backdrop.Y - SkyDepth;
         foreach ((int index, Node friend) in friends.Index())
         {
