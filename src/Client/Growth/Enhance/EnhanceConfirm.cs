@@ -9,8 +9,10 @@ namespace Rosette.Client.Growth;
 public sealed class EnhanceConfirm : MenuBase
 {
     private const float ButtonHeight = 44;
+    private const float WidestGap = 8;
 
     private readonly EnhanceBoard board;
+    private readonly WatchedWindow watched;
     private readonly SelectedMaterialItemsView slots;
     private readonly Label cost = new(Styles.Name) { At = new(38, -6), Anchor = Anchor.Right, MaxWidth = 66 };
     private readonly Node actions = new();
@@ -29,7 +31,7 @@ public sealed class EnhanceConfirm : MenuBase
             cost,
             ActionButton);
         Add(
-            board = new EnhanceBoard { CardTapped = ShowDetail },
+            watched = new WatchedWindow(board = new EnhanceBoard { CardTapped = ShowDetail }),
             slots = new SelectedMaterialItemsView(ChooseMaterials, ShowDetail),
             actions,
             new LayoutAdjuster(Place));
@@ -71,6 +73,7 @@ public sealed class EnhanceConfirm : MenuBase
     public override void In()
     {
         UpdateText();
+        Place();
         base.In();
     }
 
@@ -147,12 +150,13 @@ public sealed class EnhanceConfirm : MenuBase
     private static NwDataHorseEnhance Rehearse(Enhancement preview) =>
         new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, preview.Result(), 0, 0);
 
-    // The three parts share the room that is left evenly.
+    // On a high screen the horse looks over its board.
     private void Place()
     {
-        float gap = (Area.Height - board.Height - slots.Height - ButtonHeight) / 4;
-        board.At = new(Area.Middle.X, Area.Top - gap - board.Height / 2);
-        slots.At = new(Area.Middle.X, board.Y - board.Height / 2 - gap - slots.Height / 2);
+        float gap = Math.Min(WidestGap, (Area.Height - board.Height - slots.Height - ButtonHeight) / 4);
         actions.At = new(Area.Middle.X, Area.Bottom + gap + ButtonHeight / 2);
+        slots.At = new(Area.Middle.X, actions.Y + ButtonHeight / 2 + gap + slots.Height / 2);
+        watched.Watcher = Horse;
+        watched.Area = new(Area.Left, Area.Top, Area.Right, slots.Y + slots.Height / 2);
     }
 }

@@ -8,8 +8,9 @@ namespace Rosette.Client.Growth;
 /// </summary>
 public sealed class EnhanceHarnessCautionWindow : CommonWindow
 {
-    private const int PiecesInARow = 4;
-    private const float Pitch = Card.Side + 6;
+    private const int PiecesInARow = 5;
+    private const float PieceGap = 4;
+    private const float Pitch = Card.Side + PieceGap;
 
     private readonly Label chosenName = new(" ", Styles.Small.In(Colors.Claret));
     private MasterHarnessData? chosen;
@@ -52,7 +53,7 @@ public sealed class EnhanceHarnessCautionWindow : CommonWindow
         ? new HarnessIconSprite(piece) { Marks = new(CardStatus.Unavailable) }
         : new HarnessSelectIcon(piece, one => one == chosen, isWanted => Choose(isWanted ? piece : null))))
     {
-        WrapWidth = PiecesInARow * Pitch,
+        Gap = PieceGap, WrapWidth = PiecesInARow * Pitch,
     };
 
     private void Choose(MasterHarnessData? piece)

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>A window that stands alone on a screen. Where there is room above it, horses of the team look over its edge.</summary>
+/// <summary>Where there is room above a window, horses of the team look over its edge.</summary>
 public sealed class WatchedWindow : Node
 {
     private const float HorseZoom = 0.8f;
@@ -19,13 +19,16 @@ public sealed class WatchedWindow : Node
         Add(horses, window);
     }
 
+    /// <summary>Who looks, if it isn't the team.</summary>
+    public NwDataUserHorse? Watcher { get; set; }
+
     /// <summary>The room for both. Set it whenever the screen comes in, because the team may have changed.</summary>
     public Box Area
     {
         set
         {
             float seen = MathF.Min(Most, value.Height - window.Height - 12);
-            NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
+            NwDataUserHorse[] team = Watcher != null ? [Watcher] : [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
             horses.Clear();
             At = value.Middle;
             if (seen < Least || team.Length == 0)
