@@ -53,7 +53,7 @@ public sealed class OfferBoard : Button
         }
     }
 
-    /// <summary>The offer is taken or out of reach: the row is shaded and takes no tap.</summary>
+    /// <summary>The offer is taken or out of reach: the row is pale and takes no tap.</summary>
     public bool IsClosed { get; init; }
 
     /// <summary>A button for <see cref="End"/>.</summary>
@@ -83,7 +83,7 @@ public sealed class OfferBoard : Button
     {
         base.Start();
         if (IsClosed)
-            Add(new Sprite("row") { Size = Size, Color = Colors.Night.WithAlpha(0.42f) });
+            Add(new Sprite("row") { Size = Size, Color = Colors.CreamDeep.WithAlpha(0.6f) });
     }
 
     // At once, because a row that a routine makes is drawn before it starts.
