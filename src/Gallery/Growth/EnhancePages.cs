@@ -4,7 +4,7 @@ namespace Rosette.Gallery;
 
 public static class EnhancePages
 {
-    [Gallery("Growth/Enhance/Empty slots", Frames = [120])]
+    [Gallery("Growth/Enhance/Empty slots", IsShort = true, Frames = [120])]
     public static Node Empty() => Confirm(static confirm => confirm.Materials.Clear());
 
     [Gallery("Growth/Enhance/Preview", Frames = [120])]
