@@ -81,6 +81,10 @@ public sealed class PagedList<T> : Node where T : class
     {
         things = shown;
         places = Math.Max(shown.Count, atLeast);
+        notice?.Destroy();
+        notice = null;
+        if (shown.Count == 0 && EmptyText.Length > 0)
+            Add(notice = new EmptyNotice(EmptyText, EmptyWay?.Invoke()));
         Redraw();
     }
 
@@ -89,10 +93,7 @@ public sealed class PagedList<T> : Node where T : class
     {
         page = Math.Clamp(page, 0, Pages - 1);
         ShowPager();
-        notice?.Destroy();
-        notice = null;
-        if (things.Count == 0 && EmptyText.Length > 0)
-            Add(notice = new EmptyNotice(EmptyText, EmptyWay?.Invoke()) { At = Area.Middle });
+        notice?.At = Area.Middle;
 
         int first = page * PerPage - Leads;
         Scroll.At = new(Area.Middle.X, Area.Top);
