@@ -35,6 +35,9 @@ public sealed class GetItemAnim : Node
         Z = Depths.Header - 1;
         Alpha = 0;
         rays.Color = capsule.Light;
+
+        // Dim golden rays alone would look brown.
+        rays.Add(new Sprite("glow") { Size = new(700), Color = capsule.Light, Glows = true, Alpha = 0.8f });
         capsule.Enlarge(CapsuleZoom);
         capsule.Y = App.Current.Height / 2;
         back.Focus = middle.Y;
