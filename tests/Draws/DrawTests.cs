@@ -35,6 +35,18 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void The_chances_are_a_table_with_a_bar_for_each_rank()
+    {
+        using TestGame game = OpenList(Samples.Veteran, draw: 2);
+
+        game.Tap(game.App.Root.Find<GachaListItem>(item => item.Gacha.GachaId == 2)!.Find<Label>(label => label.Text == "Chances")!);
+        game.WaitFor(() => game.Sees("0.05%"));
+
+        Sprite[] bars = [.. game.App.Root.Find<ChancesWindow>()!.All<Sprite>().Where(sprite => sprite.Fill < 1)];
+        Assert.Equal([0.38f, 0.42f, 0.16f], bars.Take(3).Select(bar => bar.Fill));
+    }
+
+    [Fact]
     public void What_finds_no_room_goes_to_the_presents_and_the_player_is_told()
     {
         using TestGame game = OpenOffer(Samples.Crowded.With((player, _) => player.GoldHorseShoes = 5), 1, "Draw 1");

@@ -30,6 +30,19 @@ public sealed class ListScreenTests
         Assert.False(game.App.Root.Find<SelectPanel>()!.Enabled);
     }
 
+    [Fact]
+    public void A_box_without_Leis_leads_to_the_races()
+    {
+        using var game = TestGame.Start(Samples.Newcomer.With((player, _) => player.Leis.Clear()));
+        game.Open<MainMenuLogic>();
+        game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.EvolutionBox));
+
+        game.WaitFor(() => game.Sees("No Leis yet."));
+        game.Tap("To the races");
+
+        game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.RaceList);
+    }
+
     [Theory]
     [InlineData(0, 0, false, "", 0, 0)]
     [InlineData(12, 50, false, "", 12, 38)]
