@@ -353,7 +353,7 @@ public sealed class LobbyScreenTests : IDisposable
             [("Near", false), ("Cheap", false), ("Plain", true)],
             from row in list.All<MultiLobbySelectItem>()
             orderby row.StageAt.Y descending
-            select (row.All<Label>().Single(label => label.IsPlain).Text, row.Look == "row-closed"));
+            select (row.All<Label>().Single(label => label.IsPlain).Text, row.IsBarred));
     }
 
     [Fact]

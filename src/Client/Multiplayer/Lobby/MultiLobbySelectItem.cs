@@ -15,17 +15,20 @@ public sealed class MultiLobbySelectItem : Button
 
     public MultiLobbySelectItem(NwDataMultiLobbyData lobby, Action tapped)
     {
-        bool isBarred = !lobby.Stage.Condition.InLobby().Admits(LobbyTeam.Horses);
+        IsBarred = !lobby.Stage.Condition.InLobby().Admits(LobbyTeam.Horses);
         Size = new(302, RowHeight);
-        if (isBarred)
+        if (IsBarred)
             Add(new Sprite("row-closed") { Size = Size, Color = Colors.Paled, Tint = Colors.PaleLight });
         else
             Look = lobby.IsNeighborMulti ? "row-allies" : "row-normal";
         Tapped = tapped;
-        Add(Leader(lobby, isBarred), new Node { Alpha = isBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), Comment(lobby)] });
+        Add(Leader(lobby, IsBarred), new Node { Alpha = IsBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), Comment(lobby)] });
         if (lobby.IsNeighborMulti)
             Add(new Label(TextManager.GetText("multi/search/nearby"), Styles.FineValue.OnCloth()) { At = new(-120, 32) });
     }
+
+    /// <summary>The player's team may not run there.</summary>
+    public bool IsBarred { get; }
 
     private static Card Leader(NwDataMultiLobbyData lobby, bool isBarred)
     {
