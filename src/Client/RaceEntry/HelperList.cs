@@ -33,15 +33,6 @@ public class HelperList : ListScreen<NwDataUserData>
 
     protected override bool IsNamedInTutorial => true;
 
-    /// <summary>How long a friend who has helped brings no points, once that is near its end.</summary>
-    public static string NextHelpTime(NwDataUserData helper) => (Rest - helper.LastPlayTime) switch
-    {
-        _ when !helper.IsFriend => "",
-        > LongestWaitShown => "",
-        > Hour and int wait => TextManager.Format("race/nextHelperHoursFormat", wait / Hour),
-        int wait => TextManager.Format("race/nextHelperMinutesFormat", Math.Max(wait, 0) / 60),
-    };
-
     /// <param name="chosen">Called when a helper is in the race record.</param>
     public void Open(StageEntry entry, Action chosen)
     {
@@ -56,7 +47,7 @@ public class HelperList : ListScreen<NwDataUserData>
         var board = new FriendBoard(helper, Sort.Param, tellsSkill: true)
         {
             Note = helper.IsEventUser ? "" : TextManager.Format("race/getFriendPoint", helper.GetFriendPoint),
-            Line = $"{NextHelpTime(helper)}  {(helper.IsFriend ? TextManager.GetText("common/friend") : "")}",
+            Line = FriendLine(helper),
             Tapped = () => Run(Tap(helper)),
         };
         board.Card.ShowForRace(entry!.Race.Id, helper.LeaderHorse.HarnessForRace(), isChangeable: false);
@@ -64,6 +55,15 @@ public class HelperList : ListScreen<NwDataUserData>
             board.Card.Marks = CardMarks.NoRace;
         return board;
     }
+
+    /// <summary>Names a friend, and tells how long one who has helped brings no horse shoes, once that is near its end.</summary>
+    private static string FriendLine(NwDataUserData helper) => (Rest - helper.LastPlayTime) switch
+    {
+        _ when !helper.IsFriend => "",
+        > LongestWaitShown => TextManager.GetText("common/friend"),
+        > Hour and int wait => TextManager.Format("race/nextHelperHoursFormat", wait / Hour),
+        int wait => TextManager.Format("race/nextHelperMinutesFormat", Math.Max(wait, 0) / 60),
+    };
 
     // What is asked of the leader alone doesn't bind a helper. Ranks and doubles are only tested with the team.
     private bool IsSelectable(NwDataUserData helper)

@@ -146,16 +146,15 @@ public sealed partial class RaceMenu : TopMenu<RaceDestination>
     private void InList(RaceType page, int? raceId = null)
     {
         if (page == RaceType.Special)
-            Open<RaceEventList>(next: Lists.HasRankingEvent ? RaceType.Ranking : RaceType.Normal);
+            Open<RaceEventList>();
         else if (page != RaceType.Normal && Lists.HasRankingEvent)
-            Open<RaceRankingEventList>(next: RaceType.Normal);
+            Open<RaceRankingEventList>();
         else
-            Open<RaceList>(next: HasRaces(RaceType.Special) ? RaceType.Special : Lists.HasRankingEvent ? RaceType.Ranking : null);
+            Open<RaceList>();
 
-        void Open<T>(RaceType? next) where T : RaceListBase, new() => Run(Switch<T>(list =>
+        void Open<T>() where T : RaceListBase, new() => Run(Switch<T>(list =>
         {
             list.Chosen = TouchRace;
-            list.TouchChangeBtn = next is { } other ? () => InList(other) : null;
             list.Open(raceId);
         }));
     }

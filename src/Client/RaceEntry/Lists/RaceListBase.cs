@@ -9,14 +9,11 @@ public abstract class RaceListBase(RaceType page, TitleBoardType bar) : PlateLis
 
     public Action<ListedRace>? Chosen { get; set; }
 
-    /// <summary>Leads to the next list that is open; null if there is no other.</summary>
-    public Action? TouchChangeBtn { get; set; }
-
     protected static NwDataRaceList Reply => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
 
     protected abstract IEnumerable<ListedRace> Races { get; }
 
-    protected override TitleBar Bar => new(TouchChangeBtn == null ? TitleBoardType.RaceNormalTop : bar, Extra: TouchChangeBtn);
+    protected override TitleBar Bar => new(bar);
 
     private bool HasPosters => page != RaceType.Normal;
 
