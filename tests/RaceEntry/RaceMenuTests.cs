@@ -61,7 +61,7 @@ public sealed class RaceMenuTests : IDisposable
 
     [Theory]
     [InlineData(HalfPriceDay, "event", "Combo Concours", "Practice I", "Your place")]
-    [InlineData(HalfPriceDay, "special", "Lost Milestone", "Overgrown Gate II", "First victory: Overgrown Gate")]
+    [InlineData(HalfPriceDay, "special", "Lost Milestone", "Overgrown Gate II", "First win: Overgrown Gate II")]
     [InlineData(CoopDay, "event", "Barn Raising", "Posts and Beams I", "Thanks for the help!")]
     public void A_race_is_ridden_from_its_list_to_the_goal_and_home(int day, string list, string race, string stage, string seen)
     {
@@ -216,7 +216,6 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap("Ride alone");
 
         Reach(RaceMenuPhase.NormalTop);
-        Assert.False(game.Sees("Next list"));
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class RaceTests : OnePlayerTests
     [Theory]
     [InlineData(271, "Fair Friends II", "Leader: Toffee, Soda, Candy, Popcorn, Ginger", "Popcorn Parade (Light) leads")]
     [InlineData(311, "Practice I", "No resume", "Combo Concours. At Queensmile Nights")]
-    [InlineData(11, "First Bunting", "No special rules", "Your first victory brings 200 silver horse shoes.")]
+    [InlineData(11, "First Bunting", "No special rules", "Your first win brings 200 silver horse shoes.")]
     [InlineData(999, "The races")]
     public void The_page_of_a_stage_tells_what_waits_there(int stage, params string[] told)
     {

@@ -21,7 +21,7 @@ public static class RewardPages
     [Gallery("Rewards/Icons and offers")]
     public static Node Offers() => Samples.Newcomer.Opens(static () => new Column(
         new Row(EveryKind.Select(static reward => new PresentIcons(reward))),
-        new OfferBoard(new PresentIcons(EveryKind[0]), "First victory: Sunhallow Fete", "A gift from the stewards, for a fine first season")
+        new OfferBoard(new PresentIcons(EveryKind[0]), "First win: Sunhallow Fete", "A gift from the stewards, for a fine first season")
         {
             Note = "Until 31 July, 23:59",
             End = OfferBoard.Action("Take", static () => { }),

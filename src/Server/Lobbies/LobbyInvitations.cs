@@ -23,7 +23,8 @@ public static class LobbyInvitations
 
         string link = new Invitation(SchemeType.MultiRoom, lobby.InviteCode).Link;
         string where = Invitations.On(world.Address);
-        string message = $"{Invitations.Subject}! I am waiting at the gates of {stage.Name}. Start the game{where} with this link: {link}";
+        string gate = world.Season.NameOf(stage);
+        string message = $"{Invitations.Subject}! I am waiting at the gates of {gate}. Start the game{where} with this link: {link}";
         return new NwDataMultiInviteMessage(message, link, lobby.InviteCode);
     }
 

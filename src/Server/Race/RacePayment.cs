@@ -70,7 +70,7 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
     /// <summary>Gold horse shoes are shown right away; everything else waits among the presents.</summary>
     private void GiveFirstReward(Reward reward)
     {
-        string title = $"First victory: {stage.Name}";
+        string title = $"First win: {world.Season.NameOf(stage)}";
         if (reward.Type != PresentItemType.GoldHorseShoe)
         {
             player.Send(reward, title, world);

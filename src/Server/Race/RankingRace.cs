@@ -66,7 +66,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.GetPointName = "Points";
         result.GetPoint = rules.Point.Class * Math.Max(1, stage.ClassId);
         result.RevisionValueName = "Stage";
-        result.RevisionValue = stage.Name;
+        result.RevisionValue = world.Season.NameOf(stage);
         result.RevisionComboValueName = "Combos";
         result.RevisionComboValue = $"{combos}";
         result.ResultPointName = "Together";

@@ -68,6 +68,9 @@ public sealed record Season(
         string FoalOf(int family) => Tables.Horses.First(horse => horse.Groups.Card == family).Name;
     }
 
+    /// <summary>The name under which the lists show a stage.</summary>
+    public string NameOf(SeasonStage stage) => new StageWords(Texts).NameOf(stage.Name, stage.ClassId);
+
     /// <summary>Whether a client has the master tables of this season. A version that it leaves out counts as current.</summary>
     public bool HasTables(ITableVersions client) =>
         HasTables(client.HorseMasterVersion, client.LeiMasterVersion, client.SkillMasterVersion, client.LskillMasterVersion);

@@ -8,7 +8,10 @@ public sealed class StageWords(TextBook texts)
     public const string Separator = "・";
 
     /// <summary>A stage's name with the numeral of its class.</summary>
-    public string NameOf(NwDataStageData stage) => Join(" ", stage.Name, Entry("race/difficultyClass", stage.DifficultyClassId));
+    public string NameOf(NwDataStageData stage) => NameOf(stage.Name, stage.DifficultyClassId);
+
+    /// <inheritdoc cref="NameOf(NwDataStageData)"/>
+    public string NameOf(string name, int classId) => Join(" ", name, Entry("race/difficultyClass", classId));
 
     public string CourseOf(NwDataStageData stage) => Format(
         "race/groundConditionFormat",
