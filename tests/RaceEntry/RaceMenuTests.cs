@@ -63,6 +63,7 @@ public sealed class RaceMenuTests : IDisposable
     [InlineData(HalfPriceDay, "event", "Combo Concours", "Practice I", "Your place")]
     [InlineData(HalfPriceDay, "special", "Lost Milestone", "Overgrown Gate II", "First win: Overgrown Gate II")]
     [InlineData(CoopDay, "event", "Barn Raising", "Posts and Beams I", "Thanks for the help!")]
+    [InlineData(29, "special", "Hill School", "Morning Lesson I", "Payday: Prize money is doubled.")]
     public void A_race_is_ridden_from_its_list_to_the_goal_and_home(int day, string list, string race, string stage, string seen)
     {
         Open(Samples.Crowded, day, list);

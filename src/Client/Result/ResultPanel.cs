@@ -33,6 +33,8 @@ internal sealed class ResultPanel : ResultPaper
 
         // Every win pays.
         var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Prizes() : Comfort()) { Gap = 4 };
+        if (earnings.Result.GetMoney > 0)
+            lines.Add([.. RaceData.PrizeBonuses.Select(Bonus)]);
         lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
         lines.Add(found);
         Content = lines;
@@ -106,6 +108,8 @@ internal sealed class ResultPanel : ResultPaper
             money,
         ],
     };
+
+    private static Label Bonus(string words) => new(words, Styles.SmallValue.In(Colors.Claret)) { MaxWidth = LineWidth };
 
     private static Label Comfort() => new(TextManager.GetText("result/comfort"), Styles.Text) { MaxWidth = LineWidth };
 

@@ -19,7 +19,7 @@ public static class ResultPages
     public static Node Gifts() => Showing(taps: 1, change: static result =>
     {
         RankUp(result);
-        result.SentPresents = [new("First victory: Sunrise Handicap", PresentItemType.Lei, Samples.Season.Tables.Leis.First().Id, "", 3)];
+        result.SentPresents = [new("First win: Sunrise Handicap", PresentItemType.Lei, Samples.Season.Tables.Leis.First().Id, "", 3)];
     });
 
     [Gallery("Result/Full box", Frames = [230, 480])]
@@ -27,6 +27,13 @@ public static class ResultPages
     {
         result.AllLeis = [.. Samples.Season.Tables.Leis.Take(16).Select(static kind => new NwDataUserLei { Id = -1, Master = kind })];
         result.GetLeis = [];
+    });
+
+    [Gallery("Result/On a bonus day", Frames = [130])]
+    public static Node BonusDay() => Showing(static result =>
+    {
+        Drops(result);
+        RaceData.LoadGameStatus().PrizeBonuses = ["Payday: Prize money is doubled."];
     });
 
     [Gallery("Result/Defeat", Frames = [130])]

@@ -24,6 +24,9 @@ public sealed class RaceSaveData
     public string RaceName { get; set; } = "";
     public string StageName { get; set; } = "";
     public string? SubTitle { get; set; }
+
+    /// <summary>What the events say that have raised the prizes, a line each.</summary>
+    public string[] PrizeBonuses { get; set; } = [];
     public int EntryPoint { get; set; }
 
     /// <summary>How many steps the stage has.</summary>

@@ -10,6 +10,7 @@ public static partial class RaceData
     public static string ChapterName { get => Race.RaceName; set => Race.RaceName = value; }
     public static string StageName { get => Race.StageName; set => Race.StageName = value; }
     public static string? SubTitle { get => Race.SubTitle; set => Race.SubTitle = value; }
+    public static string[] PrizeBonuses => Race.PrizeBonuses;
     public static bool IsFriend { get => Race.IsFriend; set => Race.IsFriend = value; }
     public static int FriendUserId { get => Race.FriendUserId; set => Race.FriendUserId = value; }
     public static int WillGetFriendPoint { get => Race.GetFriendPoint; set => Race.GetFriendPoint = value; }
