@@ -50,7 +50,7 @@ public sealed class LimitedLoginBonusBoard : CommonWindow
         Panel.Buttons[0].Enabled = true;
     }
 
-    /// <summary>One day: its number, its present, and a stamp when it has passed.</summary>
+    /// <summary>One day: its number, its present, and a stamp when it has passed. A tap tells what the present is.</summary>
     private sealed class LoginBonusItem : Sprite
     {
         private const float StampedAlpha = 0.7f;
@@ -61,7 +61,8 @@ public sealed class LimitedLoginBonusBoard : CommonWindow
         public LoginBonusItem(int day, StamprallyInfo gift, int today) : base(day == today ? "field-focus" : "panel-inset")
         {
             Size = new(51, 66);
-            icon = new(new(gift.ItemTypeId, gift.ItemId, gift.ItemCount), gift.ImageId, isFramed: false) { Zoom = 0.76f };
+            var present = new Reward(gift.ItemTypeId, gift.ItemId, gift.ItemCount);
+            icon = new(present, gift.ImageId, isFramed: false) { Zoom = 0.76f };
             icon.Alpha = day < today ? StampedAlpha : 1;
             stamp.Active = day < today;
             TextStyle dayStyle = Styles.FineValue.In(day == today ? Colors.Claret : Colors.Quiet);
@@ -69,7 +70,8 @@ public sealed class LimitedLoginBonusBoard : CommonWindow
                 new Label(TextManager.Format("login/loginBonus/NowLoginDateFormat", day), dayStyle) { Y = 25.5f },
                 icon,
                 new Label(TextManager.Format("login/loginBonus/receiveCountFormat", gift.ItemCount), Styles.FineValue) { Y = -25.5f },
-                stamp);
+                stamp,
+                new Button { Size = Size, Z = -3, Tapped = () => PopupWindow.Show(Tell(present), this) });
         }
 
         public async Routine PlayGetAnim()
@@ -88,5 +90,7 @@ public sealed class LimitedLoginBonusBoard : CommonWindow
             Zoom = 0.85f;
             await ScaleTo(1, 0.3f, Ease.BackOut).Done;
         }
+
+        private static string Tell(Reward present) => $"{PresentItemHelper.Describe(present)}\n{Purpose.Of(present)}".TrimEnd();
     }
 }
