@@ -67,6 +67,20 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void Rewards_that_are_due_can_be_collected_one_after_another()
+    {
+        using TestGame game = OpenMissions(Samples.Newcomer.With(static (player, _) => player.Rank = 35), Deed.Login);
+        game.Tap("Career");
+
+        game.Tap("Collect");
+        game.Tap("Next reward");
+        game.Tap("Next reward");
+        game.Tap("OK");
+
+        game.WaitFor(static () => NwCmdBasicInfo.Known!.AchievedMissionNum == 1);
+    }
+
+    [Fact]
     public void A_horse_that_finds_no_room_waits_among_the_presents()
     {
         using TestGame game = OpenMissions(

@@ -28,6 +28,10 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
     protected override TitleBar Bar =>
         new(isReceivedView ? TitleBoardType.UnReceivedReward : TitleBoardType.ReceivedReward, Extra: TouchReceivedSwitch);
 
+    /// <summary>The missions of the chosen kind whose rewards wait.</summary>
+    private IEnumerable<NwDataMissionListItem> Due =>
+        Missions.UnreceivedMissionList.Of(isDaily).Where(static mission => mission.Status == MissionStatus.Achieved);
+
     private static NwDataMissionList Missions => NetworkManager.GetCmd<NwCmdMissionList>().GetData();
 
     /// <summary>Loads the missions that the screen shows.</summary>
@@ -87,6 +91,7 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
             await Receive(mission);
     }
 
+    /// <summary>Collects a reward, and then the others for as long as the player wants.</summary>
     private async Routine Receive(NwDataMissionListItem mission)
     {
         var receipt = NetworkManager.GetCmd<NwCmdMissionRewardReceive>();
@@ -104,8 +109,9 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
         // Harness always goes to the present box, however much room there is.
         string message = TextManager.Format($"mypage/mission/receiveReward/{(got.AddPresentBox ? "sent" : "detail")}", mission.Prize);
+        bool hasNext = Due.Skip(1).Any(), goesOn = false;
         if (!got.AddPresentBox || mission.ItemTypeId == PresentItemType.Harness)
-            await RewardWindow.Ask("MissionReward", mission.Reward, message);
+            goesOn = await RewardWindow.Ask(hasNext ? "MissionRewardAndNext" : "MissionReward", mission.Reward, message) == 0 && hasNext;
         else if (await ItemOver.Offer(ItemOver.BoxOf(mission.ItemTypeId)))
             return;
 
@@ -117,5 +123,7 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
         Refresh();
         ShowTabs();
+        if (goesOn && Due.FirstOrDefault() is { } next)
+            await Receive(next);
     }
 }
