@@ -12,7 +12,7 @@ public static class Greeting
         while (true)
         {
             WindowPanel? board = null;
-            game.WaitFor(() => !game.App.InputLock.Locked && ((board = OpenBoard()) != null || game.Sees("To the race")));
+            game.WaitFor(() => !game.App.InputLock.Locked && ((board = OpenBoard()) != null || game.Sees("To the farm")));
             if (board == null)
                 return titles;
 

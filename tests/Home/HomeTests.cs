@@ -204,7 +204,7 @@ public sealed class HomeTests
         Assert.True(game.Do(() => FooterManager.Instance!.IsLocked && HeaderManager.Instance!.IsLocked));
         game.Tap("Write a review");
 
-        game.WaitFor(() => game.Sees("To the race"));
+        game.WaitFor(() => game.Sees("To the farm"));
         Assert.Single(((NotedBrowser)game.App.Browser).Opened);
     }
 
@@ -265,7 +265,7 @@ public sealed class HomeTests
     private static HomeMenu Arrive(TestGame game)
     {
         HomeMenu home = game.Open<HomeMenu>();
-        game.WaitFor(() => game.Sees("To the race") && !game.App.InputLock.Locked);
+        game.WaitFor(() => game.Sees("To the farm") && !game.App.InputLock.Locked);
         return home;
     }
 }

@@ -94,7 +94,7 @@ public sealed class PresentTests
         game.Tap("Take");
         game.Tap("OK");
 
-        game.WaitFor(() => game.Sees("To the race"));
+        game.WaitFor(() => game.Sees("To the farm"));
         Assert.Equal(0, game.Do(() => BadgeManager.PresentNum));
     }
 

@@ -133,14 +133,12 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
-    public void Home_leads_to_the_list_when_the_last_race_has_cost_the_only_ticket()
+    public void Home_does_not_offer_a_race_again_that_has_cost_the_only_ticket()
     {
         Open(Samples.Veteran.With(static (player, _) => player.RaceTickets[1] = 1), HalfPriceDay, "special");
         RideAndGiveUp("Lost Milestone", "The Lost Milestone IV");
-        game.Tap("Try again");
 
-        game.WaitFor(() => game.App.Scenes.First() is MainMenuLogic && MenuBase.CurMenuBase is RaceListBase or HelperList);
-        Assert.IsType<RaceEventList>(game.Do(static () => MenuBase.CurMenuBase));
+        game.WaitFor(() => game.Sees("Next stage"));
     }
 
     [Fact]

@@ -126,10 +126,22 @@ public sealed class RaceTests : OnePlayerTests
         Assert.Equal([1, 2], Banners());
 
         string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
-        IEnumerable<int> Banners() => player
-            .Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion, player.UserId)).HomeBanners
+        IEnumerable<int> Banners() => Basics().HomeBanners
             .Where(static banner => banner.ActionType != HomeLinkType.None)
             .Select(static banner => banner.BannerId);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 31)]
+    [InlineData(7, 0)]
+    [InlineData(16, 0)]
+    public void The_season_goes_on_with_its_next_stage_once_it_has_begun_and_the_rank_allows_it(int racesWon, int stage)
+    {
+        foreach (SeasonStage won in Samples.Season.Races.Races.Take(racesWon).SelectMany(static race => race.Stages))
+            Edit((account, _) => account.Stages[won.Id] = 1);
+
+        Assert.Equal(stage, Basics().NextStageId);
     }
 
     [Theory]
@@ -353,6 +365,9 @@ public sealed class RaceTests : OnePlayerTests
         foreach (long[] wrong in new long[][] { [team[0], team[0], -1, -1, -1], [1, -1, -1, -1, -1], [team[0]] })
             Assert.Equal("invalidRequest", player.Refused("farm_team_change", new TeamEditRequest(1, new() { [1] = wrong })));
     }
+
+    private NwDataBasicInfo Basics() =>
+        player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion, player.UserId));
 
     /// <summary>Wins the first races of the season, stage by stage.</summary>
     private void WinRoad(int races)

@@ -8,9 +8,7 @@ public sealed partial class RaceMenu
     /// <summary>Opens the stages of a race and chooses one for the player, who finds the usual way back behind it.</summary>
     private async Routine RideOn(int stageId)
     {
-        ListedRace? race = ListedRace.Season.Concat(ListedRace.Others).FirstOrDefault(race =>
-            race.IsShown && race.AllStages.Any(stage => stage.Id == stageId));
-        if (race == null)
+        if (ListedRace.With(stageId) is not { } race)
         {
             EnterLastList();
             return;

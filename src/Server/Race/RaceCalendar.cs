@@ -17,6 +17,14 @@ public static class RaceCalendar
         return race.IsOpen(player, world) && (isReached || player.Stages.ContainsKey(stage.Id));
     }
 
+    /// <summary>The next stage of the season for a player who has begun it. Null at its end, or below the rank it asks for.</summary>
+    public static SeasonStage? NextStageOf(Account player, World world)
+    {
+        SeasonStage[] road = [.. world.Season.Races.Races.Where(race => race.Kind == RaceKind.Season).SelectMany(race => race.Stages)];
+        int next = Array.FindIndex(road, stage => player.StatusOf(stage) != StageClearStatus.Clear);
+        return next > 0 && RaceStart.ConditionOf(road[next]).IsRunnableByUserRank(player.Rank) ? road[next] : null;
+    }
+
     /// <summary>Whether a lobby can be opened for the stage, whose members always bring their own horses.</summary>
     public static bool CanBeShared(this SeasonRace race, SeasonStage stage) => race.Kind != RaceKind.Coop && stage.LentTeam.Length == 0;
 

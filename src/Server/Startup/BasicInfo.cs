@@ -33,6 +33,7 @@ public static class BasicInfo
             TutorialInfo = [.. season.Economy.Tutorial.Select(TutorialInfo)],
             PlateNo = player?.Plates.Max ?? 0,
             AchievedMissionNum = player == null ? 0 : Missions.CountDue(player, world),
+            NextStageId = player == null ? 0 : RaceCalendar.NextStageOf(player, world)?.Id ?? 0,
             OpenPlayDataFlg = player?.IsPlayDataPublic == false ? 0 : 1,
 
             SkillMasterVersion = season.TableVersion(AssetMasterType.Skill),

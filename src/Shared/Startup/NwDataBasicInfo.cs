@@ -73,6 +73,10 @@ public sealed partial class NwDataBasicInfo
     public NwDataTutorialInfo[] TutorialInfo { get; set; } = [];
     public int PlateNo { get; set; }
     public int AchievedMissionNum { get; set; } = 8;
+
+    /// <summary>The stage with which the player's season goes on; 0 before the first win, and while there is none to enter.</summary>
+    [Since(4)]
+    public int NextStageId { get; set; }
     public int OpenPlayDataFlg { get; set; }
     public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
 

@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.RaceEntry;
 
 namespace Rosette.Client.Home;
 
@@ -14,6 +15,8 @@ public sealed class LoginMenu : MenuBase
     public override void In()
     {
         bool isLogin = MainMenuLogic.IsExecLogin;
+        if (isLogin)
+            NextStage.Forget();
         MainMenuLogic.IsExecLogin = false;
         MainMenuLogic.Instance!.LockFooterHeader();
         BackGroundManager.Change(BackGroundType.Home);

@@ -35,5 +35,9 @@ public sealed record ListedRace(NwDataRaceData Data, RaceType Type, NwDataRaceDa
 
     private static NwDataRaceList Open => NetworkManager.GetCmd<NwCmdRaceList>().GetData();
 
+    /// <summary>The race that now offers a stage to a player who rides alone.</summary>
+    public static ListedRace? With(int stageId) =>
+        Season.Concat(Others).FirstOrDefault(race => race.IsShown && race.AllStages.Any(stage => stage.Id == stageId));
+
     public static bool IsWon(NwDataStageData stage) => stage.Status == StageClearStatus.Clear;
 }
