@@ -133,7 +133,7 @@ public sealed class DescriptionTests
             ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
-            ("for a County Jockey", economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Title == "County Jockey"),
+            ("Win all of Beekeepers' Cup", economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString() == "Beekeepers' Cup"),
             ("first six races of the season", economy.LimitedEvents[0].Races.SequenceEqual(Races.Races.Take(6).Select(race => race.Name))),
         ];
 

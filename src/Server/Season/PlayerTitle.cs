@@ -19,7 +19,7 @@ public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonEleme
     public string Describe() => $"Next title: {Title}@" + Goal switch
     {
         "PlayerRank" => $"Reach rank {Need}.",
-        "HorsesKnown" => $"Get to know {Need} horses.",
-        _ => $"Win all stages of {Need}.",
+        "HorsesKnown" => $"Have {Need} horses in your album.",
+        _ => $"Win all of {Need}.",
     };
 }

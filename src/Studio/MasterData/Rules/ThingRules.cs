@@ -58,8 +58,8 @@ internal static class ThingRules
             findings.Rule(wonIn[lei.Id].Any(), at, "can't be won anywhere");
             foreach (string place in lei.GetDescription.TrimEnd('.').Split(" and "))
             {
-                bool isRace = season.Races.Races.Any(race => race.Name == place);
-                findings.Rule(!isRace || wonIn[lei.Id].Contains(place), at, $"is said to come from {place}");
+                SeasonRace? race = Array.Find(season.Races.Races, race => place.StartsWith(race.Name));
+                findings.Rule(race == null || wonIn[lei.Id].Contains(race.Name), at, $"is said to come from {place}");
             }
         }
     }
