@@ -122,9 +122,12 @@ public sealed class DescriptionTests
     [Fact]
     public void Handbook_menus_and_news_name_the_figures_of_the_season()
     {
-        string texts = string.Concat(
-            new[] { "help/helpText.json", "texts/menus.json", "server/economy.json" }.Select(GameContent.Path).Select(File.ReadAllText));
+        string[] files = ["help/helpText.json", "texts/menus.json", "texts/shop.json", "server/economy.json"];
+        string texts = string.Concat(files.Select(GameContent.Path).Select(File.ReadAllText));
         Server.Economy economy = Samples.Season.Economy;
+        Server.TicketOffer tickets = economy.Shop.TicketRace;
+        string openingNeed = economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString()!;
+        SeasonRace beforeTickets = Races.Races.First(race => race.Id == Races.Races.First(race => race.TicketId == tickets.Ticket).After);
         (string Words, bool IsTrue)[] claims =
         [
             ("One comes back every three minutes", economy.EntryPoints.SecondsPerPoint == 3 * 60),
@@ -133,7 +136,8 @@ public sealed class DescriptionTests
             ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
-            ("Win all of Beekeepers' Cup", economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString() == "Beekeepers' Cup"),
+            ("Win all of Beekeepers' Cup", openingNeed == "Beekeepers' Cup"),
+            ("won all of Deep Mine Trophy and hold fewer than three", beforeTickets.Name == "Deep Mine Trophy" && tickets.AtMost == 3),
             ("first six races of the season", economy.LimitedEvents[0].Races.SequenceEqual(Races.Races.Take(6).Select(race => race.Name))),
         ];
 

@@ -90,7 +90,9 @@ public sealed class GachaListItem : KZScrollItem
             Alpha = button.Caption.Alpha,
             Text = $"{Gacha.GetGachaPrice(kind):N0}",
         });
-        return button;
+
+        // Only tickets can't be bought.
+        return button.Enabled ? button : button.Close(TextManager.Format("gacha/ticket/shortageText", Gacha.OwnTicketNum));
     }
 
     private void TouchDetail() => MainMenuLogic.OpenAddress(string.Format(GlobalConfig.GachaDetailUrl, Gacha.EventId));

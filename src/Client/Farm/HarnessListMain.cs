@@ -21,7 +21,9 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
     protected override Node Cell(MasterHarnessData piece)
     {
         int count = UserDataManager.GetHarnessCount(piece.Id);
-        return new HarnessBoard(piece, count) { Marks = count > 0 ? CardMarks.None : new(CardStatus.Unavailable) };
+        return count > 0
+            ? new HarnessBoard(piece, count)
+            : new HarnessBoard(piece, count) { Marks = new(CardStatus.Unavailable) }.Close(TextManager.GetText("farm/harness/closed"));
     }
 
     /// <summary>Counts how many of the listed pieces the player has.</summary>

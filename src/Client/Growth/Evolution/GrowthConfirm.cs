@@ -63,15 +63,16 @@ public abstract class GrowthConfirm : MenuBase
 
     private Sprite Checkout()
     {
+        // By its name in the texts, which say what is missing and, on a tap, the way there.
         string? lack =
-            Route.IsShortOfLevel ? TextManager.Format("farm/evolution/needLevel", Route.Horse.Master.MaxLevel)
-            : Route.IsShortOfMaterial ? TextManager.GetText($"farm/evolution/{(Route.IsReincarnation ? "needHorses" : "needLeis")}")
-            : Route.IsShortOfMoney ? TextManager.GetText("farm/evolution/needMoney")
+            Route.IsShortOfLevel ? "Level"
+            : Route.IsShortOfMaterial ? Route.IsReincarnation ? "Horses" : "Leis"
+            : Route.IsShortOfMoney ? "Money"
             : null;
         string price = Route.IsShortOfMoney ? TextManager.Format("farm/evolution/needCoinValueNoMoney", Route.Price) : $"{Route.Price:N0}";
         heading = lack == null
             ? new Label(TextManager.GetText("farm/evolution/needCoinName"), Styles.Small.In(Colors.Quiet))
-            : new Label(lack, Styles.SmallValue.In(Colors.Claret));
+            : new Label(Tell("need"), Styles.SmallValue.In(Colors.Claret));
 
         // A lesson enables the button when it has explained the screen.
         bool isReady = lack == null && !TutorialManager.IsExecutingTutorialType();
@@ -79,8 +80,12 @@ public abstract class GrowthConfirm : MenuBase
         {
             X = 76, Size = new(136, 42), Enabled = isReady, Tapped = () => PayOrRepeat(TouchActionBtn),
         };
+        if (lack != null)
+            ActionButton.Close(Tell("closed"));
         Price = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
         return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, Price) { X = -70, Gap = 1 }, ActionButton] };
+
+        string Tell(string what) => TextManager.Format($"farm/evolution/{what}{lack}", Route.Horse.Master.MaxLevel);
     }
 
     private async Routine TouchActionBtn()

@@ -60,5 +60,5 @@ public sealed class HarnessBoard : Button
         }
     }
 
-    public override bool Covers(Vector2 point) => Tapped != null && base.Covers(point);
+    public override bool Covers(Vector2 point) => (Tapped != null || Refused != null) && base.Covers(point);
 }
