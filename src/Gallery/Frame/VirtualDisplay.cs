@@ -34,8 +34,8 @@ public static class VirtualDisplay
         string number = display.StandardOutput.ReadLine()
             ?? throw new InvalidOperationException("Xvfb did not start: " + display.StandardError.ReadToEnd());
 
-        // Such a machine has no speakers either.
-        return [("DISPLAY", ":" + number), ("SDL_AUDIODRIVER", "dummy")];
+        // Such a machine has no speakers either. A message bus would be launched for the window, and hold the display open for ever.
+        return [("DISPLAY", ":" + number), ("SDL_AUDIODRIVER", "dummy"), ("DBUS_SESSION_BUS_ADDRESS", "disabled:")];
     }
 
     /// <summary>It picks a free display number and prints it.</summary>
