@@ -30,7 +30,10 @@ public class Poster : Button
         FestiveWord name = height < High
             ? FestiveWord.Wrapped(title, letters, letters * (height < Low ? LineWidth : TitleWidth))
             : FestiveWord.Across(title, LargestTitle, PosterWidth - 2 * Edge);
-        var line = new Label(detail, Styles.Text.OnCloth()) { WrapWidth = height < High ? 138 : 250, IsBalanced = true, Align = Align.Left };
+        var line = new Label(detail, Styles.Text.OnCloth())
+        {
+            WrapWidth = height < High ? 138 : 250, IsBalanced = true, Align = Align.Left,
+        };
         CastHeight = height < High ? height * 0.9f : height - 3 * Edge - LayoutGroup.Bounds(name).Height - line.TextExtent.Y;
         Words = new Column(name, line)
         {
