@@ -16,7 +16,7 @@ public class Poster : Button
 
     // In multiples of the letters' size: two words stand below each other. A low poster has room for one line.
     private const float TitleWidth = 4.85f;
-    private const float LineWidth = 8;
+    private const float LineWidth = 7;
     private const float Low = 150;
 
     private readonly Node cast = new();
@@ -27,9 +27,12 @@ public class Poster : Button
     {
         Size = new(PosterWidth, height);
         float letters = Math.Clamp(height * 0.18f, 22, LargestTitle);
-        FestiveWord name = height < High
-            ? FestiveWord.Wrapped(title, letters, letters * (height < Low ? LineWidth : TitleWidth))
-            : FestiveWord.Across(title, LargestTitle, PosterWidth - 2 * Edge);
+        FestiveWord name = height switch
+        {
+            < Low => FestiveWord.Across(title, letters, letters * LineWidth),
+            < High => FestiveWord.Wrapped(title, letters, letters * TitleWidth),
+            _ => FestiveWord.Across(title, LargestTitle, PosterWidth - 2 * Edge),
+        };
         var line = new Label(detail, Styles.Text.OnCloth())
         {
             WrapWidth = height < High ? 138 : 250, IsBalanced = true, Align = Align.Left,
