@@ -56,6 +56,26 @@ public sealed class EvolutionScreenTests
     }
 
     [Fact]
+    public void The_show_begins_once_its_ground_is_there()
+    {
+        using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Overall);
+        TapCard(game, game.Do(static () => SampleRoutes.Horse("Forgeheart")));
+        game.Tap("Blazonmane");
+        bool isLoaded = false;
+        game.App.Preloads.IsLoaded = _ => isLoaded;
+
+        game.Tap("Evolve!");
+        game.WaitFor(() => game.App.Root.Find<EvolutionEffect>() != null);
+        game.Seconds(2);
+        Assert.False(IsPlaying());
+
+        isLoaded = true;
+        game.WaitFor(IsPlaying);
+
+        bool IsPlaying() => game.App.Root.Find<EvolutionEffect>()!.Children[0].Alpha == 1;
+    }
+
+    [Fact]
     public void A_new_card_may_earn_a_title_and_the_horse_goes_on_to_be_enhanced()
     {
         SamplePlayer collector = Samples.Newcomer.ReadyToGrow("Forgeheart")

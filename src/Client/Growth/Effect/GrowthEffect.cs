@@ -3,7 +3,7 @@ using Rosette.Client.Horses;
 namespace Rosette.Client.Growth;
 
 /// <summary>
-/// The show in which a horse grows, over the whole screen: it fades in, waits for the figure, plays its <see cref="Acts"/> and
+/// The show in which a horse grows, over the whole screen: it fades in, waits for figure and ground, plays its <see cref="Acts"/> and
 /// fades to the result. A touch skips the acts.
 /// <code>await new EnhanceEffect(horse, materials, grade).Play(() => Enter&lt;EnhanceExp&gt;());</code>
 /// </summary>
@@ -60,8 +60,10 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
             bool hasFigure = false;
             Figure.SetData(horse, () => hasFigure = true);
             await cover.FadeTo(1, FadeTime, Ease.Linear).Done;
-            for (float waited = 0; !hasFigure && waited < LongestWait; waited += Clock.Step)
-                await NextFrame;
+            double end = App.Current.Clock.Time + LongestWait;
+            Routine loading = Run(App.Current.Preloads.Finish());
+            await Until(() => (hasFigure && loading.IsCompleted) || App.Current.Clock.Time > end);
+            loading.Stop();
 
             if (hasFigure)
                 await Perform();
