@@ -74,9 +74,9 @@ public sealed class ResultMenu : MenuBase
                 await ReloadAccount();
             if (isWin)
                 await HomeWords.NoteOpenRaces();
-            NextStage.Follow(isWin);
         }
 
+        NextStage.Follow(isWin);
         MultiLobbyStatus.Finish();
         MultiLobbyStatus.MultiType = MultiType.Single;
         if (result != null && !await TitleWindow.Show(result.PlateNo, result.GetTitle))
