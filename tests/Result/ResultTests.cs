@@ -276,6 +276,20 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void Home_leads_to_no_stage_that_has_just_been_won_although_the_news_of_the_server_gets_lost()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer.With(static (player, _) => player.Stages[11] = 1), breakingLine: true);
+        Finish(game, [], stageId: 12);
+        game.Line!.Cut = "appli_start";
+        ShowResult(game);
+        while (!game.Sees("Not now"))
+            TapOn(game);
+        game.Tap("Not now");
+
+        game.WaitFor(() => game.Sees("To the race"));
+    }
+
+    [Fact]
     public void A_result_that_is_put_off_stays_owed_and_a_refused_one_does_not()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);

@@ -18,6 +18,10 @@ public sealed record NextStage(int Id, bool IsAgain)
 
         // The list is from before the race, which may have cost the last ticket.
         Current.Lost = lost is null or { IsTicketRace: true, Data.OwnTicketNum: 1 } ? null : RaceData.StageId;
+
+        // The server names the next one with its news, which may not get through.
+        if (isWin)
+            NwCmdBasicInfo.Known?.NextStageId = 0;
     }
 
     /// <summary>Another day may have other races.</summary>
