@@ -16,7 +16,10 @@ public static class BasicInfo
         from running in info.RunningEvents()
         where running.EventType is LimitedEventType.PrizeMoneyBonus or LimitedEventType.PrizeExpBonus or LimitedEventType.DropBonus
         where running.RaceIds.Length == 0 || running.RaceIds.Contains(raceId)
-        select TextManager.Format("race/prizeBonusFormat", running.Title, running.Detail);
+        select running.GetWords();
+
+    /// <summary>What an event says, such as "Payday: Prize money is doubled."</summary>
+    public static string GetWords(this NwDataLimitedEvent limited) => $"{limited.Title}: {limited.Detail}";
 
     /// <summary>Whether a banner has come that this machine hasn't shown yet.</summary>
     public static bool IsBannerChanged(this NwDataBasicInfo info) =>

@@ -65,8 +65,7 @@ public sealed class SelectedMaterialItemsView : Sprite
             ? events
             : TextManager.GetText(horse.IsMaxLevelAndFillExceedLevel() ? "farm/enhance/capHint" : "farm/enhance/elementHint");
 
-        string? WordsOf(LimitedEventType type) =>
-            Array.Find(running, one => one.EventType == type) is { } bonus ? $"{bonus.Title}: {bonus.Detail}" : null;
+        string? WordsOf(LimitedEventType type) => Array.Find(running, one => one.EventType == type)?.GetWords();
     }
 
     private Card Slot((object Thing, int Count)? pick)

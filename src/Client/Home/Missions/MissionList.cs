@@ -109,7 +109,7 @@ public sealed class MissionList : ListScreen<NwDataMissionListItem>
 
         // Harness always goes to the present box, however much room there is.
         string message = TextManager.Format($"mypage/mission/receiveReward/{(got.AddPresentBox ? "sent" : "detail")}", mission.Prize);
-        bool hasNext = Due.Skip(1).Any(), goesOn = false;
+        bool hasNext = Due.Any(other => other != mission), goesOn = false;
         if (!got.AddPresentBox || mission.ItemTypeId == PresentItemType.Harness)
             goesOn = await RewardWindow.Ask(hasNext ? "MissionRewardAndNext" : "MissionReward", mission.Reward, message) == 0 && hasNext;
         else if (await ItemOver.Offer(ItemOver.BoxOf(mission.ItemTypeId)))
