@@ -71,11 +71,7 @@ public sealed class SelectedMaterialItemsView : Sprite
     private Card Slot((object Thing, int Count)? pick)
     {
         if (pick is not (var material, var count))
-        {
-            Card blank = Card.Blank();
-            blank.Add(new Sprite("button-plus") { Zoom = 0.7f });
-            return blank;
-        }
+            return Card.Plus();
 
         Card card = CardOf(material);
         if (material is NwDataUserHorse horse)

@@ -62,6 +62,9 @@ public class Card : Button
     /// <summary>An empty place in a box or a team.</summary>
     public static Card Blank() => new();
 
+    /// <summary>An empty place that asks to be filled.</summary>
+    public static Card Plus() => new("panel-inset") { Nodes = [new Sprite("button-plus") { Zoom = 0.7f }] };
+
     /// <summary>The card that a list offers for taking a pick or a member out.</summary>
     public static Card Remove(Action tapped) => new("card-remove") { Tapped = tapped };
 
