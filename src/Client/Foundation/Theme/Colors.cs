@@ -43,11 +43,10 @@ public static class Colors
     public static readonly Color FavouredEverywhere = new(0xFF, 0xA5, 0x00);
     public static readonly Color FavouredSomewhere = new(0xA6, 0x4A, 0x97);
 
-    /// <summary>Multiplied into pictures: a pressed plate, a closed poster, a curtain, a card that was never owned.</summary>
+    /// <summary>Multiplied into pictures: a pressed plate, a closed poster, a curtain.</summary>
     public static readonly Color ShadeLight = new(0xCD, 0xC3, 0xC8);
     public static readonly Color Shade = new(0xB0, 0x9E, 0xA8);
     public static readonly Color ShadeDeep = new(0x86, 0x76, 0x84);
-    public static readonly Color ShadeDeepest = new(0x62, 0x4E, 0x64);
 
     /// <summary>
     /// A card or row that can't be chosen is paler than the others, as if printed on the paper: its colours are multiplied by the one
@@ -55,6 +54,10 @@ public static class Colors
     /// </summary>
     public static readonly Color Paled = new(0x78, 0x78, 0x78);
     public static readonly Color PaleLight = new(0x80, 0x68, 0x50);
+
+    /// <summary>A card that was never owned lies in the dark, whatever its own colours. They are used as those of a pale one.</summary>
+    public static readonly Color Unlit = new(0x30, 0x30, 0x38);
+    public static readonly Color UnlitLight = new(0x3C, 0x18, 0x3C);
 
     /// <summary>Multiplied into scenery that stands behind a menu.</summary>
     public static readonly Color Dusk = new(0x80, 0x80, 0x80);

@@ -119,7 +119,7 @@ public class Card : Button
         bool isPicked = Marks.Number > 0;
         (Color color, Color light) =
             Marks.IsFree || isPicked ? (Color.White, Color.Clear)
-            : Marks.Status == CardStatus.Missing ? (Colors.ShadeDeepest, Color.Clear)
+            : Marks.Status == CardStatus.Missing ? (Colors.Unlit, Colors.UnlitLight)
             : (Colors.Paled, Colors.PaleLight);
         foreach (Sprite sprite in Face.All<Sprite>())
             (sprite.Color, sprite.Tint) = (color, light);
