@@ -42,7 +42,9 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
 
     private async Routine Sparkle()
     {
-        Backdrop.Add(new Sprite("glow") { Size = new(620), Color = Colors.Link, Glows = true, Alpha = 0.8f });
+        Backdrop.Add(
+            new Sprite("glow") { Size = new(620), Color = Colors.Link, Glows = true, Alpha = 0.8f },
+            new Rays(820) { Color = Colors.Breakthrough, Alpha = 0.7f });
         Ripple(Colors.Breakthrough, diameter: 460);
         Burst(Vector2.Zero, Colors.Breakthrough, count: 40);
         await Seconds(1.3f);
