@@ -10,7 +10,7 @@ public sealed class MaterialRow : Row
 {
     private const int HorsePlaces = 5;
     private const float NameWidth = 63;
-    private const float NameHeight = 20;
+    private const float NameHeight = 24;
 
     /// <param name="showsPicks">The player's own horses stand in the places, with their levels.</param>
     public MaterialRow(GrowthRoute route, bool showsPicks = false)

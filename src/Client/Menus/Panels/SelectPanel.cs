@@ -38,7 +38,7 @@ public sealed class SelectPanel : FooterPanel
         set
         {
             note.Text = value;
-            (name.Y, this.value.Y) = (14, 0);
+            (name.Y, this.value.Y) = (12.5f, -0.5f);
         }
     }
 
