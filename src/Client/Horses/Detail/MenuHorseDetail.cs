@@ -13,7 +13,12 @@ public sealed class MenuHorseDetail : DetailWindow
     {
         float stage = HorsePage.StageHeightOf(horse, Room.Height);
         var back = new RarityBack { Focus = Room.Top + HorseStage.FocusOf(stage) };
-        var pages = new Carousel(Room.Size) { At = Room.Middle, Wraps = false, LampsY = Room.Height / 2 - 9 };
+
+        // The lamps keep to the corner: in the middle they would hang over the ears.
+        var pages = new Carousel(Room.Size)
+        {
+            At = Room.Middle, Wraps = false, LampsX = 20 - Room.Width / 2, LampsY = Room.Height / 2 - 11,
+        };
         pages.ArrowsY = Room.Height / 2 - stage + 26;
         back.SetRarity(horse.Master.Rank);
         int count = isPrize || horse.Master.IsTeacher ? 1 : 2;

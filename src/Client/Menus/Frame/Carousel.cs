@@ -46,6 +46,9 @@ public class Carousel : Node
     /// <summary>Where the lamps stand, from the middle of the page.</summary>
     public float LampsY { set => lamps.Y = value; }
 
+    /// <inheritdoc cref="LampsY"/>
+    public float LampsX { set => lamps.X = value; }
+
     public int Count { get; private set; }
 
     public int Index => IndexAt(place);
