@@ -1,7 +1,8 @@
 namespace Rosette.Client.Horses;
 
 /// <summary>
-/// A row of a harness list: card, name, explanation and how many the player owns. It is a button if somebody listens.
+/// A row of a harness list: card, name, explanation and how many the player owns. It is a button if somebody listens. With a number
+/// it belongs to a list, and is as wide as the rows of other lists.
 /// <code>new HarnessBoard(piece, count) { Marks = new() { Number = 2 }, Tapped = () => Pick(piece) }</code>
 /// </summary>
 public sealed class HarnessBoard : Button
@@ -9,38 +10,39 @@ public sealed class HarnessBoard : Button
     public const float RowWidth = 268;
     public const float RowHeight = 64;
 
-    private const float TextLeft = -RowWidth / 2 + 64;
-    private const float TextWidth = RowWidth - 73;
+    private const float ListWidth = 296;
     private const float CountWidth = 36;
     private const float PaleAlpha = 0.6f;
 
-    private readonly Sprite paper = new("row") { Size = new(RowWidth, RowHeight) };
+    private readonly Sprite paper = new("row");
     private readonly HarnessIconSprite icon;
     private readonly Node words;
 
     /// <param name="count">Null shows none, as for harness that is worn.</param>
     public HarnessBoard(MasterHarnessData harness, int? count = null)
     {
-        Size = paper.Size;
+        float width = count == null ? RowWidth : ListWidth;
+        float textLeft = 64 - width / 2, textWidth = width - 73;
+        Size = paper.Size = new(width, RowHeight);
         Add(
             paper,
-            icon = new HarnessIconSprite(harness) { X = -RowWidth / 2 + 32 },
+            icon = new HarnessIconSprite(harness) { X = 32 - width / 2 },
             words = new Node());
         words.Add(
             new Label(harness.Name, Styles.Value)
             {
-                At = new(TextLeft, 19), Anchor = Anchor.Left, MaxWidth = TextWidth - (count == null ? 0 : CountWidth),
+                At = new(textLeft, 19), Anchor = Anchor.Left, MaxWidth = textWidth - (count == null ? 0 : CountWidth),
             },
             new Label(harness.Explain, Styles.Small)
             {
-                At = new(TextLeft, 11), Anchor = Anchor.TopLeft,
-                WrapWidth = TextWidth, IsBalanced = true, MaxLines = 3, LineHeight = 0.85f,
+                At = new(textLeft, 11), Anchor = Anchor.TopLeft,
+                WrapWidth = textWidth, IsBalanced = true, MaxLines = 3, LineHeight = 0.85f,
             });
         if (count != null)
         {
             words.Add(new Label($"×{count}", Styles.Value.In(Colors.ClaretDeep))
             {
-                At = new(TextLeft + TextWidth, 19), Anchor = Anchor.Right, MaxWidth = CountWidth,
+                At = new(textLeft + textWidth, 19), Anchor = Anchor.Right, MaxWidth = CountWidth,
             });
         }
     }
