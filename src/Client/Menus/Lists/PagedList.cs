@@ -113,7 +113,8 @@ public sealed class PagedList<T> : Node where T : class
 
     private void ShowPager()
     {
-        arrows.Active = piping.Active = Pages > 1 || AlwaysShowsPager;
+        arrows.Active = Pages > 1 || AlwaysShowsPager;
+        piping.Active = Pages > 1 && !AlwaysShowsPager;
         piping.At = new(Area.Middle.X, Area.Bottom + PagerHeight);
         piping.Size = new(Area.Width, 1);
         arrows.At = new(Area.Middle.X, Area.Bottom + PagerHeight / 2 - 1);

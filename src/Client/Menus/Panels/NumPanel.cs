@@ -1,6 +1,6 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>A count on the footer, such as the horses in the box.</summary>
+/// <summary>A count on the footer, such as the horses in the box. A line parts it from the list above.</summary>
 public sealed class NumPanel : FooterPanel
 {
     private readonly Plate count = new(Anchor.Right);
@@ -8,6 +8,7 @@ public sealed class NumPanel : FooterPanel
     private readonly Button changeBtn;
 
     public NumPanel() : base(height: 24) => Body.Add(
+        new Sprite("white") { Y = Room / 2, Anchor = Anchor.Top, Size = new(BodyWidth - 6, 1), Color = Colors.GoldDeep },
         count,
         note,
         changeBtn = new Button("common/footer/change", "button-cream") { X = 49 - BodyWidth / 2, Size = new(90, 26), Active = false });
