@@ -48,7 +48,7 @@ public sealed class MenuManager : Button
     public void AddExtra(Node extra)
     {
         extra.X = arrow.X - 12 - extra.Width / 2;
-        text.MaxWidth -= extra.Width;
+        text.MaxWidth -= extra.Width + 4;
         note?.MaxWidth = text.MaxWidth;
         Add(extra);
     }
