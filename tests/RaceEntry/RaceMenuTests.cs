@@ -1,3 +1,4 @@
+using Rosette.Client.Home;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Players;
@@ -204,6 +205,28 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap(tab);
 
         Assert.True(game.Sees(words));
+    }
+
+    [Fact]
+    public void Races_that_are_open_but_can_not_be_shared_are_called_so_and_are_no_news_afterwards()
+    {
+        SamplePlayer withTwoWins = Samples.Newcomer.With(static (player, world) =>
+        {
+            foreach (SeasonStage stage in world.Season.Races.Races.Take(2).SelectMany(static race => race.Stages))
+                player.Stages[stage.Id] = 1;
+        });
+        Open(withTwoWins, Sunday, "multi");
+
+        game.Tap("Special");
+        Assert.True(game.Sees("You can only ride these\nalone today."));
+        game.Tap("Events");
+        Assert.True(game.Sees("Win all of Duckpond Dash\nto enter Combo Concours."));
+
+        game.Finish(HomeWords.NoteOpenRaces);
+        game.Do(static () => MainMenuLogic.TouchHome());
+        game.WaitFor(() => MenuBase.CurMenuBase is HomeTop);
+        game.Seconds(2);
+        Assert.False(game.Sees("races are open"));
     }
 
     [Fact]

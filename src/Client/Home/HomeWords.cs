@@ -12,17 +12,20 @@ public static class HomeWords
     public static async Routine NoteOpenRaces()
     {
         var races = NetworkManager.GetCmd<NwCmdRaceList>();
-        if (!races.HasData || races.GetData() is { EventRaceList.Length: > 0, HasRankingEvent: true })
+        if (!races.HasData)
             return;
 
-        NwDataRaceList before = races.GetData();
-        if (await Requests.Try(() => races.ExecCmd(isMulti: false)) != NetworkError.NoError)
+        bool specialNeededWin = NeedsWin(races.GetData().ComingSpecial);
+        bool eventNeededWin = NeedsWin(races.GetData().ComingEvent);
+        if (!(specialNeededWin || eventNeededWin) || await Requests.Try(() => races.ExecCmd(isMulti: false)) != NetworkError.NoError)
             return;
 
-        if (before.EventRaceList.Length == 0 && races.GetData().EventRaceList.Length > 0)
+        if (specialNeededWin && races.GetData().ComingSpecial == null)
             Current.OpenRaces = "special";
-        else if (!before.HasRankingEvent && races.GetData().HasRankingEvent)
+        else if (eventNeededWin && races.GetData().ComingEvent == null)
             Current.OpenRaces = "event";
+
+        static bool NeedsWin(NwDataComingRace? coming) => coming is { Day: "" };
     }
 
     /// <summary>Says what there is to say, each thing once, and does it if the player wants to.</summary>

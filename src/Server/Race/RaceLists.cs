@@ -24,7 +24,8 @@ public static class RaceLists
             JockeyEventVersion = Neighbours.Plates(world.Season.Archives),
         };
 
-        NwDataComingRace? Coming(params RaceKind[] kinds) => kinds.Any(open.Contains) ? null : NextOf(kinds, world);
+        NwDataComingRace? Coming(params RaceKind[] kinds) =>
+            world.Season.Races.Races.Any(race => kinds.Contains(race.Kind) && race.IsOpen(player, world)) ? null : NextOf(kinds, world);
     }
 
     /// <summary>The road of the season up to one race further than the player may enter, and the friends who stand on it.</summary>

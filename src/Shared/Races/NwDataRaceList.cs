@@ -15,7 +15,9 @@ public sealed class NwDataRaceList
     public NwDataRaceData[] CoopplayEventRequestRaceList { get; set; } = [];
     public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
 
-    /// <summary>What a player without any special race has to win, or to wait for; null while there is one.</summary>
+    /// <summary>
+    /// What a player without any special race has to win, or to wait for; null while there is one, even if it can't be shared.
+    /// </summary>
     [Since(3)]
     public NwDataComingRace? ComingSpecial { get; set; }
 

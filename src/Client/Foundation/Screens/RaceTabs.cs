@@ -26,7 +26,8 @@ public sealed class RaceTabs : Node
     }
 
     /// <summary>Why a list has no races: what the player has to win, or when the next one begins.</summary>
-    public static string WhyEmpty(RaceType list)
+    /// <param name="isMulti">Whether it is a list of races to run together.</param>
+    public static string WhyEmpty(RaceType list, bool isMulti = false)
     {
         NwDataRaceList races = NetworkManager.GetCmd<NwCmdRaceList>().GetData();
         NwDataComingRace? coming = list switch
@@ -37,7 +38,7 @@ public sealed class RaceTabs : Node
         };
         return coming is { } next
             ? TextManager.Format($"titleBoard/comingRace/{(next.Day == "" ? "needsWin" : "begins")}", next.Name, next.After, next.Day)
-            : TextManager.GetText("race/noRaces");
+            : TextManager.GetText(isMulti ? "titleBoard/onlyAlone" : "race/noRaces");
     }
 
     public void Show(TitleBoardType type)
@@ -70,13 +71,10 @@ public sealed class RaceTabs : Node
             tab.Touchable = index != chosen;
             tab.Tapped = callbacks.ElementAtOrDefault(index);
             tab.Enabled = index == chosen || (!IsLocked && tab.Tapped != null && HasRaces(index));
-            tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhyClosed(index), tab);
+            RaceType list = index == 1 ? RaceType.Special : RaceType.Ranking;
+            tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhyEmpty(list, IsMulti), tab);
         }
     }
-
-    private string WhyClosed(int tab) => IsMulti
-        ? TextManager.GetText("titleBoard/closedTogether")
-        : WhyEmpty(tab == 1 ? RaceType.Special : RaceType.Ranking);
 
     private bool HasRaces(int tab)
     {
