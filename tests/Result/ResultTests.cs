@@ -86,8 +86,10 @@ public sealed class ResultTests
         Assert.Equal(Samples.Season.Races.Races.First(static race => race.Id == 1).Stages[stage].Name, game.Do(() => RaceData.StageName));
     }
 
-    [Fact]
-    public void The_first_clearly_better_horse_that_the_cost_allows_is_told_of_once_and_leads_with_one_tap()
+    [Theory]
+    [InlineData("Yes!", "Hearthrunner")]
+    [InlineData("Farm", "Kindle")]
+    public void The_first_clearly_better_horse_that_the_cost_allows_is_told_of_once_and_leads_with_one_tap(string tap, string leader)
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
         MasterHorseData[] found = [.. Samples.Season.Tables.Horses.Where(static horse => horse.Name is "Hearthrunner" or "Blazonmane")];
@@ -96,8 +98,8 @@ public sealed class ResultTests
         TapHome(game);
 
         game.WaitFor(() => game.Sees("Hearthrunner is much stronger than Kindle"));
-        game.Tap("Yes!");
-        game.WaitFor(() => game.Account.Leader?.Master.Name == "Hearthrunner");
+        game.Tap(tap);
+        game.WaitFor(() => game.Account.Leader?.Master.Name == leader && (tap != "Farm" || !IsHome));
         game.Do(static () => MainMenuLogic.TouchRace());
         game.Seconds(2);
         game.Do(static () => MainMenuLogic.TouchHome());

@@ -35,13 +35,13 @@ public static class HomeWords
         if (Current.OpenRaces is { } list)
         {
             Current.OpenRaces = null;
-            if (await TutorialWindow.Say(TextManager.GetText($"mypage/openRaces/{list}"), "OpenRaces") == 0)
+            if (await TutorialWindow.Offer(TextManager.GetText($"mypage/openRaces/{list}"), "OpenRaces") == 0)
                 MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}race/{list}");
         }
         else if (!SaveData.HasHeardOfLeaders && UserDataManager.GetUseLeaderHorse() is { } leader && BetterThan(leader) is { } better)
         {
             SaveData.HasHeardOfLeaders = true;
-            if (await LeaderQuestion.Ask(better, leader) && await LetLead(better))
+            if (await LeaderQuestion.Ask(better, leader, canWait: true) && await LetLead(better))
                 teamChanged();
         }
     }

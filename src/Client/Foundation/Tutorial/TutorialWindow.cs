@@ -35,6 +35,23 @@ public sealed class TutorialWindow : CommonWindow
         string words, string format = "Confirm", float floor = MenuFrame.FooterHeight, Func<bool>? until = null) =>
         words.Length == 0 ? -1 : await new TutorialWindow(format, words, floor) { EndsWhen = until }.Ask();
 
+    /// <summary>Asks something that can wait: a touch on any button beside the dialog puts it off, and counts where it lands.</summary>
+    /// <inheritdoc cref="Say"/>
+    public static async Routine<int> Offer(string words, string format)
+    {
+        bool isPutOff = false;
+        void Follow(Touch touch) => isPutOff |= touch.Target is Button button && button.Above<TutorialWindow>() == null;
+        App.Current.Touches.Any += Follow;
+        try
+        {
+            return await Say(words, format, until: () => isPutOff);
+        }
+        finally
+        {
+            App.Current.Touches.Any -= Follow;
+        }
+    }
+
     /// <summary>Says something by the way: the next touch ends it, and counts wherever it lands.</summary>
     /// <inheritdoc cref="Say"/>
     public static async Routine Mention(string words, float floor = MenuFrame.FooterHeight)
