@@ -27,7 +27,7 @@ public sealed class LobbyView : Node
         conditions = new(room.Entry.Stage, width: ContentWidth / ConditionsZoom) { Zoom = ConditionsZoom };
         buttons.Add(
             Cancel = new("multi/lobby/cancel", "button-cream") { X = -106, Size = new(92, ButtonHeight) },
-            Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight) });
+            Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight), Refused = TellWhy });
         Add(names, conditions, seatRows = new(Seats) { Gap = Gap }, skills, caption, buttons, new LayoutAdjuster(Place));
         RefleshUserData();
     }
@@ -49,7 +49,8 @@ public sealed class LobbyView : Node
         { IsStarting: true } => "starting",
         { IsHost: false } => room.IsReady ? "waitingForHost" : "getReady",
         { Members.Count: < 2 } => room.Invitation == null ? "waitingForRiders" : "waitingForInvited",
-        _ => room.AreGuestsReady ? "allReady" : "waitingForReady",
+        { AreGuestsReady: false } => "waitingForReady",
+        _ => room.CanStart || room.IsSending ? "allReady" : "chooseLeader",
     };
 
     public void RefleshUserData()
@@ -61,6 +62,9 @@ public sealed class LobbyView : Node
         Cancel.Enabled = !room.IsStarting;
         Decide.Enabled = !room.IsStarting && (room.IsHost ? room.CanStart : !room.IsReady);
     }
+
+    private void TellWhy() => PopupWindow.Show(
+        room is { IsHost: true, Members.Count: < 2 } ? TextManager.GetText("multi/lobby/alone") : caption.Text, Decide);
 
     // The short screen has no room for the race.
     private void Place()
