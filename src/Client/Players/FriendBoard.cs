@@ -74,20 +74,16 @@ public sealed class FriendBoard : Button
     /// <summary>A board that nobody listens to is no button.</summary>
     public override bool Covers(Vector2 point) => Tapped != null && base.Covers(point);
 
-    /// <summary>A member of a lobby, with the first horse of their team. Their title is not known.</summary>
-    public static FriendBoard Of(NwDataMultiUserData member)
+    /// <summary>A member of a lobby, with the first horse of their team.</summary>
+    public static FriendBoard Of(NwDataMultiUserData member) => new(new()
     {
-        var board = new FriendBoard(new()
-        {
-            UserId = member.UserId,
-            Nickname = member.Nickname,
-            Rank = member.Rank,
-            IsFriend = member.IsFriend,
-            LeaderHorse = member.TeamList[0],
-        });
-        board.Find<TitlePlate>()!.Active = false;
-        return board;
-    }
+        UserId = member.UserId,
+        Nickname = member.Nickname,
+        Rank = member.Rank,
+        PlateNo = member.PlateNo,
+        IsFriend = member.IsFriend,
+        LeaderHorse = member.TeamList[0],
+    });
 
     public static string LastPlayText(int seconds) => TimeSpan.FromSeconds(seconds) switch
     {

@@ -56,6 +56,7 @@ public static class LobbySeats
             IsGeoCampaignIncentive = lobby.HasNeighbour(member),
             IsFriend = companion?.IsFriend ?? false,
             GetFriendPoint = companion?.FriendPoints ?? 0,
+            PlateNo = profile.PlateNo,
             IsTeamFixed = member.IsTeamFixed,
         };
     }

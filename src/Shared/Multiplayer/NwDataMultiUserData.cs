@@ -10,6 +10,11 @@ public sealed record NwDataMultiUserData
     public bool IsGeoCampaignIncentive { get; init; }
     public bool IsFriend { get; init; }
     public int GetFriendPoint { get; init; }
+
+    /// <summary>The plate of their title.</summary>
+    [Since(4)]
+    public int PlateNo { get; init; }
+
     public bool IsFirstTimeEventUser { get; init; }
 
     /// <summary>The member has announced that he is ready.</summary>
