@@ -34,7 +34,9 @@ internal sealed class PuzzleTurn : Node
         this.hud = hud;
         this.course = course;
         Z = RaceDepths.Effects;
-        Add(voice = new PuzzleRankVoice { At = hud.BoardMiddle + new Vector2(0, 70) }, power);
+
+        // A rival may answer while the praise still fades: its words lie over it.
+        Add(voice = new PuzzleRankVoice { At = hud.BoardMiddle + new Vector2(0, 70), Z = RaceDepths.Bands + 1 - Z }, power);
         hud.Add(paperRain = new PaperRain(-hud.CourseBottom) { Z = RaceDepths.Gauges + 0.5f });
     }
 
