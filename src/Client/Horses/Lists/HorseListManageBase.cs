@@ -31,14 +31,19 @@ public abstract class HorseListManageBase(HorseSortCategory category) : CardList
         ? [.. MasterHorseData.PowerupHorseCardIds.Select(card => listed.FirstOrDefault(horse => horse.Master.HorseCardId == card))]
         : base.Arrange(listed);
 
-    /// <summary>A list of the whole stable tells how full it is.</summary>
+    /// <summary>A list of the whole stable tells how full it is, and what takes the places that aren't seen here.</summary>
     protected override void ShowCount(NumPanel panel, int all)
     {
         int owned = UserDataManager.GetHorseList().Count;
-        if (Capacity > 0 && List.Lead == null && Listed.Count + TakenByOthers == owned)
+        bool isWhole = Capacity > 0 && List.Lead == null && Listed.Count + TakenByOthers == owned;
+        if (isWhole)
             panel.SetHorseNumText(owned, Capacity);
         else
             base.ShowCount(panel, all);
+
+        // The arrows of several pages need the room.
+        bool tellsOthers = isWhole && TakenByOthers > 0 && List.Pages == 1;
+        panel.Note = tellsOthers ? TextManager.Format("common/horse/teachersFormat", TakenByOthers) : "";
     }
 
     protected override HorseCardSprite MakeCard(NwDataUserHorse horse) => new(horse) { Param = Sort.Param };

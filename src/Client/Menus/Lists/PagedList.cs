@@ -70,9 +70,10 @@ public sealed class PagedList<T> : Node where T : class
         where thing != null
         select (thing, row.Value);
 
-    private int Leads => Lead == null ? 0 : 1;
+    /// <summary>The number of pages, at least one.</summary>
+    public int Pages => Math.Max(1, (Leads + places + PerPage - 1) / PerPage);
 
-    private int Pages => Math.Max(1, (Leads + places + PerPage - 1) / PerPage);
+    private int Leads => Lead == null ? 0 : 1;
 
     /// <summary>Shows other things. Page and scroll position stay, as far as the list is still that long.</summary>
     /// <param name="shown">Null leaves a gap.</param>
