@@ -42,6 +42,7 @@ public sealed class GetItemAnim : Node
         capsule.Y = App.Current.Height / 2;
         back.Focus = middle.Y;
         back.Alpha = 0;
+        back.SetRarity((HorseRank)capsule.Rarity);
         middle.Add(rays, prize, capsule, cannon);
         Add(new Curtain(Colors.NightDeep), back, middle, flash);
     }
@@ -55,14 +56,9 @@ public sealed class GetItemAnim : Node
     };
 
     /// <summary>Ends when the player has closed the horse's detail window.</summary>
-    public static Routine Play(NwDataUserHorse horse)
-    {
-        bool isHighest = horse.Master.Rank == HorseRank.UL;
-        var reveal = new GetItemAnim((int)horse.Master.Rank, Capsule.Of(horse), new PrizeStage(horse, hasRings: !isHighest));
-        if (isHighest)
-            reveal.back.SetRarity(HorseRank.UL);
-        return reveal.Play(() => MenuHorseDetail.Show(horse, isPrize: true));
-    }
+    public static Routine Play(NwDataUserHorse horse) =>
+        new GetItemAnim((int)horse.Master.Rank, Capsule.Of(horse), new PrizeStage(horse))
+            .Play(() => MenuHorseDetail.Show(horse, isPrize: true));
 
     /// <summary>Ends when the player has closed the Lei's detail window.</summary>
     public static Routine Play(NwDataUserLei lei) =>
@@ -130,13 +126,12 @@ public sealed class GetItemAnim : Node
         capsule.Burst();
         flash.Alpha = 1;
         flash.FadeTo(0, 0.3f + 0.1f * Grandeur, Ease.QuadOut);
-        rays.StopTweens();
-        rays.Alpha = back.Active ? 0 : 0.25f + 0.25f * Grandeur;
+        rays.Destroy();
         back.Alpha = 1;
         cannon.Burst(12 * rarity);
         if (Grandeur > 1)
             Add(Confetti.Rain(rate: 3 * rarity));
-        prize.Appear(capsule.Light);
+        prize.Appear();
     }
 
     private async Routine Admire() => await Seconds(1.4f + 0.5f * Grandeur);

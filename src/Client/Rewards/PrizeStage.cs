@@ -8,19 +8,14 @@ namespace Rosette.Client.Rewards;
 internal sealed class PrizeStage : Node
 {
     private const float FigureZoom = 1.2f;
-    private const float Ground = HorseFigureSprite.Ground * FigureZoom;
-    private const float RingTime = 1.5f;
-    private const int Rings = 3;
 
-    private readonly Node ground = new() { Y = Ground, Scale = new(1, 0.22f) };
     private readonly Node figure = new();
     private readonly Node plate = new() { Y = -152 };
     private readonly RarityCreater stars = new() { Y = -188, Zoom = 1.3f };
     private readonly Label words;
     private readonly RankLabel? rank;
 
-    /// <param name="hasRings">Rings of light run over the ground.</param>
-    public PrizeStage(NwDataUserHorse horse, bool hasRings) : this(horse.Master.Rarity, Purpose.Of(horse.Master))
+    public PrizeStage(NwDataUserHorse horse) : this(horse.Master.Rarity, Purpose.Of(horse.Master))
     {
         var aura = new HorseEffect();
         var picture = new HorseFigureSprite();
@@ -32,7 +27,6 @@ internal sealed class PrizeStage : Node
         picture.SetData(horse.Master);
         name.SetData(horse);
         rank.SetData(horse);
-        ground.Active = hasRings;
         Preload(name.All<Sprite>().Append(rank).Select(static part => part.Picture?.Texture).OfType<Texture>());
     }
 
@@ -48,16 +42,12 @@ internal sealed class PrizeStage : Node
         Alpha = 0;
         stars.Set(starCount);
         words = new Label(sentence, Styles.Text.OnCloth()) { Y = -204, Anchor = Anchor.Top, WrapWidth = 280, Align = Align.Center };
-        Add(ground, figure, plate, stars, words);
+        Add(figure, plate, stars, words);
     }
 
-    public void Appear(Color light)
+    public void Appear()
     {
         Alpha = 1;
-        ground.Add(new Sprite("glow") { Size = new(340), Color = light, Glows = true });
-        for (int i = 0; i < Rings; i++)
-            ground.Add(new GroundRing(start: (float)i / Rings) { Color = light });
-
         figure.Zoom = 0.4f;
         figure.ScaleTo(FigureZoom, 0.45f, Ease.BackOut);
         Stamp(plate, delay: 0.3f, zoom: 1);
@@ -83,19 +73,5 @@ internal sealed class PrizeStage : Node
         node.Zoom = 2.2f * zoom;
         node.FadeTo(1, 0.1f, Ease.Linear, delay);
         node.ScaleTo(zoom, 0.25f, Ease.BackOut, delay);
-    }
-
-    /// <summary>A ring that spreads and fades, again and again.</summary>
-    private sealed class GroundRing(float start) : Sprite("ring")
-    {
-        private float share = start;
-
-        protected override void Update()
-        {
-            share = (share + App.Current.Clock.Delta / RingTime) % 1;
-            Glows = true;
-            Size = new(80 + 260 * share);
-            Alpha = MathF.Sin(share * MathF.PI);
-        }
     }
 }
