@@ -9,8 +9,8 @@ public sealed class TeamPodium : Node
     private const float HorseHeight = 190;
     private const float PodiumWidth = 380;
 
-    // On a low screen the horses are small, and would stand too far apart.
-    private const float LeastSpread = 0.62f;
+    // Smaller horses would look like toys. Without room for that they stand lower, and look over the edge.
+    private const float LeastZoom = 0.62f;
 
     // By place: the sideways position, how far back it stands and how large it is beside the leader.
     private static readonly (float X, float Back, float Zoom)[] Stands =
@@ -19,10 +19,10 @@ public sealed class TeamPodium : Node
     /// <param name="room">The height above the node, which stands at the front edge of the podium.</param>
     public TeamPodium(IReadOnlyList<NwDataUserHorse?> horses, float room)
     {
-        float zoom = room / HorseHeight;
-        float spread = MathF.Max(zoom, LeastSpread);
+        float zoom = MathF.Max(room / HorseHeight, LeastZoom);
+        float ground = room - HorseHeight * zoom;
         Preload(App.Current.Pictures["podium"].Texture);
-        Add(new Sprite("podium") { Y = 14 * zoom, Size = new(PodiumWidth * spread, 84 * zoom) });
+        Add(new Sprite("podium") { Y = ground + 14 * zoom, Size = new Vector2(PodiumWidth, 84) * zoom });
 
         // The aura stays behind all horses, or it would hide the leader's neighbours.
         var aura = new HorseEffect();
@@ -46,7 +46,7 @@ public sealed class TeamPodium : Node
         {
             (float x, float back, float size) = Stands[place];
             node.Zoom = zoom * size;
-            node.At = new(x * spread, back * zoom - HorseFigureSprite.Ground * node.Zoom);
+            node.At = new(x * zoom, back * zoom + ground * size - HorseFigureSprite.Ground * node.Zoom);
             Add(node);
         }
     }
