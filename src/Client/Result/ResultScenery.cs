@@ -9,7 +9,7 @@ internal sealed class ResultScenery : Node
     private const float HeadRoom = 100;
     private const float LargestZoom = 1.25f;
 
-    /// <summary>A smaller winner would look like a toy. Behind a high panel it stands lower and looks over the edge.</summary>
+    /// <summary>A smaller winner would look like a toy. Behind a high panel it stands large and low, and looks over the edge.</summary>
     private const float SmallestZoom = 0.75f;
 
     private readonly Node ribbon = new() { At = new(160, -82), Zoom = 0 };
@@ -17,7 +17,6 @@ internal sealed class ResultScenery : Node
     private readonly HorseFigureSprite figure = new() { Y = 30 - HorseFigureSprite.Ground };
     private readonly Confetti cannon = Confetti.Cannon(reach: 130);
     private readonly bool isWin;
-    private float standsOn;
 
     /// <param name="floor">The top edge of the panel.</param>
     public ResultScenery(bool isWin, float floor)
@@ -27,7 +26,7 @@ internal sealed class ResultScenery : Node
         if (Leader is { } card)
             figure.SetData(card);
 
-        StandOn(floor);
+        (stand.Zoom, stand.Y) = PlaceOn(floor);
         ribbon.Add(new Sprite("ribbon") { Size = new(286, 44) });
         if (isWin || RaceData.IsCloseDefeat)
             ribbon.Add(new Sprite(isWin ? "word-winner" : "word-so-close") { Y = 4, Zoom = 0.68f });
@@ -64,25 +63,29 @@ internal sealed class ResultScenery : Node
     public static float DuskY(float floor) =>
         Math.Clamp(floor + HorizonDepth, 0, Math.Max(0, LayoutAdjuster.Screen_16_9_WindowHeigt - App.Current.Height));
 
-    /// <summary>Makes way for another panel, with the whole horse still in sight.</summary>
+    /// <summary>Makes way for another panel.</summary>
     /// <param name="floor">The top edge of that panel.</param>
     public void StandOn(float floor, float seconds)
     {
-        float from = standsOn;
-        Tween(seconds, share => StandOn(float.Lerp(from, floor, share)), Ease.CubicOut);
+        (float zoom, float y) = PlaceOn(floor);
+        stand.ScaleTo(zoom, seconds, Ease.CubicOut);
+        stand.MoveTo(stand.At with { Y = y }, seconds, Ease.CubicOut);
     }
 
-    public void Cheer() => cannon.Burst(70);
+    public void Cheer()
+    {
+        cannon.At = stand.At + figure.At * stand.Zoom;
+        cannon.Burst(70);
+    }
 
     protected override void Start() => Run(Unfurl());
 
-    private void StandOn(float floor)
+    private (float Zoom, float Y) PlaceOn(float floor)
     {
-        standsOn = floor;
         float reach = figure.Y + figure.Height / 2 - 14;
-        stand.Zoom = Math.Clamp((-floor - HeadRoom) / reach, SmallestZoom, LargestZoom);
-        stand.Y = Math.Min(floor - 2, -HeadRoom - reach * stand.Zoom);
-        cannon.At = new(160, stand.Y + figure.Y * stand.Zoom);
+        float wholeZoom = (-floor - HeadRoom) / reach;
+        float zoom = wholeZoom < SmallestZoom ? LargestZoom : MathF.Min(wholeZoom, LargestZoom);
+        return (zoom, Math.Min(floor - 2, -HeadRoom - reach * zoom));
     }
 
     private async Routine Unfurl()
