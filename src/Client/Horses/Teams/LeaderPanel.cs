@@ -5,7 +5,7 @@ public sealed class LeaderPanel : Node
 {
     /// <param name="mark">The picture before the skill's name.</param>
     public LeaderPanel(NwDataUserHorse? leader, float width, string mark = "crown") => Add(leader != null
-        ? new LeaderSkillViewSelector(leader.Master, width, mark: mark)
+        ? new LeaderSkillViewSelector(leader.Master, width, "row", mark)
         : new Sprite("panel-inset")
         {
             Size = new(width, 50),

@@ -26,8 +26,8 @@ public sealed class LobbySkills : Node
             return;
 
         shown = (room.Leader?.HorseId, subCaptain?.HorseId, marker);
-        Node upper = room.Leader is { } leader ? new LeaderSkillViewSelector(leader.Master, PanelWidth) : Blank();
-        Node lower = subCaptain == null ? Marker(marker) : new LeaderSkillViewSelector(subCaptain.Master, PanelWidth, mark: "star");
+        Node upper = room.Leader is { } leader ? new LeaderSkillViewSelector(leader.Master, PanelWidth, "row") : Blank();
+        Node lower = subCaptain == null ? Marker(marker) : new LeaderSkillViewSelector(subCaptain.Master, PanelWidth, "row", "star");
         upper.Y = (PanelHeight + Gap) / 2;
         lower.Y = -upper.Y;
         Clear();
