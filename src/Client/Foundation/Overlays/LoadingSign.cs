@@ -20,6 +20,8 @@ public sealed class LoadingSign : Node
             board,
             sign = new Node
             {
+                // Two panes, for the screen's own words show through one.
+                new Sprite("panel-night") { Size = new(128, 92) },
                 new Sprite("panel-night") { Size = new(128, 92) },
                 new Label(TextManager.GetText("common/loading"), Styles.Small.In(Colors.GoldLight)) { Y = -33 },
                 runner,
