@@ -32,6 +32,22 @@ public sealed class ObtainableTests
         Assert.All(all, thing => Assert.True(had.Contains(thing), new Reward(thing.Type, thing.Id, 1).NameIn(Tables)));
     }
 
+    /// <summary>A race that isn't named is at least counted.</summary>
+    [Fact]
+    public void A_Lei_tells_of_each_race_that_pays_it() =>
+        Assert.All(Tables.Leis, lei =>
+        {
+            ILookup<bool, string> races = SampleRaces.Stages.ToLookup(
+                place => Season.Races.Drops[place.Stage.Drops].Any(prize => prize.Type == TreasureType.Lei && prize.Id == lei.Id),
+                place => place.Race.Name);
+            string[] named = [.. races[true].Distinct().Where(lei.GetDescription.Contains)];
+            int others = races[true].Distinct().Count() - named.Length;
+
+            Assert.NotEmpty(named);
+            Assert.DoesNotContain(races[false].Except(races[true]), lei.GetDescription.Contains);
+            Assert.Equal(others > 0, lei.GetDescription.EndsWith($" and {others} more."));
+        });
+
     [Fact]
     public void Every_race_opens_in_every_month_and_a_beginner_has_the_entry_points() =>
         Assert.All(Season.Races.Races, race =>

@@ -3,8 +3,6 @@ namespace Rosette.Server;
 /// <summary>Tells from the season itself where a horse comes from: from other horses, draws, races or the exchange.</summary>
 public static class HorseOrigins
 {
-    private const int MostNames = 3;
-
     /// <summary>A sentence for each way to the horse.</summary>
     public static IEnumerable<string> Of(MasterHorseData horse, Season season)
     {
@@ -22,9 +20,9 @@ public static class HorseOrigins
                                                           select $"{good.Points:N0}"),
         ];
         return from way in ways
-               let names = way.Names.Distinct().ToList()
-               where names.Count > 0
-               select string.Format(way.Format, List(names));
+               let names = NameList.Write(way.Names)
+               where names != ""
+               select string.Format(way.Format, names);
 
         IEnumerable<string> Before(Func<MasterHorseData, HorseRoute[]> routes) =>
             season.Tables.Horses.Where(other => routes(other).Any(route => route.TargetId == card)).Select(static other => other.Name);
@@ -45,12 +43,5 @@ public static class HorseOrigins
         bool follows = (isBoss || stage.Field.Contains(card)) && races.Rival(card).FollowsWinner;
         return races.Drops[stage.Drops].Any(prize =>
             prize.IsRival ? follows && (isBoss || !prize.IsFromBoss) : prize.Type == TreasureType.Horse && prize.Id == card);
-    }
-
-    private static string List(List<string> names)
-    {
-        if (names.Count > MostNames + 1)
-            names = [.. names.Take(MostNames), $"{names.Count - MostNames} more"];
-        return names.Count == 1 ? names[0] : $"{string.Join(", ", names.SkipLast(1))} and {names[^1]}";
     }
 }

@@ -7,7 +7,7 @@ public static class TableWriter
     {
         AssetMasterType.Skill => Lines("skill_id", season.Skills, Skill),
         AssetMasterType.LederSkill => Lines("lskill_id", season.LeaderSkills, LeaderSkill),
-        AssetMasterType.Lei => Lines("lei_id", season.Leis, Lei),
+        AssetMasterType.Lei => Leis(season),
         AssetMasterType.Horse => new HorseTableWriter(season).Write(),
         AssetMasterType.Harness => Lines("id", season.Harness, Harness),
         AssetMasterType.Breakthrough => Lines("id", season.Breakthrough, row => Breakthrough(row, season.Horses)),
@@ -51,13 +51,19 @@ public static class TableWriter
         [12] = row.Text("short"),
     }.With(4, row.Values("value", 8));
 
-    private static TableLine Lei(SourceRow row) => new(5)
+    private static string Leis(SeasonSources season)
+    {
+        var races = new LeiRaces(season);
+        return Lines("lei_id", season.Leis, row => Lei(row, races));
+    }
+
+    private static TableLine Lei(SourceRow row, LeiRaces races) => new(5)
     {
         [0] = row.Int("id"),
         [1] = row.Text("name"),
         [2] = row.Int("stars"),
         [3] = ArchiveVersions.Of($"LeiIcon/lei_{row.Int("id")}.png", $"LeiDetail/leidetail_{row.Int("id")}.png"),
-        [4] = row.Text("source"),
+        [4] = races.Of(row),
     };
 
     private static TableLine Harness(SourceRow row) => new TableLine(14)

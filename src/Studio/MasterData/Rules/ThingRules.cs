@@ -42,25 +42,21 @@ internal static class ThingRules
     private static void CheckLeis(Season season, Findings findings)
     {
         HashSet<int> needed = [.. season.Tables.Horses.SelectMany(horse => horse.Evolutions).SelectMany(way => way.MaterialIds)];
-        ILookup<int, string> wonIn = season.Races.Races
-            .SelectMany(race => race.Stages.Select(stage => (Race: race.Name, stage.Drops)))
-            .Distinct()
-            .SelectMany(place => season.Races.Drops.GetValueOrDefault(place.Drops, [])
-                .Where(prize => prize.Type == TreasureType.Lei)
-                .Select(prize => (place.Race, prize.Id)))
-            .ToLookup(lei => lei.Id, lei => lei.Race);
+        HashSet<int> won =
+        [
+            .. from race in season.Races.Races
+               from stage in race.Stages
+               from prize in season.Races.Drops.GetValueOrDefault(stage.Drops, [])
+               where prize.Type == TreasureType.Lei
+               select prize.Id,
+        ];
 
         foreach (MasterLeiData lei in season.Tables.Leis)
         {
             string at = $"Lei {lei.Id} {lei.Name}";
             findings.Fits(at, lei.Name, 18);
             findings.Rule(needed.Contains(lei.Id), at, "no evolution needs it");
-            findings.Rule(wonIn[lei.Id].Any(), at, "can't be won anywhere");
-            foreach (string place in lei.GetDescription.TrimEnd('.').Split(" and "))
-            {
-                SeasonRace? race = Array.Find(season.Races.Races, race => place.StartsWith(race.Name));
-                findings.Rule(race == null || wonIn[lei.Id].Contains(race.Name), at, $"is said to come from {place}");
-            }
+            findings.Rule(won.Contains(lei.Id), at, "can't be won anywhere");
         }
     }
 }
