@@ -69,9 +69,11 @@ public static class GachaButtons
             ? gacha.CapsulesExplainPlural
             : gacha.CapsulesExplainSingle;
 
+    public static bool CanPay(this NwDataGachaData gacha, Kind kind) => gacha.GetBalance(kind) >= gacha.GetGachaPrice(kind);
+
     /// <summary>Only missing tickets disable a button. The next screen tells of any other shortage.</summary>
     public static bool IsEnableButton(this NwDataGachaData gacha, Kind kind) =>
-        gacha.GetCurrency(kind) != GachaType.Ticket || gacha.OwnTicketNum >= gacha.GetGachaPrice(kind);
+        gacha.GetCurrency(kind) != GachaType.Ticket || gacha.CanPay(kind);
 
     private static int ListPrice(this NwDataGachaData gacha, Kind kind) => kind switch
     {

@@ -71,11 +71,13 @@ public sealed class GachaListItem : KZScrollItem
             yield return new Button("gacha/box/reset") { Size = new(139, 42), Tapped = () => Run(ResetBoxGacha()) };
     }
 
-    // The larger draw is the gold one.
+    // The gold one is the largest draw that the player can pay.
     private Node DrawButton(Kind kind)
     {
-        bool isLargest = kind == Gacha.MakeKindTable().Last(other => Gacha.GetCurrency(other) == Gacha.GetCurrency(kind));
-        var button = new Button(Gacha.GetGachaButtonTitle(kind), isLargest ? "button-gold" : "button-cream")
+        GachaType currency = Gacha.GetCurrency(kind);
+        bool isGold = Gacha.CanPay(kind)
+            && !Gacha.MakeKindTable().Any(other => other > kind && Gacha.GetCurrency(other) == currency && Gacha.CanPay(other));
+        var button = new Button(Gacha.GetGachaButtonTitle(kind), isGold ? "button-gold" : "button-cream")
         {
             Size = new(139, 50),
             Enabled = Gacha.IsEnableButton(kind),
@@ -83,7 +85,7 @@ public sealed class GachaListItem : KZScrollItem
         };
         button.Caption!.Y = 12;
         button.Caption.MaxWidth = button.Width - 16;
-        button.Add(new Purse(Gacha.GetCurrency(kind).Symbol(), 52)
+        button.Add(new Purse(currency.Symbol(), 52)
         {
             At = new(2, -8),
             Zoom = 1.15f,
