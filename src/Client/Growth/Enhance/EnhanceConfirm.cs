@@ -14,6 +14,7 @@ public sealed class EnhanceConfirm : MenuBase
     private readonly EnhanceBoard board;
     private readonly WatchedWindow watched;
     private readonly SelectedMaterialItemsView slots;
+    private readonly Label costName = new(Styles.Fine.In(Colors.Quiet)) { At = new(38, 10), Anchor = Anchor.Right, MaxWidth = 66 };
     private readonly Label cost = new(Styles.Name) { At = new(38, -6), Anchor = Anchor.Right, MaxWidth = 66 };
     private readonly Node actions = new();
     private NwDataUserHorse chosen = new();
@@ -27,7 +28,7 @@ public sealed class EnhanceConfirm : MenuBase
             AddButton,
             new Sprite("row") { X = -7, Size = new(102, ButtonHeight - 2) },
             new Sprite("coin") { X = -41, Size = new(20) },
-            new Label(TextManager.GetText("farm/enhance/cost"), Styles.Fine.In(Colors.Quiet)) { At = new(38, 10), Anchor = Anchor.Right },
+            costName,
             cost,
             ActionButton);
         Add(
@@ -101,6 +102,7 @@ public sealed class EnhanceConfirm : MenuBase
         Enhancement preview = Preview;
         board.ShowPreview(Horse, preview);
         slots.Show(Materials, Horse, preview);
+        costName.Text = TextManager.Format("farm/enhance/cost", Horse.Level);
         cost.Text = $"{preview.Cost:N0}";
         cost.Color = CanPay(preview) ? Colors.Ink : Colors.Claret;
         if (WhyClosed(preview) is { } why)
