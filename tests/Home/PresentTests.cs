@@ -75,6 +75,7 @@ public sealed class PresentTests
         game.Seconds(0.4f);
         game.Tap(game.Do(() => game.App.Root.All<OptionRow>().ElementAt(2).Find<Button>()!));
         game.Tap("Take them");
+        game.WaitFor(() => game.Sees("Gold horse shoe × 7"));
         game.Tap("OK");
 
         Assert.Equal(["Gift 1", "Gift 4"], game.Account.Presents.Select(present => present.Title));

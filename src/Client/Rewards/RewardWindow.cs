@@ -5,12 +5,13 @@ public sealed class RewardWindow : CommonWindow
 {
     private const float PictureHeight = 72;
     private const int MostLargeLines = 3;
+    private const int MostRewards = 5;
 
     private RewardWindow(string format, Node[] pictures, string detail, string note, bool isSmallFont = false)
-        : base(new(format, detail, new(298, 250), isSmallFont))
+        : base(new(format, detail, new(298, isSmallFont ? 285 : 250), isSmallFont))
     {
         float y = Panel.Paper.Top - PictureHeight / 2 - 4;
-        float zoom = pictures.Length == 1 ? 1.5f : isSmallFont ? 1 : 1.25f;
+        float zoom = pictures.Length == 1 ? 1.5f : isSmallFont ? 0.92f : 1.25f;
         var foot = new Label(note, Styles.Small.In(Colors.Quiet))
         {
             Y = Panel.Paper.Bottom - 1, Anchor = Anchor.Bottom, WrapWidth = Panel.Paper.Width, Align = Align.Center,
@@ -31,13 +32,17 @@ public sealed class RewardWindow : CommonWindow
     public static Routine<int> Ask(string format, string picture, string detail) =>
         new RewardWindow(format, [new Sprite(picture) { Size = new(46) }], detail, "").Ask();
 
-    /// <summary>Shows rewards side by side, and names each on a line of its own.</summary>
-    public static Routine<int> Ask(string format, Reward[] rewards)
+    /// <summary>Shows rewards side by side, and names each on a line of its own. Of many, it counts those that have no room.</summary>
+    public static Routine<int> Ask(string format, Reward[] rewards, string note = "")
     {
+        int others = rewards.Length - MostRewards;
+        rewards = [.. rewards.Take(MostRewards)];
         string names = string.Join('\n', rewards.Select(static one => PresentItemHelper.Describe(one)));
+        if (others > 0)
+            names += '\n' + TextManager.Format("common/present/others", others);
         bool isFramed = rewards.Length > 1;
         IEnumerable<Node> icons = rewards.Select(one => new PresentIcons(one, isFramed: isFramed));
-        return new RewardWindow(format, [.. icons], names, "", isSmallFont: rewards.Length > MostLargeLines).Ask();
+        return new RewardWindow(format, [.. icons], names, note, isSmallFont: rewards.Length > MostLargeLines).Ask();
     }
 
     private static Node IconOf(Reward reward) => new PresentIcons(reward, isFramed: false);

@@ -70,7 +70,10 @@ public static class HomePages
             new(PresentItemType.SilverHorseShoe, 0, 200),
             new(PresentItemType.Money, 0, 12_000),
             new(PresentItemType.Lei, 1, 2),
-        ]));
+            new(PresentItemType.GachaTicket, 1, 1),
+            new(PresentItemType.Lei, 2, 1),
+        ],
+        "What found no room stays in the box."));
 
     [Gallery("Home/Missions")]
     public static Node Missions() => Samples.Veteran

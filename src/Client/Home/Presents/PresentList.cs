@@ -97,7 +97,8 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         NwDataPresentReceive got = Keep();
         int cards = got.Horses.Length + got.Leis.Length;
         Reward taken = cards > 0 ? present.Reward with { Count = cards } : present.Reward;
-        await Confirm(PresentItemHelper.Describe(taken), taken);
+        await RewardWindow.Ask("PresentTaken", taken, PresentItemHelper.Describe(taken));
+        ShowRest(await Fetch());
     }
 
     private async Routine ReceiveAll()
@@ -105,21 +106,36 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds)
             return;
 
+        NwDataPresentList[] before = [.. Items];
         bool isLeiBox = kinds is [PresentItemType.Lei] || !UserDataManager.IsOverHorse(isOver: false);
         if (!await TakePresents(() => Receipt.ExecCmd(kinds), isLeiBox ? ItemOver.OverType.Item : ItemOver.OverType.Horse))
             return;
 
         SoundManager.PlaySe(SeType.Sell);
         Keep();
-        await Confirm(TextManager.GetText("mypage/present/receiveSuccessAll"));
+        bool isKnown = await Fetch();
+        if (isKnown)
+        {
+            bool isAnyLeft = Items.Any(present => kinds.Contains(present.ItemTypeId));
+            string note = isAnyLeft ? TextManager.GetText("mypage/present/receiveSuccessAll") : "";
+            await RewardWindow.Ask("PresentsTaken", Difference(before, Items), note);
+        }
+
+        ShowRest(isKnown);
     }
 
-    private async Routine Confirm(string message, Reward? taken = null)
+    /// <summary>What a box holds no more, summed up for each kind of thing.</summary>
+    private static Reward[] Difference(IEnumerable<NwDataPresentList> before, IEnumerable<NwDataPresentList> now) =>
+    [
+        .. before.Concat(now.Select(static present => present with { Value = -present.Value }))
+            .GroupBy(static present => present.Reward with { Count = 0 }, static present => present.Value)
+            .Select(static thing => thing.Key with { Count = thing.Sum() })
+            .Where(static thing => thing.Count > 0),
+    ];
+
+    private void ShowRest(bool isKnown)
     {
-        await (taken is { } reward
-            ? RewardWindow.Ask("PresentTaken", reward, message)
-            : RewardWindow.Ask("PresentsTaken", "icon-present", message));
-        if (await Fetch() && Items.Any())
+        if (isKnown && Items.Any())
             Refresh();
         else
             TitleBoardManager.Instance.TouchBack();
