@@ -43,13 +43,13 @@ public sealed class HorseWindowTests : IDisposable
         game.WaitFor(() => game.Sees("Cost") && !game.App.InputLock.Locked);
         Assert.Equal(1, Open<MenuHorseDetail>()!.Find<Carousel>()!.Count);
 
-        game.Tap(new Vector2(280, -540));
+        game.Tap(new Vector2(293, -540));
         game.WaitFor(() => CommonWindow.IsActive && !game.App.InputLock.Locked);
         game.Tap("OK");
         game.WaitFor(() => !CommonWindow.IsActive && !game.App.InputLock.Locked);
         Assert.False(shown.IsCompleted);
 
-        game.Tap(new Vector2(160, -200));
+        game.Tap(new Vector2(160, -540));
         game.WaitFor(() => shown.IsCompleted);
     }
 

@@ -40,9 +40,13 @@ public sealed class LeaderSkillViewSelector : Button
             sign,
             new Label(name, Styles.Value) { At = new(left + 20, 14), Anchor = Anchor.Left, MaxWidth = textWidth - 20 },
             below,
-            new Sprite("button-info") { X = width / 2 - 19, Size = new(22.5f, 24) });
-        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skills));
+            Info);
+        Info.X = width / 2 - 19;
+        Info.Tapped = Tapped = () => Run(LeaderSkillConfirmWindow.Show(skills));
     }
+
+    /// <summary>Opens the descriptions also where something lies over the rest of the row.</summary>
+    public Button Info { get; } = new() { Size = new(22.5f, 24), Look = "button-info" };
 
     /// <summary>What the leader skills of a horse do, in a few words for each.</summary>
     internal static string InShort(IEnumerable<MasterLSkillData> skills) =>

@@ -18,10 +18,9 @@ internal sealed class HorsePage : Node
     {
         Size = size;
 
-        // The leader skill lies in front of the tap that ends a prize's window.
-        Node[] rows = horse.Master.IsTeacher
-            ? [Lesson(horse.Master)]
-            : [Growth(horse), Skills(horse), new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Z = -3 }];
+        // Only the sign lies in front of the tap that ends a prize's window, because the row stands where the result has its "Next".
+        var leaderSkill = new LeaderSkillViewSelector(horse.Master, PanelWidth, "row") { Info = { Z = -3 } };
+        Node[] rows = horse.Master.IsTeacher ? [Lesson(horse.Master)] : [Growth(horse), Skills(horse), leaderSkill];
         var panels = new Column(rows) { Gap = 3, Anchor = Anchor.Bottom, Y = Extent.Bottom + Margin };
         Add(new HorseStage(horse, StageHeightOf(horse, Height)) { Y = Extent.Top }, panels);
     }
