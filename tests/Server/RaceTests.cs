@@ -146,7 +146,7 @@ public sealed class RaceTests : OnePlayerTests
 
     [Theory]
     [InlineData(271, "Fair Friends II", "Leader: Toffee, Soda, Candy, Popcorn, Ginger", "Popcorn Parade (Light) leads")]
-    [InlineData(311, "Practice I", "No resume", "Combo Concours. At Queensmile Nights")]
+    [InlineData(311, "Practice I", "No resume", "Combo Concours. At Queensmile Nights", "500 points: 1 draw ticket")]
     [InlineData(11, "First Bunting", "No special rules", "Your first win brings 200 silver horse shoes.")]
     [InlineData(999, "The races")]
     public void The_page_of_a_stage_tells_what_waits_there(int stage, params string[] told)
@@ -169,6 +169,7 @@ public sealed class RaceTests : OnePlayerTests
             NwDataRankingResult ranking = Win(ComboConcours, First).RankingResult!;
             points += 50 * 5 + 75;
             Assert.Equal((2, points), (ranking.EventTypeId, ranking.TotalPoint));
+            Assert.StartsWith($"{(points < 500 ? 500 : 1500) - points:N0} points", ranking.NextPrize);
             prizes.AddRange(ranking.Present.Select(prize => prize.TargetPoint));
         }
 

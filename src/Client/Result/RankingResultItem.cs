@@ -14,6 +14,8 @@ internal sealed class RankingResultItem : ResultPaper
     public RankingResultItem(NwDataRankingResult ranking)
     {
         var lines = new Column([.. Lines(ranking), Sum(ranking.RankName, ranking.Rank)]) { Gap = 2 };
+        if (ranking.NextPrize is not "")
+            lines.Add(new Label(ranking.NextPrize, Styles.Small) { MaxWidth = LineWidth });
         if (NwCmdBasicInfo.Known is { RankingBannerId: > 0 } info)
             lines.Insert(0, Banner = MakeBanner(info));
         Content = lines;

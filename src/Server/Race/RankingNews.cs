@@ -17,9 +17,12 @@ public static class RankingNews
             ("race", race.Name),
             ("end", OpenDays.End(race.Opens, world.Now).AddDays(-1).ToString("d MMMM")),
             ("points", $"{points:N0}"),
-            ("prizes", string.Join('\n', season.Economy.Ranking.Rewards.Select(prize =>
-                $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}"))));
+            ("prizes", Prizes(season)));
     }
+
+    /// <summary>A line for each prize that the points of a ranking race bring.</summary>
+    public static string Prizes(Season season) => string.Join('\n', season.Economy.Ranking.Rewards.Select(prize =>
+        $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}"));
 
     public static void Announce(NwDataBasicInfo info, World world)
     {

@@ -56,6 +56,8 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
             player.RankingWins.Add(race.Ranking);
 
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
+        if (rules.Rewards.FirstOrDefault(prize => prize.Points > record.Points) is { } next)
+            result.NextPrize = $"{next.Points - record.Points:N0} points to your next prize: {next.Gives.Describe(world.Season.Tables)}";
         return result;
     }
 
@@ -69,7 +71,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.RevisionValue = world.Season.NameOf(stage);
         result.RevisionComboValueName = "Combos";
         result.RevisionComboValue = $"{combos}";
-        result.ResultPointName = "Together";
+        result.ResultPointName = "This race";
         result.ResultPoint = result.GetPoint * (100 + combos) / 100;
         return result.ResultPoint;
     }

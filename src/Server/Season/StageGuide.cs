@@ -29,7 +29,8 @@ public static class StageGuide
             ("boss", Name(season.Tables.GetHorseData(stage.Boss))),
             ("rivals", string.Join('\n', Rivals(stage, season.Tables))),
             ("prizes", string.Join('\n', Prizes(stage, season).Where(static line => line != ""))),
-            ("first", Reward.Parse(stage.FirstReward, season.Tables).Describe(season.Tables)));
+            ("first", Reward.Parse(stage.FirstReward, season.Tables).Describe(season.Tables)),
+            ("points", race.Ranking == RankingKind.None ? "" : $"Every win brings points, too:\n{RankingNews.Prizes(season)}"));
 
         static string Name(MasterHorseData horse) => $"{horse.Name} ({horse.Element})";
     }

@@ -40,6 +40,10 @@ public sealed class NwDataRankingResult
     public int MaxScore { get; set; }
 
     public NwDataRankingPresent[] Present { get; set; } = [];
+
+    /// <summary>What the next prize is and how many points it still takes. Empty once the player has them all.</summary>
+    [Since(4)]
+    public string NextPrize { get; set; } = "";
 }
 
 /// <summary>A prize for so many points.</summary>
