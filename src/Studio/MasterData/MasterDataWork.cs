@@ -21,6 +21,7 @@ public static class MasterDataWork
         "src/Studio/Season", "src/Studio/MasterData", "src/Studio/Horses/Cards/Enchantment.cs", "src/Studio/Horses/Cards/Family.cs",
         "src/Studio/Horses/Anatomy/HorseLook.cs",
         "src/Rules/RaceMaking/RaceSeason.cs", "src/Rules/RaceMaking/SeasonStage.cs", "src/Rules/RaceMaking/Rival.cs",
+        "src/Shared/Texts/NameList.cs",
     ];
 
     private static readonly string[] pictures =
