@@ -1,3 +1,4 @@
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Racing;
 using Rosette.Gallery;
 
@@ -143,6 +144,27 @@ public sealed class DefeatTests
             var race = new TestRace(TestRace.Horse(stamina: 2000, skill: skill), TestRace.Rival(attack: attack, element: rival));
             return game.Do(() => DefeatAdvice.For(race.Race));
         }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_defeat_together_only_tells_of_skills_that_the_player_can_use(int seat, bool isTold)
+    {
+        using TestGame game = TestGame.Start();
+        NwDataUserHorse ready = TestRace.Horse(skill: TestRace.Skill(pattern: 1));
+        RaceSetup setup = TestRace.Setup([ready, null, null, TestRace.Horse(), null, null], [[TestRace.Rival()]]);
+        var race = new TestRace(setup with { IsMultiplay = true });
+
+        string advice = game.Do(() =>
+        {
+            int other = SaveData.UserId + 1;
+            int[] riders = seat == 0 ? [SaveData.UserId, other] : [other, SaveData.UserId];
+            MultiPlayManager.Init([.. riders.Select(static id => new NwDataMultiUserData { UserId = id })]);
+            return DefeatAdvice.For(race.Race);
+        });
+
+        Assert.Equal(isTold, advice.Contains("has a skill ready"));
     }
 
     private static TestGame Start(int shoes) =>

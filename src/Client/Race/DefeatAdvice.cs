@@ -1,3 +1,5 @@
+using Rosette.Client.Multiplayer;
+
 namespace Rosette.Client.Racing;
 
 /// <summary>Tells a team that is out of breath what would have helped, in one line.</summary>
@@ -12,7 +14,7 @@ public static class DefeatAdvice
             return TextManager.GetText("race/advice/route");
 
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
-        if (SkillUse.FindReady(race) is { } ready)
+        if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             return TextManager.Format("race/advice/skill", ready.Data.Master.Name);
 
         RaceHorseParam? strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed);

@@ -22,7 +22,7 @@ internal sealed class SkillInput : Node
     /// <summary>Shows a new player the first charged skill, in the turn in which it can be used.</summary>
     public void IntroduceOnce()
     {
-        if (SaveData.HasHeardOfSkills || SkillUse.FindReady(race) is not { } horse)
+        if (SaveData.HasHeardOfSkills || SkillUse.FindReady(race).FirstOrDefault() is not { } horse)
             return;
 
         SaveData.HasHeardOfSkills = true;

@@ -81,6 +81,9 @@ public static class MultiPlayManager
     /// <summary>The seat of the player who has brought the horse of a slot.</summary>
     public static int SeatOf(int home) => home / (Deck.MemberMax / UserIds.Length);
 
+    /// <summary>Whether this player has brought the horse, and so may use its skills.</summary>
+    public static bool IsOwn(PuzzlePlayerHorse horse) => SeatOf(horse.Home) == TruePlayerNumber;
+
     /// <summary>Each player commands only the horses that he has brought.</summary>
     internal static bool BelongsToTurnPlayer(PuzzlePlayerHorse horse) => SeatOf(horse.Home) == Order.Seat;
 

@@ -8,20 +8,9 @@ public static class SkillUse
         horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind
         && GetNoUsePattern(race, horse, skill) == SkillNoUsePattern.Use;
 
-    /// <summary>The first horse of the team with a skill that can be used now.</summary>
-    public static PuzzlePlayerHorse? FindReady(Race race)
-    {
-        foreach (PuzzlePlayerHorse horse in race.Team.Horses)
-        {
-            for (int skill = 0; skill < PuzzlePlayerHorse.SkillCount; skill++)
-            {
-                if (IsUsable(race, horse, skill))
-                    return horse;
-            }
-        }
-
-        return null;
-    }
+    /// <summary>The horses of the team with a skill that can be used now, also those of other players.</summary>
+    public static IEnumerable<PuzzlePlayerHorse> FindReady(Race race) =>
+        race.Team.Horses.Where(horse => Enumerable.Range(0, PuzzlePlayerHorse.SkillCount).Any(skill => IsUsable(race, horse, skill)));
 
     /// <summary>What speaks against a horse's skill, whether it is charged or not.</summary>
     public static SkillNoUsePattern GetNoUsePattern(Race race, PuzzlePlayerHorse horse, int skill) =>
