@@ -9,6 +9,7 @@ namespace Rosette.Client.Multiplayer;
 /// </summary>
 internal sealed class TurnTimer(PuzzleDrag hand, PlayerInput input)
 {
+    /// <summary>The lobby's line in the ticker names this number.</summary>
     public const float Limit = 12;
 
     /// <summary>From here on there is no time for a skill or a new target.</summary>
