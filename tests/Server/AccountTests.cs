@@ -108,14 +108,14 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData(null, 3)]
-    [InlineData(8, 8)]
-    [InlineData(999, 99)]
-    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown(int? told, int best)
+    [InlineData(null, 3, null, 0)]
+    [InlineData(8, 8, 2, 2)]
+    [InlineData(999, 99, 999, 12)]
+    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown(int? combo, int best, int? skills, int used)
     {
         using TestPlayer player = server.Player().Register();
 
-        player.Send("tutorial_end", new TutorialEndRequest(ComboNum: told));
+        player.Send("tutorial_end", new TutorialEndRequest(ComboNum: combo, ActiveSkillCount: skills));
         player.Send("tutorial_end");
         player.Send("tutorial_end", new TutorialEndRequest(TutorialEndType.Evolution));
 
@@ -124,7 +124,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((24, 23, 18), (account.MaxEntryPoint, account.MaxCost, account.MaxFriendNum));
         Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
         Tally deeds = server.Edit(world => world.Edit(player.UserId)!.Deeds.Today(world.Now));
-        Assert.Equal((2, 2, 1, best), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed], deeds[Deed.BestCombo]));
+        Assert.Equal((2, 2, 1), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed]));
+        Assert.Equal((best, used), (deeds[Deed.BestCombo], deeds[Deed.SkillUsed]));
         Assert.Equal(
             (true, false, true, false),
             (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));

@@ -98,6 +98,7 @@ public sealed class ResultMenu : MenuBase
         {
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
             SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
+            SaveData.GuidedSkills = (isFirst ? 0 : SaveData.GuidedSkills) + RaceData.SumActiveSkillCount;
             await ShowPages(result);
             float aboveCapsules = Find<ResultMain>()!.PaperTop + App.Current.Height;
             for (int messages = isFirst ? 1 : 2; messages > 0; messages--)

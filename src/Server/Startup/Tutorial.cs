@@ -10,6 +10,9 @@ public static class Tutorial
     private const int Combos = 10;
     private const int LeastBestCombo = 3;
 
+    // They are charged once, and a horse of the team has up to two.
+    private const int MostSkills = 12;
+
     [Api("tutorial_end")]
     public static Answer End(TutorialEndRequest request, Account player, World world)
     {
@@ -18,7 +21,7 @@ public static class Tutorial
         {
             case null when !done.Races:
                 done.Races = true;
-                CatchUp(player, request.ComboNum ?? 0, world);
+                CatchUp(player, request, world);
                 Pay("race");
                 break;
             case TutorialEndType.Enhance when !done.Enhance:
@@ -44,7 +47,7 @@ public static class Tutorial
         }
     }
 
-    private static void CatchUp(Account player, int bestCombo, World world)
+    private static void CatchUp(Account player, TutorialEndRequest told, World world)
     {
         Economy economy = world.Season.Economy;
         player.Rank = RankAfterRaces;
@@ -61,7 +64,8 @@ public static class Tutorial
 
         player.Deeds.Count(Deed.HelperUsed, world.Now);
         player.Deeds.Count(Deed.Combo, world.Now, Combos);
-        player.Deeds.Count(Deed.BestCombo, world.Now, Math.Clamp(bestCombo, LeastBestCombo, RaceEnd.MostCombos));
+        player.Deeds.Count(Deed.BestCombo, world.Now, Math.Clamp(told.ComboNum ?? 0, LeastBestCombo, RaceEnd.MostCombos));
+        player.Deeds.Count(Deed.SkillUsed, world.Now, Math.Clamp(told.ActiveSkillCount ?? 0, 0, MostSkills));
         player.Deeds.Count(Deed.Exp, world.Now, player.TotalExp);
         player.Earn(PresentItemType.Money, economy.Start.Money, world);
         player.Earn(PresentItemType.GoldHorseShoe, economy.Start.GoldHorseShoes, world);

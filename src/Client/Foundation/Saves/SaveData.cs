@@ -24,7 +24,7 @@ public static partial class SaveData
             // Race and news are those of the stable that was here before.
             Set("UserId", $"{value}");
             UntoldNews = "";
-            GuidedCombo = 0;
+            GuidedCombo = GuidedSkills = 0;
             ResetGameStatus();
             ResetActionCmd();
         }
@@ -66,6 +66,9 @@ public static partial class SaveData
 
     /// <summary>The combos of the best drag in the guided races, which the server hears of at their end.</summary>
     public static int GuidedCombo { get => Number("GuidedCombo", 0); set => Set("GuidedCombo", value); }
+
+    /// <summary>The skills used in the guided races, which the server hears of with <see cref="GuidedCombo"/>.</summary>
+    public static int GuidedSkills { get => Number("GuidedSkills", 0); set => Set("GuidedSkills", value); }
 
     /// <summary>The network to which the account was linked last.</summary>
     public static int FindSnsId { get => Number("FindSnsId", -1); set => Set("FindSnsId", value); }
