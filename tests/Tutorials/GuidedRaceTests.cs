@@ -19,9 +19,9 @@ public sealed class GuidedRaceTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory]
-    [InlineData("Kindle and Friends", "Old Tom Reed")]
-    [InlineData("Puddle and Friends", "Pip Larkin")]
-    [InlineData("Whistle and Friends", "Auntie Fay")]
+    [InlineData("Kindle and Friends", "Walter Weir")]
+    [InlineData("Puddle and Friends", "Gail Feathers")]
+    [InlineData("Whistle and Friends", "Bess Ashby")]
     public void A_new_player_hears_every_message_in_order_and_owns_at_home_what_was_shown(string team, string helper)
     {
         using TestGame game = Newcomer(team);
@@ -134,7 +134,7 @@ public sealed class GuidedRaceTests : IDisposable
     private static void Drag(TestGame game, IEnumerable<Cell> way) => game.Drag([.. way.Select(cell => Place(game, cell))]);
 
     /// <summary>Does at once what the screen asks for, also while the words that ask for it are open, and notes what dialogs say.</summary>
-    private void PlayUntil(TestGame game, Func<bool> isDone, string helper = "Auntie Fay")
+    private void PlayUntil(TestGame game, Func<bool> isDone, string helper = "Bess Ashby")
     {
         Node root = game.App.Root;
         for (int step = 0; !game.Do(isDone); step++)
