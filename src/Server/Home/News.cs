@@ -32,7 +32,7 @@ public static class News
             from campaign in world.Season.Economy.CampaignHorses
             where OpenDays.Include(campaign.Opens, world.Now)
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
-            select $"In top form{(campaign.Races.Length > 0 ? " for the ranking races" : "")}, × {campaign.Coefficient}: {horses}.";
+            select $"Bonus{(campaign.Races.Length > 0 ? " in the ranking races" : "")}, ×{campaign.Coefficient} power: {horses}.";
 
         return Page.Write(
             isNewcomer ? "news_welcome" : "news",
