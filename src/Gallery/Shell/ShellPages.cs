@@ -53,7 +53,7 @@ public static class ShellPages
         Shown(() => AssertManager.Tell("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
 
     [Gallery("Shell/Window, long", Frames = [90])]
-    public static Node LongWindow() => Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm"));
+    public static Node LongWindow() => Shown(TutorialManager.OpenPrivacyPolicyViewWindow);
 
     [Gallery("Shell/Window, three buttons", Frames = [90])]
     public static Node ThreeButtons() => Shown(() => CommonWindow.Ask("Maintenance"));
@@ -69,9 +69,7 @@ public static class ShellPages
 
     [Gallery("Shell/Window, scrolling", Frames = [90])]
     public static Node ScrollingWindow() =>
-        Shown(() => CommonWindow.Ask(
-            "PrivacyPolicyConfirm",
-            string.Join("\n\n", Enumerable.Repeat(TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow), 3))));
+        Shown(() => CommonWindow.Ask("PrivacyPolicyConfirm", string.Join("\n\n", Enumerable.Repeat(TutorialManager.PrivacyPolicy, 3))));
 
     [Gallery("Shell/Loading", Frames = [110, 116, 122])]
     public static Node Loading() => Behind(() => LoadingManager.Play());

@@ -8,12 +8,16 @@ public static partial class TutorialManager
     /// <summary>Raise this to ask all players for their consent again.</summary>
     private const int PrivacyPolicyVersion = 1;
 
+    /// <summary>The policy's text. It names the folder that all players of this machine share.</summary>
+    public static string PrivacyPolicy =>
+        TextManager.Format("PrivacyPolicyConfirm/detail", TextType.CommonWindow, Path.GetDirectoryName(App.Current.Storage.Folder));
+
     public static bool NeedsShowingPrivacyPolicy() => App.Current.Preferences.GetInt(PrivacyPolicyName) != PrivacyPolicyVersion;
 
     /// <summary>Asks for the player's consent and stores it.</summary>
     public static async Routine<bool> OpenPrivacyPolicyConfirmWindow()
     {
-        if (await CommonWindow.Ask("PrivacyPolicyConfirm") != 0)
+        if (await CommonWindow.Ask("PrivacyPolicyConfirm", PrivacyPolicy) != 0)
             return false;
 
         App.Current.Preferences.Set(PrivacyPolicyName, PrivacyPolicyVersion);
@@ -21,6 +25,5 @@ public static partial class TutorialManager
     }
 
     /// <summary>Shows the privacy policy without asking for consent.</summary>
-    public static Routine<int> OpenPrivacyPolicyViewWindow() =>
-        CommonWindow.Ask("PrivacyPolicyView", TextManager.GetText("PrivacyPolicyConfirm/detail", TextType.CommonWindow));
+    public static Routine<int> OpenPrivacyPolicyViewWindow() => CommonWindow.Ask("PrivacyPolicyView", PrivacyPolicy);
 }
