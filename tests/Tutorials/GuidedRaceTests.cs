@@ -35,6 +35,7 @@ public sealed class GuidedRaceTests : IDisposable
         Assert.Equal(inRaces, read.Where(inRaces.Contains));
         Assert.Equal(3, game.Do(UserDataManager.GetRank));
         Assert.InRange(game.Do(() => SaveData.GuidedCombo), 2, 42);
+        Assert.Equal(1, game.Do(() => SaveData.GuidedSkills));
         Assert.Superset(
             new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },
             game.Do(() => UserDataManager.GetHorseList().Select(horse => horse.Master.Name).ToHashSet()));
@@ -159,7 +160,11 @@ public sealed class GuidedRaceTests : IDisposable
                 Assert.False(isSilent, $"Nothing is heard while this is read: {dialog.Detail.Text}");
             }
 
-            if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
+            if (root.Find<HorseSkillWindow>() != null)
+                game.Tap("Use!");
+            else if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } resting && IsSkillDue(resting.Race))
+                game.Tap(root.Find<RaceHud>()!.Team[0]);
+            else if (root.Find<GameLogic>() is { IsWaitingForPlayer: true } race)
                 Drag(game, Guide(game) ?? new ThreadBreadthFirst(race.Race.Board.Field).Search(6)!.Cells);
             else if (dialog != null && game.Do(() => MenuBase.CurMenuBase) is not HelperList)
                 game.Tap(dialog.Buttons[0]);
@@ -168,6 +173,9 @@ public sealed class GuidedRaceTests : IDisposable
             else
                 TapOn(game.Do(() => MenuBase.CurMenuBase));
         }
+
+        // The words that charge the skills ask for one.
+        bool IsSkillDue(Race race) => game.Sees("charged your skills") && race.Statistics.SumActiveSkillCount == 0;
 
         void TapOn(MenuBase? screen)
         {
