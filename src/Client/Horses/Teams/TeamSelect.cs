@@ -24,6 +24,8 @@ public class TeamSelect : HorseListManageBase
     /// <summary>The cost that is left for the horse.</summary>
     protected virtual int RestCost => limitCost;
 
+    protected override string InfoText => Listed.Any(IsTooCostly) ? "TeamSelectByCost" : nameof(TeamSelect);
+
     /// <summary>Call it before the list comes in. The leader can be replaced, but not removed.</summary>
     /// <param name="chosen">Called when the team has changed.</param>
     public virtual void ShowList(int place, Action? chosen = null)
@@ -49,10 +51,9 @@ public class TeamSelect : HorseListManageBase
 
     protected override CardMarks Marks(NwDataUserHorse horse)
     {
-        bool isMember = UserDataManager.IsUsedTeam(horse.HorseId);
-        bool isTooCostly = !isMember && horse.Master.Cost > RestCost;
+        bool isTooCostly = IsTooCostly(horse);
         CardStatus status = !horse.Master.CanRace || isTooCostly ? CardStatus.Unavailable
-            : isMember && !MayJoin(horse) ? CardStatus.Used
+            : UserDataManager.IsUsedTeam(horse.HorseId) && !MayJoin(horse) ? CardStatus.Used
             : CardStatus.Default;
 
         // A member of this team or another one wears the label too, but may be chosen.
@@ -66,9 +67,8 @@ public class TeamSelect : HorseListManageBase
     protected override HorseCardSprite MakeCard(NwDataUserHorse horse)
     {
         HorseCardSprite card = base.MakeCard(horse);
-        int excess = horse.Master.Cost - RestCost;
-        if (excess > 0 && horse.Master.CanRace && !UserDataManager.IsUsedTeam(horse.HorseId))
-            card.Text = TextManager.Format("farm/team/excessCost", excess);
+        if (IsTooCostly(horse))
+            card.Text = TextManager.Format("farm/team/excessCost", horse.Master.Cost - RestCost);
         return card;
     }
 
@@ -76,6 +76,7 @@ public class TeamSelect : HorseListManageBase
     {
         panel.SetHorseNumText(Listed.Count, all);
         panel.Note = TextManager.Format("farm/team/restCost", RestCost);
+        MenuFrame.Current?.SetInfoText(InfoText);
     }
 
     protected override async Routine Tap(NwDataUserHorse horse)
@@ -85,6 +86,9 @@ public class TeamSelect : HorseListManageBase
         else if (await HorseSelectWindow.Ask(horse))
             Choose(horse.HorseId);
     }
+
+    private bool IsTooCostly(NwDataUserHorse horse) =>
+        horse.Master.CanRace && horse.Master.Cost > RestCost && !UserDataManager.IsUsedTeam(horse.HorseId);
 
     // The rule of a stage only marks: it is tested with the whole team, at the gate.
     private bool MayJoin(NwDataUserHorse horse) => UserDataManager.CanTakePlace(place, horse);

@@ -22,8 +22,8 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
 
     protected override string InfoText =>
         !Listed.All(MayRun) ? "TeamSelectByRule"
-        : RaceData.EnableAptitude && Sort.ShowsSuited ? base.InfoText
-        : nameof(TeamSelect);
+        : RaceData.EnableAptitude && Sort.ShowsSuited ? nameof(TeamSelectInConfirm)
+        : base.InfoText;
 
     /// <param name="rule">What the stage asks; null as long as there is none.</param>
     /// <param name="team">All horses that would run, by place.</param>
@@ -57,12 +57,6 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
     /// <summary>Those that may run come first.</summary>
     protected override IReadOnlyList<NwDataUserHorse?> Arrange(IReadOnlyList<NwDataUserHorse> listed) =>
         [.. listed.OrderByDescending(MayRun)];
-
-    protected override void ShowCount(NumPanel panel, int all)
-    {
-        base.ShowCount(panel, all);
-        MenuFrame.Current?.SetInfoText(InfoText);
-    }
 
     // One that changes places doesn't run twice.
     private bool MayRun(NwDataUserHorse horse) => rule?.Admits(horse, place, others.Where(other => other != horse)) != false;
