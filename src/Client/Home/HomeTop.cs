@@ -49,6 +49,8 @@ public sealed class HomeTop : MenuBase
 
     protected override TitleBar Bar => TitleBar.None;
 
+    protected override string InfoText => parade.ShowsBonus ? "HomeTopWithBonus" : base.InfoText;
+
     public override void In()
     {
         Place();

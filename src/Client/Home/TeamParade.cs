@@ -30,6 +30,9 @@ public sealed class TeamParade : Node
     /// <summary>The horse in the middle; null for an empty team.</summary>
     public NwDataUserHorse? Current => team.ElementAtOrDefault(ring.Index);
 
+    /// <summary>The values of a horse change to and fro, because it has a bonus these days.</summary>
+    public bool ShowsBonus => ShowsValues && team.Any(static horse => horse.Master.Campaign != null);
+
     /// <summary>Where the hooves stand.</summary>
     public float GroundY => -ring.Height + (ShowsValues ? NameFrame.GaugesHeight : 0) + 17;
 
