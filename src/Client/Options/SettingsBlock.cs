@@ -32,8 +32,8 @@ internal sealed class SettingsBlock : Node
 
         var button = new Button { Size = rowSize, Look = "row", Enabled = !isChosen, Tapped = () => Choose(design) };
         button.Add(
-            new Sprite(isChosen ? "check-on" : "check-off") { At = new(-116, 22), Zoom = 0.85f },
-            new Label(name, Styles.Name) { At = new(-100, 22), Anchor = Anchor.Left },
+            new Sprite("chosen") { At = new(116, 22), Active = isChosen },
+            new Label(name, Styles.Name) { At = new(-122, 22), Anchor = Anchor.Left },
             blocks);
         return button;
     }

@@ -34,20 +34,20 @@ public sealed class MultiComment : MenuBase
     }
 }
 
-/// <summary>The row of a comment, with a check while it is chosen.</summary>
+/// <summary>The row of a comment, which wears a mark while it is the one chosen.</summary>
 public sealed class MultiCommentItem : Button
 {
-    private readonly Sprite check = new("check-off") { X = -116, Zoom = 0.85f };
+    private readonly Sprite mark = new("chosen") { X = 116 };
 
     public MultiCommentItem(string comment)
     {
         Size = new(TitledPanel.PaperWidth, 33);
-        Add(check, new Label(comment, Styles.Value) { X = -99, Anchor = Anchor.Left, MaxWidth = 200 });
+        Add(mark, new Label(comment, Styles.Value) { X = -122, Anchor = Anchor.Left, MaxWidth = 220 });
     }
 
     public void HiliteButton(bool isHilite)
     {
         Look = isHilite ? "row-pressed" : "row";
-        check.Show(isHilite ? "check-on" : "check-off");
+        mark.Active = isHilite;
     }
 }
