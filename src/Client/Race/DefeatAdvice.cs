@@ -10,9 +10,6 @@ public static class DefeatAdvice
 
     public static string For(Race race)
     {
-        if (RouteNavi.IsNews)
-            return TextManager.GetText("race/advice/route");
-
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             return TextManager.Format("race/advice/skill", ready.Data.Master.Name);

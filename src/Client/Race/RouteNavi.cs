@@ -11,7 +11,7 @@ internal sealed class RouteNavi : Node
     private readonly PlayerInput input;
     private readonly Button button;
     private bool isDue;
-    private bool isToBeTold = IsNews && HasWon;
+    private bool isToBeTold = RouteView.ValidateNaviFunction && !SaveData.HasHeardOfRoutes;
 
     public RouteNavi(Race race, RaceHud hud, PlayerInput input)
     {
@@ -25,13 +25,6 @@ internal sealed class RouteNavi : Node
         button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
         hud.Add(button);
     }
-
-    /// <summary>Nobody has told the player yet that there is such a button.</summary>
-    public static bool IsNews => RouteView.ValidateNaviFunction && !SaveData.HasHeardOfRoutes;
-
-    /// <summary>The first free race is for finding one's own way.</summary>
-    private static bool HasWon => NetworkManager.GetCmd<NwCmdRaceList>() is { HasData: true } races
-        && races.GetData().NormalRaceList.Any(static race => race.StageList.Any(static stage => stage.Status == StageClearStatus.Clear));
 
     /// <summary>A race that was resumed in the player's turn shows a route again that was paid for.</summary>
     public void Resume(RaceSnapshot now)
