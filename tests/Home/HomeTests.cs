@@ -16,7 +16,7 @@ public sealed class HomeTests
         game.Server.Edit(world => world.Edit(id)!.Calendar.HelpedFriends = 2);
 
         LogIn(game, "morning");
-        game.WaitFor(() => game.Sees("Today's races"));
+        game.WaitFor(() => game.Sees("Not open yet"));
         Assert.True(game.Do(() => FooterManager.Instance!.IsLocked && HeaderManager.Instance!.IsLocked));
         Assert.Equal(["News", "Daily bonus", "Stamp card", "Your leader has helped"], game.ArriveHome());
         Assert.Equal(1, game.Do(() => NwCmdBasicInfo.Known!.AchievedMissionNum));
@@ -34,7 +34,7 @@ public sealed class HomeTests
         using var game = TestGame.Start(Samples.Newcomer);
         game.Server.Clock.Turn(TimeSpan.FromDays(1));
         LogIn(game, "morning");
-        game.WaitFor(() => game.Sees("Today's races"));
+        game.WaitFor(() => game.Sees("Not open yet"));
         game.Do(static () => MainMenuLogic.OpenAddress("appnav://shop"));
         game.Tap("OK");
 

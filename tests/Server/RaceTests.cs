@@ -125,6 +125,12 @@ public sealed class RaceTests : OnePlayerTests
         server.Clock.Turn(TimeSpan.FromDays(1));
         Assert.Equal([1, 2], Banners());
 
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        Assert.DoesNotContain("Bonus in the ranking races", News());
+        player.LogIn();
+        WinRoad(races: 3);
+        Assert.Contains("Bonus in the ranking races", News());
+
         string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
         IEnumerable<int> Banners() => Basics().HomeBanners
             .Where(static banner => banner.ActionType != HomeLinkType.None)

@@ -22,15 +22,15 @@ public static class News
         IEnumerable<string> races =
             from race in season
             where race.Opens != "" && OpenDays.Include(race.Opens, world.Now)
-            let isOpen = player == null || race.IsOpen(player, world)
-            let detail = isOpen ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
+            let detail = IsOpen(race) ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
             select $"{race.Name}: {detail}";
 
-        bool isNewcomer = player != null && !season.Any(race => race.Opens != "" && race.IsOpen(player, world));
+        bool isNewcomer = !season.Any(race => race.Opens != "" && IsOpen(race));
         IEnumerable<string> events = RaceCalendar.Events(world).Select(limited => $"{limited.Title}: {limited.Detail}");
         IEnumerable<string> campaigns =
             from campaign in world.Season.Economy.CampaignHorses
             where OpenDays.Include(campaign.Opens, world.Now)
+                && (campaign.Races.Length == 0 || season.Any(race => campaign.Races.Contains(race.Name) && IsOpen(race)))
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
             select $"Bonus{(campaign.Races.Length > 0 ? " in the ranking races" : "")}, ×{campaign.Coefficient} power: {horses}.";
 
@@ -40,6 +40,8 @@ public static class News
             ("banner", $"{Protocol.ArchivePath}{SeasonBanner}"),
             ("races", string.Join('\n', races)),
             ("events", string.Join('\n', events.Concat(campaigns).DefaultIfEmpty("A quiet day, and a good one to train."))));
+
+        bool IsOpen(SeasonRace race) => player == null || race.IsOpen(player, world);
     }
 
     /// <summary>All banners, so that every game has their pictures. Those of races that are closed to the player lead nowhere.</summary>
