@@ -26,6 +26,8 @@ public sealed class GuidedRaceTests : IDisposable
     {
         using TestGame game = Newcomer(team);
 
+        PlayUntil(game, () => game.Sees("Prize money"), helper);
+        Assert.True(game.Sees("20 / 20"));
         PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End, helper);
         game.ArriveHome();
 

@@ -40,7 +40,12 @@ public sealed class RaceEarnings(NwDataRaceResult result)
         UserDataManager.UpdateFriendPoint(result.FriendPoint);
         UserDataManager.UpdateRank(FirstRank);
         UserDataManager.UpdateMaxEntryPoint(result.MaxEntryPoint - result.LevelUpParams.Sum(static growth => growth.EntryPoint));
-        UserDataManager.UpdateEntryPointByLevelUpData(result);
+
+        // The guided races cost nothing.
+        if (TutorialManager.IsInTutorial)
+            UserDataManager.RecoveryEntryPoint();
+        else
+            UserDataManager.UpdateEntryPointByLevelUpData(result);
         Reach(Before);
     }
 
