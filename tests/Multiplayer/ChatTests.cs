@@ -37,8 +37,10 @@ public sealed class ChatTests : IDisposable
         for (int i = 0; i < 11; i++)
             game.Tap(hello);
         Assert.Equal(Enumerable.Repeat((4, 0x1E6FE0u), 10), sent);
+        Assert.True(game.Sees("More next turn"));
 
         game.Do(chat.RenewSendLimit);
+        Assert.False(game.Sees("More next turn"));
         game.Tap(hello);
         Assert.Equal(11, sent.Count);
     }

@@ -28,14 +28,13 @@ public sealed class TurnDisplayTests
     }
 
     [Fact]
-    public void A_stamp_flies_on_all_screens_and_the_chat_closes_when_nobody_listens()
+    public void A_stamp_flies_on_all_screens_and_the_chat_closes_on_the_own_turn_and_when_nobody_listens()
     {
         using var field = new TestField(players: 2, RaceScenes.FourRivals(stamina: 5_000_000, speed: 10));
-        field.TurnOf(0);
+        Racer host = field.TurnOf(0);
         MultiChat chat = field[1].Screen!.Find<MultiChat>()!;
 
-        field[1].Game.Tap(chat.Find<Button>(static button => button.Look == "button-chat")!);
-        field.Seconds(1);
+        OpenChat();
         field[1].Game.Tap("Nice one!");
         field[1].Forge(RelayCall.ReceiveChatData, -7, -1);
         field.Seconds(1);
@@ -46,8 +45,24 @@ public sealed class TurnDisplayTests
             Assert.Equal(("Nice one!", PlayerBadge.Inks[1]), (stamp.Text, stamp.Color));
         }
 
+        Assert.True(chat.IsActive);
+        host.Drag();
+        field.TurnOf(1);
+        field.Until(() => !chat.IsActive);
+
+        OpenChat();
+        field[1].Game.Tap("Thanks!");
+        field.Until(() => !chat.IsActive);
+
+        OpenChat();
         field.Kill(0);
         field.Until(() => chat is { IsLock: true, IsActive: false });
+
+        void OpenChat()
+        {
+            field[1].Game.Tap(chat.Find<Button>(static button => button.Look == "button-chat")!);
+            field.Seconds(1);
+        }
     }
 
     private static bool HasBanner(Racer racer) =>

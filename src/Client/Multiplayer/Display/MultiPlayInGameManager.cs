@@ -13,7 +13,7 @@ public sealed class MultiPlayInGameManager : Node
     public MultiPlayInGameManager(RaceHud hud)
     {
         string[] names = [.. MultiPlayManager.PlayerData.Select(static player => player.Nickname)];
-        Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, RelayManager.SendChatData));
+        Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, SendChat));
         foreach (HorsePanel panel in hud.Team.Panels)
             panel.Pin(new PlayerBadge(MultiPlayManager.SeatOf(panel.Horse.Home)));
         MultiPlayManager.TurnStarted += UpdateUI;
@@ -53,9 +53,14 @@ public sealed class MultiPlayInGameManager : Node
     {
         chat.RenewSendLimit();
         if (MultiPlayManager.IsMultiSelfTurn)
+        {
+            chat.Close();
             display.ShowOwnTurn(WholeSecondsLeft);
+        }
         else
+        {
             ShowOthersTurn();
+        }
     }
 
     /// <summary>After a skill the same player thinks again.</summary>
@@ -75,6 +80,14 @@ public sealed class MultiPlayInGameManager : Node
         isDefeated = isLost;
         if (isLost)
             display.EndTurn();
+    }
+
+    // On the own turn the seconds run, and no drag begins under the panel.
+    private void SendChat(int index, uint color)
+    {
+        RelayManager.SendChatData(index, color);
+        if (MultiPlayManager.IsMultiSelfTurn)
+            chat.Close();
     }
 
     private void OnChat(int sender, int index, uint color) => chat.Receiver.ReceiveChat(index, color);

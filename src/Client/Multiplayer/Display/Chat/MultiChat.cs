@@ -30,7 +30,7 @@ public sealed class MultiChat : Node
     private readonly MultiChatColorChanger legend;
     private readonly MultiChatButton[] stamps;
     private readonly ChatPages pages;
-    private readonly Label left;
+    private readonly Label wait;
     private readonly Sprite panel;
     private readonly Button openButton;
     private readonly Button boardCover;
@@ -60,7 +60,10 @@ public sealed class MultiChat : Node
                 Nodes =
                 [
                     legend = new(names, self) { At = new(-150, 32.5f), Anchor = Anchor.Left },
-                    left = new(Styles.Small.In(Colors.Quiet)) { At = new(150, 32.5f), Anchor = Anchor.Right, MaxWidth = 66 },
+                    wait = new(TextManager.GetText("chat/wait"), Styles.Small.In(Colors.Quiet))
+                    {
+                        At = new(150, 32.5f), Anchor = Anchor.Right, MaxWidth = 66,
+                    },
                     pages,
                     Arrow(-1),
                     Arrow(1),
@@ -84,7 +87,7 @@ public sealed class MultiChat : Node
         set
         {
             field = value;
-            left.Text = TextManager.Format("chat/left", value);
+            wait.Active = value == 0;
             foreach (MultiChatButton stamp in stamps)
             {
                 stamp.Enabled = value > 0;
@@ -96,10 +99,16 @@ public sealed class MultiChat : Node
     /// <summary>A turn has started, whosever it is.</summary>
     public void RenewSendLimit() => SendLimit = StampsATurn;
 
+    public void Close()
+    {
+        if (IsActive)
+            Slide(isOpening: false);
+    }
+
     /// <summary>Closes the panel, and takes its button away.</summary>
     public void Lock()
     {
-        Slide(isOpening: false);
+        Close();
         SetLock(true, ButtonX + ButtonMoveLength, Ease.CubicIn);
     }
 
