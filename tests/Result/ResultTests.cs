@@ -48,9 +48,11 @@ public sealed class ResultTests
     }
 
     [Theory]
-    [InlineData(2, "The special races are open!", RaceMenuPhase.SpecialTop)]
-    [InlineData(3, "The events are open!", RaceMenuPhase.RankingEventTop)]
-    public void Races_that_a_win_has_opened_are_told_at_home_with_the_way_there(int raceId, string words, RaceMenuPhase list)
+    [InlineData(2, "The special races are open!", RaceMenuPhase.SpecialTop, false)]
+    [InlineData(3, "The events are open!", RaceMenuPhase.RankingEventTop, false)]
+    [InlineData(3, "The events are open!", RaceMenuPhase.RankingEventTop, true)]
+    public void Races_that_a_win_has_opened_are_told_at_home_with_the_way_there(
+        int raceId, string words, RaceMenuPhase list, bool isKilled)
     {
         SeasonStage[] won = [.. Samples.Season.Races.Races.Where(race => race.Id <= raceId).SelectMany(static race => race.Stages)];
         using TestGame game = TestGame.Start(Samples.Newcomer.With((player, _) =>
@@ -60,12 +62,18 @@ public sealed class ResultTests
         }));
         Finish(game, [], raceId: raceId, stageId: won[^1].Id);
         ShowResult(game);
-        TapHome(game);
+        game.WaitFor(() => game.Sees("Prize money"));
 
-        game.WaitFor(() => game.Sees(words));
-        game.Tap("Show me!");
+        using TestGame? restarted = isKilled ? Restart(game) : null;
+        TestGame next = restarted ?? game;
+        if (isKilled)
+            next.Tap("Close");
+        else
+            TapHome(next);
+        next.WaitFor(() => next.Sees(words));
+        next.Tap("Show me!");
 
-        game.WaitFor(() => MainMenuLogic.Instance!.CurMenu is RaceMenu menu && menu.CurPhase == list);
+        next.WaitFor(() => MainMenuLogic.Instance!.CurMenu is RaceMenu menu && menu.CurPhase == list);
     }
 
     [Theory]

@@ -8,24 +8,15 @@ public static class HomeWords
 {
     private static News Current => App.Current.Service<News>();
 
-    /// <summary>Looks whether the win has opened the special races or the events. Without an answer nothing is said.</summary>
+    /// <summary>Looks whether a win has opened the special races or the events. Without an answer that is told later.</summary>
     public static async Routine NoteOpenRaces()
     {
         var races = NetworkManager.GetCmd<NwCmdRaceList>();
-        if (!races.HasData)
-            return;
-
-        bool specialNeededWin = NeedsWin(races.GetData().ComingSpecial);
-        bool eventNeededWin = NeedsWin(races.GetData().ComingEvent);
-        if (!(specialNeededWin || eventNeededWin) || await Requests.Try(() => races.ExecCmd(isMulti: false)) != NetworkError.NoError)
-            return;
-
-        if (specialNeededWin && races.GetData().ComingSpecial == null)
-            Current.OpenRaces = "special";
-        else if (eventNeededWin && races.GetData().ComingEvent == null)
-            Current.OpenRaces = "event";
-
-        static bool NeedsWin(NwDataComingRace? coming) => coming is { Day: "" };
+        if (SaveData.ClosedRaces is { Length: > 0 } closed
+            && await Requests.TryOnce(() => races.ExecCmd(isMulti: false)) == NetworkError.NoError)
+        {
+            Current.OpenRaces = races.GetData().Coming.FirstOrDefault(now => now.Race == null && closed.Contains(now.List)).List;
+        }
     }
 
     /// <summary>Says what there is to say, each thing once, and does it if the player wants to.</summary>
@@ -35,6 +26,7 @@ public static class HomeWords
         if (Current.OpenRaces is { } list)
         {
             Current.OpenRaces = null;
+            SaveData.ClosedRaces = [.. SaveData.ClosedRaces.Except([list])];
             if (await TutorialWindow.Offer(TextManager.GetText($"mypage/openRaces/{list}"), "OpenRaces") == 0)
                 MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}race/{list}");
         }

@@ -25,6 +25,10 @@ public sealed class NwDataRaceList
     [Since(3)]
     public NwDataComingRace? ComingEvent { get; set; }
 
+    /// <summary>What the lists beside the season's wait for, by their names in links.</summary>
+    [JsonIgnore]
+    public (string List, NwDataComingRace? Race)[] Coming => [("special", ComingSpecial), ("event", ComingEvent)];
+
     // Sent, but shown nowhere.
     public NwDataRaceData[] NewNormalRaceList { get; set; } = [];
     public NwDataRaceData[] NewEventRaceList { get; set; } = [];

@@ -12,7 +12,7 @@ public static partial class SaveData
     private static readonly string[] KeysPerDatabase =
     [
         "UserId", "AliasCd", "SecureCode", "IsRetry", "AccountRetry", "FindSnsId", "PointBack", TutorialManager.PhaseName,
-        "GameStatus", "NwCmdRaceAction", "RaceCode", "BanOnRanking", "UntoldNews",
+        "GameStatus", "NwCmdRaceAction", "RaceCode", "BanOnRanking", "ClosedRaces", "UntoldNews",
         "LobbyIdJustBefore", "RaceIdJustBefore", "StageIdJustBefore", "InviteCodeForCrush",
         BadgeManager.HorsesKey, BadgeManager.LeisKey,
     ];

@@ -24,6 +24,7 @@ public static partial class SaveData
             // Race and news are those of the stable that was here before.
             Set("UserId", $"{value}");
             UntoldNews = "";
+            ClosedRaces = [];
             GuidedCombo = GuidedSkills = 0;
             ResetGameStatus();
             ResetActionCmd();

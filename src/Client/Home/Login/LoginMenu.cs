@@ -90,6 +90,8 @@ public sealed class LoginMenu : MenuBase
         if (isNewDay)
             await Request(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
 
+        // The game may have been closed between a win and home.
+        await HomeWords.NoteOpenRaces();
         PushMessaging.OnFinishedDisplayLoginBonus();
         MainMenuLogic.TouchHome(HomePhase.Top, isConnect: false);
     }

@@ -10,6 +10,8 @@ public sealed class NwCmdRaceList() : NwCmd<NwDataRaceList>("race_list")
     {
         reply.Init(UserDataManager.GetRank());
         base.MakeData(reply);
+        IEnumerable<string> closed = from coming in reply.Coming where coming.Race is { Day: "" } select coming.List;
+        SaveData.ClosedRaces = [.. SaveData.ClosedRaces.Union(closed)];
     }
 }
 
