@@ -85,6 +85,23 @@ public sealed class RaceMenuTests : IDisposable
         ResultTests.AssertCopyIsTrue(game);
     }
 
+    [Theory]
+    [InlineData(27, 1)]
+    [InlineData(31, 0)]
+    public void A_race_that_starts_after_midnight_names_the_bonuses_of_its_own_day(int day, int bonuses)
+    {
+        Open(Samples.Veteran, day, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+
+        Assert.Equal(bonuses, game.Do(static () => RaceData.PrizeBonuses).Length);
+    }
+
     [Fact]
     public void A_stage_of_the_season_opens_with_a_win_in_the_one_before()
     {

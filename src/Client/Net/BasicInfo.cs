@@ -11,16 +11,6 @@ public static class BasicInfo
     public static IEnumerable<NwDataLimitedEvent> RunningEvents(this NwDataBasicInfo info) =>
         info.LimitedEvents.Values.Where(static limited => limited.GetRestCloseTime() > 0);
 
-    /// <summary>What the events say that raise the prizes of a race now.</summary>
-    public static IEnumerable<string> PrizeBonuses(this NwDataBasicInfo info, int raceId) =>
-        from running in info.RunningEvents()
-        where running.EventType is LimitedEventType.PrizeMoneyBonus or LimitedEventType.PrizeExpBonus or LimitedEventType.DropBonus
-        where running.RaceIds.Length == 0 || running.RaceIds.Contains(raceId)
-        select running.GetWords();
-
-    /// <summary>What an event says, such as "Payday: Prize money is doubled."</summary>
-    public static string GetWords(this NwDataLimitedEvent limited) => $"{limited.Title}: {limited.Detail}";
-
     /// <summary>Whether a banner has come that this machine hasn't shown yet.</summary>
     public static bool IsBannerChanged(this NwDataBasicInfo info) =>
         info.HomeBanners.Any(banner => !AssetBundleManager.IsCached(AssetType.HomeBanner, banner.BannerId, banner.ImageVersion));

@@ -40,6 +40,7 @@ public static class RaceLoader
     {
         var action = NetworkManager.GetCmd<NwCmdRaceAction>();
         action.RemakeData();
+        record.PrizeBonuses = action.GetData().PrizeBonuses;
 
         MasterTables tables = MasterDataManager.Instance;
         if (record.IsMultiplay)

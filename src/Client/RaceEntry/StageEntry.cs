@@ -41,7 +41,6 @@ public sealed class StageEntry
             RaceType = type,
             RaceName = race.Name,
             SubTitle = type is RaceType.Normal or RaceType.Special ? race.SubTitle : stage.SubTitle,
-            PrizeBonuses = TutorialManager.IsInTutorial ? [] : [.. NwCmdBasicInfo.Known!.PrizeBonuses(race.Id)],
             EnableAptitude = race.IsAptRace,
             StageName = GameContent.StageWords.NameOf(stage),
             EntryPoint = stage.UseEntryPoint,

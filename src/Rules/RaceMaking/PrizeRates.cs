@@ -22,4 +22,7 @@ public readonly record struct PrizeRates(float Money, float Exp, float Drops)
             .Where(running => running.EventType == type)
             .Aggregate(1f, (rate, running) => rate * running.GetCalcValue(100) / 100);
     }
+
+    public static bool AreRaisedBy(NwDataLimitedEvent limited) =>
+        limited.EventType is LimitedEventType.PrizeMoneyBonus or LimitedEventType.PrizeExpBonus or LimitedEventType.DropBonus;
 }

@@ -90,12 +90,15 @@ public static class RaceStart
     internal static NwDataRaceAction Plan(SeasonRace race, SeasonStage stage, MasterHorseData leader, MasterHorseData? helper, World world)
     {
         MasterLSkillData[] leaderSkills = [.. leader.LeaderSkills.Concat(helper?.LeaderSkills ?? []).OfType<MasterLSkillData>()];
-        return new RaceMaker(world.Season.Races).Make(
+        NwDataLimitedEvent[] events = RaceCalendar.EventsOf(race, world);
+        NwDataRaceAction plan = new RaceMaker(world.Season.Races).Make(
             race,
             stage,
             leader,
-            PrizeRates.Of(leaderSkills, RaceCalendar.EventsOf(race, world)),
+            PrizeRates.Of(leaderSkills, events),
             new SeededRandom(world.Luck.Next()));
+        plan.PrizeBonuses = [.. events.Where(PrizeRates.AreRaisedBy).Select(limited => limited.GetWords())];
+        return plan;
     }
 
     internal static void PayEntry(SeasonRace race, SeasonStage stage, Account player, World world)

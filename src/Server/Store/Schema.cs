@@ -28,6 +28,9 @@ internal static class Schema
             DELETE FROM profiles WHERE NOT json_valid(document);
             CREATE INDEX profiles_by_standing ON profiles (max(1, document ->> 'plate_no'), document ->> 'rank');
             """),
+
+        // Races in progress have gained the bonuses that have raised their prizes.
+        static (_, _) => { },
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>

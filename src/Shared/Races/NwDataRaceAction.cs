@@ -57,6 +57,10 @@ public sealed class NwDataRaceAction : IJsonOnDeserialized
     /// <summary>In a race of several, the campaigns at its start. Its players may have read their basic info on different days.</summary>
     public NwDataCampaignHorse[] CampaignHorses { get; set; } = [];
 
+    /// <summary>What the events say that have raised the prizes, a line each.</summary>
+    [Since(5)]
+    public string[] PrizeBonuses { get; set; } = [];
+
     /// <summary>The team that runs, chosen before the start.</summary>
     [JsonIgnore]
     public int UseTeamId { get; set; }

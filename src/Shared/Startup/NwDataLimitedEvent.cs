@@ -41,6 +41,9 @@ public sealed class NwDataLimitedEvent
     public int CloseTime { get; set; }
     public string CloseDatetime { get; set; } = "";
 
+    /// <summary>What the event says, such as "Payday: Prize money is doubled."</summary>
+    public string GetWords() => $"{Title}: {Detail}";
+
     /// <summary>What the event makes of a price, a prize or a chance.</summary>
     public int GetCalcValue(int before) => CalcType switch
     {
