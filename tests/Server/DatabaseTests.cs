@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 using Microsoft.Data.Sqlite;
 using Rosette.Client.Racing;
 using Rosette.Server;
@@ -109,6 +111,36 @@ public sealed class DatabaseTests
 
         Assert.Equal("500", player.Send("tutorial_end").Status);
         Assert.Contains("newer Rosette", Assert.ThrowsAny<Exception>(server.Restart).Message);
+    }
+
+    /// <summary>An older build can't read the changed records. It should refuse the database, and say why.</summary>
+    [Fact]
+    public void A_change_of_what_is_stored_comes_with_a_step_in_the_schema()
+    {
+        var options = new JsonSerializerOptions { TypeInfoResolver = new DefaultJsonTypeInfoResolver() };
+        SortedSet<string> members = new(StringComparer.Ordinal);
+        Visit(typeof(Account));
+        Visit(typeof(Profile));
+
+        using var server = new TestServer();
+        string known = $"{server.Sql("PRAGMA user_version")}: {Checks.Md5(string.Join(' ', members))}";
+
+        Assert.True(known == "8: b028e130a27baf92bb66d655eb2710b5", $"Add a step to Schema, and then write here: {known}");
+
+        void Visit(Type? type)
+        {
+            // Of a row of the season's tables only the id is stored.
+            if (type == null || type.Name.StartsWith("Master", StringComparison.Ordinal))
+                return;
+
+            JsonTypeInfo info = options.GetTypeInfo(type);
+            Visit(info.ElementType);
+            foreach (JsonPropertyInfo member in info.Properties.Where(static member => member.Get != null))
+            {
+                if (members.Add($"{type.Name}.{member.Name}"))
+                    Visit(member.PropertyType);
+            }
+        }
     }
 
     [Fact]

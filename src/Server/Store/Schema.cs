@@ -29,7 +29,7 @@ internal static class Schema
             CREATE INDEX profiles_by_standing ON profiles (max(1, document ->> 'plate_no'), document ->> 'rank');
             """),
 
-        // Races in progress have gained the bonuses that have raised their prizes.
+        // Races in progress have gained the bonuses that raise their prizes, and results of ranking races the next prize.
         static (_, _) => { },
     ];
 
