@@ -12,7 +12,7 @@ public sealed record NwDataMultiUserData
     public int GetFriendPoint { get; init; }
 
     /// <summary>The plate of their title.</summary>
-    [Since(4)]
+    [Since(5)]
     public int PlateNo { get; init; }
 
     public bool IsFirstTimeEventUser { get; init; }

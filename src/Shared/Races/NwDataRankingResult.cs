@@ -42,7 +42,7 @@ public sealed class NwDataRankingResult
     public NwDataRankingPresent[] Present { get; set; } = [];
 
     /// <summary>What the next prize is and how many points it still takes. Empty once the player has them all.</summary>
-    [Since(4)]
+    [Since(5)]
     public string NextPrize { get; set; } = "";
 }
 
