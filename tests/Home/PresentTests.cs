@@ -87,6 +87,22 @@ public sealed class PresentTests
             game.Do(() => UserDataManager.GetDataFromCardId(Yearling).Single().HorseCount));
     }
 
+    [Theory]
+    [InlineData("2,98", true)]
+    [InlineData("2,0", false)]
+    public void Take_all_tells_of_presents_that_found_no_room_and_of_no_others(string kinds, bool isTold)
+    {
+        int teacher = Samples.Season.Tables.Horses.Last(static card => card.IsPowerupHorse).HorseCardId;
+        using TestGame game = OpenBox([new(GoldHorseShoe, 0, 7), new(HorseCard, teacher, 3)], room: 0);
+        game.Do(() => SaveData.PresentAllReceiveFilter = kinds);
+
+        game.Tap("Take all");
+        game.Tap("Take them");
+        game.WaitFor(() => game.Sees("Gold horse shoe × 7"));
+
+        Assert.Equal(isTold, game.Sees("What found no room stays in the box."));
+    }
+
     [Fact]
     public void After_the_last_present_the_box_leads_home()
     {

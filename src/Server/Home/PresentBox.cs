@@ -35,14 +35,9 @@ public static class PresentBox
         return haul.ListIn(balances, taken);
 
         bool IsWanted(Present present) => request.PresentId == PresentReceiveRequest.All
-            ? request.ItemTypeId?.Contains(KindOf(present.Gift, tables)) ?? true
+            ? request.ItemTypeId?.Contains(PresentReceiveRequest.KindOf(present.Gift, tables)) ?? true
             : present.Id == request.PresentId;
     }
-
-    private static PresentItemType KindOf(Reward gift, MasterTables tables) =>
-        gift.Type == PresentItemType.HorseCard && tables.GetHorseData(gift.Id).IsPowerupHorse
-            ? PresentReceiveRequest.PowerupHorses
-            : gift.Type;
 
     /// <summary>Returns the share of the present that has found room.</summary>
     private static Reward Take(Present present, Account player, World world, Haul haul)
@@ -59,7 +54,7 @@ public static class PresentBox
         return share;
     }
 
-    private static int RoomFor(Reward gift, Account player, MasterTables tables) => KindOf(gift, tables) switch
+    private static int RoomFor(Reward gift, Account player, MasterTables tables) => PresentReceiveRequest.KindOf(gift, tables) switch
     {
         PresentItemType.HorseCard => player.HorseBox - player.Horses.Count,
         PresentItemType.Lei => player.LeiBox - player.Leis.Count,

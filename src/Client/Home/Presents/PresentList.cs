@@ -106,7 +106,8 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         if (await PresentReceiveFilterWindow.Ask() is not { Length: > 0 } kinds)
             return;
 
-        NwDataPresentList[] before = [.. Items];
+        NwDataPresentList[] wanted =
+            [.. Items.Where(present => kinds.Contains(PresentReceiveRequest.KindOf(present.Reward, MasterDataManager.Instance)))];
         bool isLeiBox = kinds is [PresentItemType.Lei] || !UserDataManager.IsOverHorse(isOver: false);
         if (!await TakePresents(() => Receipt.ExecCmd(kinds), isLeiBox ? ItemOver.OverType.Item : ItemOver.OverType.Horse))
             return;
@@ -116,19 +117,20 @@ public sealed class PresentList : ListScreen<NwDataPresentList>
         bool isKnown = await Fetch();
         if (isKnown)
         {
-            bool isAnyLeft = Items.Any(present => kinds.Contains(present.ItemTypeId));
+            Dictionary<long, int> left = Items.ToDictionary(static present => present.Id, static present => present.Value);
+            bool isAnyLeft = wanted.Any(present => left.ContainsKey(present.Id));
             string note = isAnyLeft ? TextManager.GetText("mypage/present/receiveSuccessAll") : "";
-            await RewardWindow.Ask("PresentsTaken", Difference(before, Items), note);
+            await RewardWindow.Ask("PresentsTaken", Taken(wanted, left), note);
         }
 
         ShowRest(isKnown);
     }
 
-    /// <summary>What a box holds no more, summed up for each kind of thing.</summary>
-    private static Reward[] Difference(IEnumerable<NwDataPresentList> before, IEnumerable<NwDataPresentList> now) =>
+    /// <summary>What has left the box, summed up for each kind of thing.</summary>
+    private static Reward[] Taken(IEnumerable<NwDataPresentList> wanted, Dictionary<long, int> left) =>
     [
-        .. before.Concat(now.Select(static present => present with { Value = -present.Value }))
-            .GroupBy(static present => present.Reward with { Count = 0 }, static present => present.Value)
+        .. wanted
+            .GroupBy(static present => present.Reward with { Count = 0 }, present => present.Value - left.GetValueOrDefault(present.Id))
             .Select(static thing => thing.Key with { Count = thing.Sum() })
             .Where(static thing => thing.Count > 0),
     ];
