@@ -76,6 +76,22 @@ public sealed class RaceSaveTests
         });
     }
 
+    [Fact]
+    public void A_race_of_a_later_version_is_left_to_that_version()
+    {
+        string stored = """{"version":2,"race_id":3,"race_exec_id":7,"cur_step":0,"weather":"rain"}""";
+        Play(() =>
+        {
+            SaveData.GameStatus = stored;
+            SaveData.RaceCode = RaceData.GetRecoveryCode();
+
+            RaceData.LoadStatus();
+
+            Assert.False(RaceData.IsContinue());
+            Assert.Equal(stored, SaveData.GameStatus);
+        });
+    }
+
     /// <summary>Runs an action in a game that is killed right afterwards.</summary>
     private void Play(Action what)
     {

@@ -51,13 +51,29 @@ public static partial class RaceData
     public static string GetRecoveryCode() =>
         SaveData.Md5($"{SaveData.GameStatus}::{SaveData.RaceActionCmd}=={SaveData.PrivateKey(KeyName)}");
 
-    /// <summary>Loads the stored race. One that is corrupt or was tampered with is discarded.</summary>
+    /// <summary>
+    /// Loads the stored race. One that is corrupt or was tampered with is discarded. That of a later version of the game is left to
+    /// it, unless another race takes its place.
+    /// </summary>
     public static void LoadStatus()
     {
-        RaceSaveData? stored = ReadStored();
-        Current.Race = stored ?? new();
-        if (stored == null)
+        Current.Race = new();
+
+        // A checksum whose key is lost says nothing against the race.
+        if (SaveData.GameStatus.Length == 0 || (SaveData.HasPrivateKey(KeyName) && SaveData.RaceCode != GetRecoveryCode()))
+        {
             Reset();
+            return;
+        }
+
+        try
+        {
+            Current.Race = Wire.Read<RaceSaveData>(RaceSaveUpgrade.ToCurrent(SaveData.GameStatus), MasterDataManager.Instance);
+        }
+        catch (JsonException)
+        {
+            // It has members that this version doesn't know.
+        }
     }
 
     /// <summary>Whether there is a race to resume.</summary>
@@ -88,23 +104,6 @@ public static partial class RaceData
         Race.Id = id;
         SaveData.GameStatus = Wire.Write(Race);
         SaveData.RaceCode = GetRecoveryCode();
-    }
-
-    private static RaceSaveData? ReadStored()
-    {
-        // A checksum whose key is lost says nothing against the race.
-        if (SaveData.GameStatus.Length == 0 || (SaveData.HasPrivateKey(KeyName) && SaveData.RaceCode != GetRecoveryCode()))
-            return null;
-
-        try
-        {
-            return Wire.Read<RaceSaveData>(RaceSaveUpgrade.ToCurrent(SaveData.GameStatus), MasterDataManager.Instance);
-        }
-        catch (JsonException)
-        {
-            // Written by a later version of the game.
-            return null;
-        }
     }
 
     private sealed class RaceState
