@@ -97,12 +97,14 @@ public sealed class ResultMenu : MenuBase
         if (result != null)
         {
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
-            SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
-            SaveData.GuidedSkills = (isFirst ? 0 : SaveData.GuidedSkills) + RaceData.SumActiveSkillCount;
             await ShowPages(result);
             float aboveCapsules = Find<ResultMain>()!.PaperTop + App.Current.Height;
             for (int messages = isFirst ? 1 : 2; messages > 0; messages--)
                 await TutorialWindow.Mention(TutorialManager.GetTutorialMenuMessage(), aboveCapsules);
+
+            // Stored together: whoever quits before this runs the race again.
+            SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
+            SaveData.GuidedSkills = (isFirst ? 0 : SaveData.GuidedSkills) + RaceData.SumActiveSkillCount;
             TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;
         }
 
