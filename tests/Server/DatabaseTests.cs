@@ -113,6 +113,15 @@ public sealed class DatabaseTests
         Assert.Contains("newer Rosette", Assert.ThrowsAny<Exception>(server.Restart).Message);
     }
 
+    [Fact]
+    public void Soon_after_a_change_no_power_cut_takes_it_back()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register("Hazel");
+
+        Assert.True(SpinWait.SpinUntil(() => server.HasOnDisk("Hazel"), TimeSpan.FromSeconds(30)));
+    }
+
     /// <summary>An older build can't read the changed records. It should refuse the database, and say why.</summary>
     [Fact]
     public void A_change_of_what_is_stored_comes_with_a_step_in_the_schema()

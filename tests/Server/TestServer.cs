@@ -27,6 +27,9 @@ public sealed class TestServer(string? database = null, string? content = null) 
         return command.ExecuteScalar();
     }
 
+    /// <summary>Whether a text has reached the database itself. Before that, it may only be in the memory of the system.</summary>
+    public bool HasOnDisk(string text) => File.ReadAllText(DatabaseFile).Contains(text);
+
     /// <summary>From now on no change can be stored. After the highest row id there is none: for SQLite that is a full disk.</summary>
     public void FillDisk()
     {

@@ -14,10 +14,15 @@ internal sealed class Database : IAsyncDisposable
     /// <summary>How long a writer waits for the servers of other games that share the file.</summary>
     private static readonly TimeSpan LockTimeout = TimeSpan.FromSeconds(30);
 
+    /// <summary>A power cut costs the commits of this time at most.</summary>
+    private static readonly TimeSpan SyncDelay = TimeSpan.FromSeconds(1);
+
     private readonly string file;
     private readonly Store writer;
     private readonly SemaphoreSlim writeLock = new(1);
     private readonly ConcurrentStack<Store> idleReaders = new();
+    private readonly Timer syncTimer;
+    private int isSyncDue;
     private volatile bool isClosed;
 
     public Database(string file)
@@ -28,6 +33,7 @@ internal sealed class Database : IAsyncDisposable
         // With a write-ahead log, a commit outlives the process without waiting for the disk, and readers block nobody.
         writer.Execute("PRAGMA journal_mode = WAL");
         writer.Execute("PRAGMA synchronous = NORMAL");
+        syncTimer = new Timer(_ => Sync());
     }
 
     /// <summary>Whether the disk is full or the file belongs to another user. What was stored before is still good.</summary>
@@ -42,6 +48,7 @@ internal sealed class Database : IAsyncDisposable
     {
         await writeLock.WaitAsync();
         isClosed = true;
+        await syncTimer.DisposeAsync();
         CloseIdleReaders();
         writer.Dispose();
         writeLock.Release();
@@ -86,6 +93,8 @@ internal sealed class Database : IAsyncDisposable
     {
         if (store == writer)
         {
+            if (Interlocked.Exchange(ref isSyncDue, 1) == 0)
+                syncTimer.Change(SyncDelay, Timeout.InfiniteTimeSpan);
             writeLock.Release();
             return;
         }
@@ -93,6 +102,21 @@ internal sealed class Database : IAsyncDisposable
         idleReaders.Push(store);
         if (isClosed)
             CloseIdleReaders();
+    }
+
+    /// <summary>Brings all commits to the disk, while others read and write.</summary>
+    private void Sync()
+    {
+        Volatile.Write(ref isSyncDue, 0);
+        try
+        {
+            using var store = new Store(file);
+            store.Execute("PRAGMA wal_checkpoint");
+        }
+        catch (SqliteException)
+        {
+            // A full disk also fails the next commit, and that one has somebody to tell.
+        }
     }
 
     private void CloseIdleReaders()
