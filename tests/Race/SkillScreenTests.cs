@@ -66,6 +66,27 @@ public sealed class SkillScreenTests : IDisposable
         Assert.Single(screen.All<TutorialPointer>());
     }
 
+    [Fact]
+    public void Icons_that_find_no_room_beside_each_other_take_turns()
+    {
+        string[] skills = ["Loose Girths", "Slipstream", "Dizzy Spell", "Hush", "Lasso"];
+        Open(() => Setup.WithSkills(skills).InBattle().Charged());
+        for (int slot = 0; slot < skills.Length; slot++)
+            Use(slot);
+        IReadOnlyList<PuzzleSkillIcon> icons = Hud.Enemies[0].SkillBoard.Icons;
+        HashSet<PuzzleSkillIcon> seen = [];
+
+        for (int i = 0; i < 12; i++)
+        {
+            PuzzleSkillIcon[] shown = [.. icons.Where(icon => !icon.Suspended)];
+            seen.UnionWith(shown);
+            Assert.All(shown.Zip(shown.Skip(1)), pair => Assert.True(pair.Second.X - pair.First.X >= PuzzleSkillIcon.Side));
+            game.Seconds(0.5f);
+        }
+
+        Assert.Equal((skills.Length, skills.Length), (icons.Count, seen.Count));
+    }
+
     [Theory]
     [InlineData("Hush", "Forbidden! Turns left: 3")]
     [InlineData("Stray Ropes", "Kindling")]

@@ -23,7 +23,7 @@ public static class SkillPages
         return screen.Charged().Tapping(0, 1, 2, 3, 4, 5);
     });
 
-    [Gallery("Race/Skills/Many icons, short screen", Frames = [1900], IsShort = true)]
+    [Gallery("Race/Skills/Many icons, short screen", Frames = [1900, 2000], IsShort = true)]
     public static Node ManyIcons() => Crowded(rivals: 4);
 
     [Gallery("Race/Skills/Many icons on a lone rival, short screen", Frames = [1900], IsShort = true)]
