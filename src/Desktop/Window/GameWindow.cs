@@ -35,14 +35,14 @@ public class GameWindow : Game
     private CanvasRenderer? renderer;
     private volatile bool isCalled;
 
-    /// <param name="place">Where to open the window. Without one, or if that is off screen, it chooses for itself.</param>
+    /// <param name="place">Where the window was last.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
         NativeHeap.ReturnLargeBlocks();
         CodeWarmUp.Begin(stage.GetType().Assembly);
         this.stage = stage;
         sdl = new(stage, ToStage);
-        this.place = place is { } wanted && Sdl.IsOnScreen(wanted) ? wanted : Sdl.DefaultPlace(Stage.Width / stage.Height);
+        this.place = WindowPlace.On(Sdl.Screens(), place, Stage.Width / stage.Height);
         speakers = new(stage.Mixer);
         graphics = new(this)
         {
@@ -110,7 +110,7 @@ public class GameWindow : Game
 
     protected override void LoadContent()
     {
-        Sdl.SetMinimumSize(Window.Handle, 360, 540);
+        Sdl.SetMinimumSize(Window.Handle, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
         Window.Position = new(place.X, place.Y);
         if (place.FullScreen)
             graphics.ToggleFullScreen();

@@ -15,9 +15,6 @@ public sealed unsafe class Sdl
 
     private const byte LeftButton = 1;
 
-    // How many pixels of a window must be on a screen for the player to get hold of it.
-    private const int Grip = 100;
-
     private static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
         typeof(Microsoft.Xna.Framework.Game).Assembly,
@@ -100,21 +97,20 @@ public sealed unsafe class Sdl
     public static bool HasScreen() =>
         Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver"))()) != "offscreen";
 
-    /// <summary>Whether at least the upper part of a window would be on one of the screens.</summary>
-    public static bool IsOnScreen(WindowPlace place) =>
-        Screens().Exists(screen => place.X + place.Width > screen.X + Grip && place.X < screen.X + screen.Width - Grip
-            && place.Y >= screen.Y && place.Y < screen.Y + screen.Height - Grip);
-
-    /// <summary>Centred on the main screen, and as large as its bars and docks allow.</summary>
-    /// <param name="aspectRatio">Width divided by height.</param>
-    public static WindowPlace DefaultPlace(float aspectRatio)
+    /// <summary>The screens without their bars and docks, the main one first.</summary>
+    public static List<Area> Screens()
     {
-        Area screen = Screens() is [Area first, ..] ? first : new(0, 0, 1920, 1080);
+        var count = (delegate* unmanaged[Cdecl]<int>)Function("SDL_GetNumVideoDisplays");
+        var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)Function("SDL_GetDisplayUsableBounds");
+        List<Area> screens = [];
+        for (int i = 0; i < count(); i++)
+        {
+            Area area;
+            if (bounds(i, &area) == 0)
+                screens.Add(area);
+        }
 
-        // The title bar needs some room too.
-        int height = Math.Max(640, screen.Height * 9 / 10);
-        int width = (int)(height * aspectRatio);
-        return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height);
+        return screens;
     }
 
     /// <summary>The address of one of SDL's functions.</summary>
@@ -139,21 +135,6 @@ public sealed unsafe class Sdl
     {
         fixed (byte* nameText = name, valueText = value)
             _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int>)Function("SDL_SetHint"))(nameText, valueText);
-    }
-
-    private static List<Area> Screens()
-    {
-        var count = (delegate* unmanaged[Cdecl]<int>)Function("SDL_GetNumVideoDisplays");
-        var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)Function("SDL_GetDisplayUsableBounds");
-        List<Area> screens = [];
-        for (int i = 0; i < count(); i++)
-        {
-            Area area;
-            if (bounds(i, &area) == 0)
-                screens.Add(area);
-        }
-
-        return screens;
     }
 
     // The offsets are those of the fields of SDL_Event.
@@ -228,7 +209,7 @@ public sealed unsafe class Sdl
     }
 
     /// <summary>A part of the desktop or of the window, in pixels.</summary>
-    private readonly record struct Area(int X, int Y, int Width, int Height);
+    public readonly record struct Area(int X, int Y, int Width, int Height);
 
     private sealed class DesktopClipboard : Clipboard
     {
