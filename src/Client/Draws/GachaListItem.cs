@@ -9,6 +9,9 @@ public sealed class GachaListItem : KZScrollItem
     private const float Top = -8, Rim = 6, PosterWidth = 290, RowHeight = 55, ButtonGap = 144;
     private const float PosterBottom = Top - Rim - PosterWidth * GachaPoster.Shape;
 
+    /// <summary>Under the poster: what the player has for this draw, and how long it is open.</summary>
+    private const float NoteHeight = 15;
+
     private readonly GachaMenu menu;
 
     public GachaListItem(NwDataGachaData gacha, GachaMenu menu)
@@ -17,17 +20,18 @@ public sealed class GachaListItem : KZScrollItem
         this.menu = menu;
         Node[][] rows = [.. ButtonRows().Where(static row => row.Length > 0)];
         Anchor = Anchor.Top;
-        Size = new(PosterWidth + 2 * Rim, rows.Length * RowHeight + Rim + 2 - PosterBottom);
+        Size = new(PosterWidth + 2 * Rim, rows.Length * RowHeight + NoteHeight + Rim + 2 - PosterBottom);
         Add(
             new Sprite("panel-night") { Anchor = Anchor.Top, Y = Top, Size = new(Width, Height + Top) },
             new GachaPoster(gacha, PosterWidth) { Anchor = Anchor.Top, Y = Top - Rim },
-            new Label(gacha.Term, Styles.SmallValue.OnCloth()) { At = new(140, PosterBottom + 10), Anchor = Anchor.Right, MaxWidth = 100 },
+            Note(Balance, Anchor.Left),
+            Note(gacha.Term, Anchor.Right),
             new Row(InfoRow()) { At = new(-141, PosterBottom + 19), Anchor = Anchor.Left, Gap = 4 });
 
         foreach ((int line, Node[] row) in rows.Index())
         {
             foreach ((int place, Node button) in row.Index())
-                button.At = new((place - (row.Length - 1) / 2f) * ButtonGap, PosterBottom - 3 - (line + 0.5f) * RowHeight);
+                button.At = new((place - (row.Length - 1) / 2f) * ButtonGap, PosterBottom - NoteHeight - 3 - (line + 0.5f) * RowHeight);
             Add(row);
         }
     }
@@ -35,6 +39,16 @@ public sealed class GachaListItem : KZScrollItem
     public NwDataGachaData Gacha { get; }
 
     private bool IsEmpty => Gacha.IsBoxGacha() && Gacha.GetBoxGachaRemainingCount() == 0;
+
+    private string Balance =>
+        Gacha.GachaTicketId != 0 ? TextManager.Format("gacha/ticket/underText", Gacha.OwnTicketNum)
+        : Gacha.UseType is GachaType.Normal or GachaType.Platinum ? TextManager.Format("gacha/list/own", Gacha.GetBalance(Kind.Single))
+        : "";
+
+    private static Label Note(string text, Anchor side) => new(text, Styles.SmallValue.OnCloth())
+    {
+        At = new(side == Anchor.Left ? -138 : 138, PosterBottom - NoteHeight / 2 - 1), Anchor = side, MaxWidth = 134,
+    };
 
     private IEnumerable<Node[]> ButtonRows() => Gacha.MakeKindTable()
         .Where(_ => !IsEmpty)
@@ -48,11 +62,6 @@ public sealed class GachaListItem : KZScrollItem
             yield return Small(TextManager.Format("gacha/box/show", Gacha.GetBoxGachaRemainingCount()), TouchShowBox);
         else if (Gacha.EmissionRate.Length > 0)
             yield return Small("gacha/list/rates", () => Run(ChancesWindow.Show(Gacha)));
-
-        if (Gacha.GachaTicketId != 0)
-            yield return new Label(TextManager.Format("gacha/ticket/underText", Gacha.OwnTicketNum), Styles.SmallValue.OnCloth());
-        else if (Gacha.UseType is GachaType.Normal or GachaType.Platinum)
-            yield return new Label(TextManager.Format("gacha/list/own", Gacha.GetBalance(Kind.Single)), Styles.SmallValue.OnCloth());
 
         static Button Small(string caption, Action tapped)
         {
