@@ -15,14 +15,18 @@ public sealed class RankPyramid : Node
     // Above this share the caption hangs under its line, so that it stays in the picture.
     private const float NearTop = 0.9f;
 
+    // Further down the steps leave no room beside them. There the caption waits over the end of its line.
+    private const float LowestCaption = 168;
+
     private readonly Sprite lit = new("pyramid") { Anchor = Anchor.Bottom, FillFrom = Side.Bottom };
     private readonly Sprite bar = new("gauge-speed") { Height = 6 };
     private readonly Sprite line = new("white") { X = LineEnd, Anchor = Anchor.Right, Size = new(LineEnd, 1), Color = Colors.Gold };
+    private readonly Sprite rise = new("white") { X = LineEnd, Anchor = Anchor.Bottom, Width = 1, Color = Colors.Gold };
 
     /// <summary>Its place is the middle of its base.</summary>
     public RankPyramid(IReadOnlyList<string> names)
     {
-        Add(new Sprite("pyramid-empty") { Anchor = Anchor.Bottom }, lit, line, bar, Caption);
+        Add(new Sprite("pyramid-empty") { Anchor = Anchor.Bottom }, lit, line, rise, bar, Caption);
         foreach ((int step, string name) in names.Take(Steps).Index())
         {
             Vector2 at = new(step * StepInset - BaseWidth / 2 - 2, (step + 0.5f) * StepHeight);
@@ -38,8 +42,9 @@ public sealed class RankPyramid : Node
     public void Fill(float share)
     {
         lit.Fill = share = Math.Clamp(share, 0, 1);
-        bar.Y = line.Y = FullHeight * share;
+        bar.Y = line.Y = rise.Y = FullHeight * share;
         bar.Width = float.Lerp(BaseWidth, TopWidth, share);
-        Caption.Y = bar.Y + (share > NearTop ? -10 : 10);
+        Caption.Y = share > NearTop ? bar.Y - 10 : MathF.Max(bar.Y + 10, LowestCaption);
+        rise.Height = MathF.Max(0, Caption.Y - 10 - bar.Y);
     }
 }
