@@ -21,7 +21,7 @@ public sealed class GrowthTutorialTests
         game.Open<HelpMain>();
 
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
-        Follow(game, until: () => game.Sees("Here you see what it will gain"));
+        Follow(game, until: () => game.Sees("This is what it gains"));
         NwDataUserHorse grown = game.Do(() => game.App.Root.Find<EnhanceConfirm>()!.Preview.Result());
         Assert.Equal((4, 40, 122, 12, 334, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
         Follow(game);

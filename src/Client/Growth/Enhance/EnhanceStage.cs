@@ -48,7 +48,7 @@ public sealed class EnhanceStage : Button
         At = new(room.Middle.X, room.Bottom);
         Size = room.Size;
         bool isLow = room.Height < LowRoom;
-        heading.At = banners.At = isLow ? new(54, room.Height / 2 + 24) : new(0, room.Height - 24);
+        heading.At = banners.At = isLow ? new(66, room.Height / 2 + 24) : new(0, room.Height - 24);
         heading.Zoom = banners.Zoom = isLow ? 0.78f : 1;
         figure.Zoom = (room.Height - (isLow ? Floor : HeadingHeight) - Floor) / HorseHeight;
         stand = new(isLow ? -96 : 0, Floor - HorseFigureSprite.Ground * figure.Zoom);

@@ -8,7 +8,7 @@ public sealed class GainBanner : Node
     private const float BoardTime = 0.2f;
 
     private readonly Node word;
-    private readonly Sprite board = new("panel-night") { Y = -39, Size = new(250, 40), Scale = new(1, 0) };
+    private readonly Sprite board = new("panel-night") { Y = -39, Size = new(220, 40), Scale = new(1, 0) };
     private readonly Particles sparks = new("spark") { Speed = new(120, 340), Drag = 3, StartSize = new(10, 24), To = Colors.Gold };
 
     public GainBanner(Node word, string headline, string detail)
