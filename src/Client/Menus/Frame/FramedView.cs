@@ -9,6 +9,7 @@ public sealed class FramedView : Node
     private const float Horizon = 262;
 
     private readonly Sprite view;
+    private readonly Node window;
 
     /// <param name="ground">A picture as large as the screen.</param>
     public FramedView(string ground, Vector2 size)
@@ -22,12 +23,16 @@ public sealed class FramedView : Node
         Vector2 inside = size - new Vector2(2 * Rim);
         Add(
             new Sprite("white") { Size = inside, Color = Colors.Night },
-            new Window { Size = inside, Nodes = [view] },
+            window = new Window { Size = inside, Nodes = [view] },
             new Sprite("banner-frame") { Size = size });
     }
 
     /// <summary>Multiplied into the view.</summary>
     public Color Light { set => view.Color = value; }
+
+    /// <summary>Darkens the view softly, so that words stand out from it.</summary>
+    public void Shade(Box words) =>
+        window.Add(new Sprite("glow") { At = words.Middle, Size = 1.8f * words.Size, Color = Colors.Night.WithAlpha(0.65f) });
 
     private sealed class Window : Node
     {

@@ -64,6 +64,12 @@ public class Poster : Button
     /// <summary>The words, from the top left corner down.</summary>
     protected Column Words { get; }
 
+    protected override void Start()
+    {
+        base.Start();
+        view.Shade(LayoutGroup.Bounds(Words));
+    }
+
     protected override void Update()
     {
         base.Update();
