@@ -7,11 +7,13 @@ public sealed class MultiPlayInGameManager : Node
 {
     private readonly TurnDisplay display;
     private readonly MultiChat chat;
+    private readonly RaceHud hud;
     private ThinkingState shown = ThinkingState.None;
     private bool isDefeated;
 
     public MultiPlayInGameManager(RaceHud hud)
     {
+        this.hud = hud;
         string[] names = [.. MultiPlayManager.PlayerData.Select(static player => player.Nickname)];
         Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, SendChat));
         foreach (HorsePanel panel in hud.Team.Panels)
@@ -23,6 +25,8 @@ public sealed class MultiPlayInGameManager : Node
 
     protected override void LateUpdate()
     {
+        // Away with all counters and buttons while the boss makes its entry.
+        chat.Suspended = hud.Suspended;
         if (MultiPlayManager.IsMultiOtherTurn && MultiPlayManager.InputState != shown)
             ShowOthersTurn();
 
