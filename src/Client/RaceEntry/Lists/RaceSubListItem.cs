@@ -7,6 +7,9 @@ public sealed class RaceSubListItem : RacePlate
 {
     private const int MostNames = 2;
 
+    /// <summary>Up to the element.</summary>
+    private const float TextWidth = 170;
+
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
         : base(race, stage.Status, WhatOpens(race, stage, dontPlay), tapped)
@@ -18,11 +21,11 @@ public sealed class RaceSubListItem : RacePlate
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(rank);
         else if (rules.Length > 0)
-            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, maxWidth: 174);
+            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, TextWidth);
         else
-            AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, maxWidth: 174);
+            AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, TextWidth);
         Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
-        AddLine(detail, Styles.SmallValue, y: -15, maxWidth: 174, indent: 14);
+        AddLine(detail, Styles.SmallValue, y: -15, TextWidth, indent: 14);
         Words.Add(ElementOf(stage.StageElement, new(105, -10)));
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
