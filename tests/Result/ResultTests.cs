@@ -95,17 +95,19 @@ public sealed class ResultTests
     }
 
     [Theory]
-    [InlineData("Yes!", "Hearthrunner")]
-    [InlineData("Farm", "Kindle")]
-    public void The_first_clearly_better_horse_that_the_cost_allows_is_told_of_once_and_leads_with_one_tap(string tap, string leader)
+    [InlineData("Hearthrunner", "Yes!", "Hearthrunner")]
+    [InlineData("Hearthrunner", "Farm", "Kindle")]
+    [InlineData("Forgeheart", "Yes!", "Forgeheart")]
+    public void The_first_clearly_better_horse_that_the_cost_allows_is_told_of_once_and_leads_with_one_tap(
+        string better, string tap, string leader)
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
-        MasterHorseData[] found = [.. Samples.Season.Tables.Horses.Where(static horse => horse.Name is "Hearthrunner" or "Blazonmane")];
+        MasterHorseData[] found = [.. Samples.Season.Tables.Horses.Where(horse => horse.Name == better || horse.Name == "Blazonmane")];
         Finish(game, [.. found.Select(static horse => new NwDataRaceTreasure(TreasureType.Horse, horse.HorseCardId, 1, 7))]);
         ShowResult(game);
         TapHome(game);
 
-        game.WaitFor(() => game.Sees("Hearthrunner is much stronger than Kindle"));
+        game.WaitFor(() => game.Sees($"{better} is much stronger than Kindle"));
         game.Tap(tap);
         game.WaitFor(() => game.Account.Leader?.Master.Name == leader && (tap != "Farm" || !IsHome));
         game.Do(static () => MainMenuLogic.TouchRace());

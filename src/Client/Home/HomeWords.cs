@@ -42,13 +42,16 @@ public static class HomeWords
     private static NwDataUserHorse? BetterThan(NwDataUserHorse leader) => HorseAutoEdit.GetBetterLeader(
         leader,
         UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>().Union(BadgeManager.NewHorses)
-            .Where(static horse => UserDataManager.CanTakePlace(0, horse)));
+            .Where(static horse => horse.Master.CanRace && horse.Master.Cost <= UserDataManager.GetMaxCost()));
 
     private static async Routine<bool> LetLead(NwDataUserHorse horse)
     {
         var save = new TeamSave();
         save.Begin();
-        UserDataManager.TakePlace(0, horse.HorseId);
+        if (UserDataManager.CanTakePlace(0, horse))
+            UserDataManager.TakePlace(0, horse.HorseId);
+        else
+            UserDataManager.SetUseTeam(HorseAutoEdit.GetAutoList(horse, UserDataManager.GetHorseList(), UserDataManager.GetMaxCost()));
         save.NoteChange();
         if (await save.Send())
             return true;

@@ -75,6 +75,11 @@ public static partial class UserDataManager
             SetTeamMember(teamId, place, horseIds[place]);
     }
 
+    /// <summary>Puts these horses into the active team, the leader first, and empties the other places.</summary>
+    public static void SetUseTeam(IReadOnlyList<NwDataUserHorse?> horses) => SetTeamMember(
+        GetUseTeamId(),
+        [.. Enumerable.Range(0, TeamMemberMax).Select(place => horses.ElementAtOrDefault(place)?.HorseId ?? NwDataTeamDetail.EmptyPlace)]);
+
     /// <summary>The total cost of the active team, optionally without the slot that is being replaced.</summary>
     public static int GetUseTeamCost(int ignoredPlace = -1) =>
         GetUseTeamHorses().Where((_, place) => place != ignoredPlace).Sum(horse => horse?.Master.Cost ?? 0);

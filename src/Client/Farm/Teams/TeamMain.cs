@@ -70,14 +70,9 @@ public class TeamMain : MenuBase
         await CommonWindow.Ask(isCostly ? "TeamAutoEditCost" : "TeamAutoEditFinished");
     }
 
-    /// <summary>Puts these horses into the active team, the leader first, and empties the other places.</summary>
     private void SetTeam(IReadOnlyList<NwDataUserHorse?> horses)
     {
-        long[] places = new long[UserDataManager.TeamMemberMax];
-        for (int place = 0; place < places.Length; place++)
-            places[place] = horses.ElementAtOrDefault(place)?.HorseId ?? NwDataTeamDetail.EmptyPlace;
-
-        UserDataManager.SetTeamMember(UserDataManager.GetUseTeamId(), places);
+        UserDataManager.SetUseTeam(horses);
         save.NoteChange();
         pages!.Redraw();
     }

@@ -6,7 +6,8 @@ public static class LeaderQuestion
     /// <param name="canWait">Whether the player may pass it over.</param>
     public static async Routine<bool> Ask(NwDataUserHorse better, NwDataUserHorse leader, bool canWait = false)
     {
-        string words = TextManager.Format("common/horse/betterLeader", better.Master.Name, leader.Master.Name);
+        string question = UserDataManager.CanTakePlace(0, better) ? "betterLeader" : "dearLeader";
+        string words = TextManager.Format($"common/horse/{question}", better.Master.Name, leader.Master.Name);
         return await (canWait ? TutorialWindow.Offer(words, "BetterLeader") : TutorialWindow.Say(words, "BetterLeader")) == 0;
     }
 }
