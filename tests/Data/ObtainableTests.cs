@@ -101,10 +101,13 @@ public sealed class ObtainableTests
             MissionGoal.HorsesKnown => Tables.Horses.Count(horse => Counts(horse.Name)),
             MissionGoal.PlayerRank => PlayerRank.Last,
             MissionGoal.Friends => Math.Min(Season.Economy.InventedPlayers.Length, Season.Economy.Ranks.Limits(1).Friends),
-            MissionGoal.DailyMissions => Season.Missions.Count(other => other.Kind == MissionKind.Daily && other != mission),
+            MissionGoal.DailyMissions => Year.Min(day => Season.Missions.Count(other => IsForAll(other, DateOnly.FromDateTime(day.Date)))),
             _ => int.MaxValue,
         };
 
         bool Counts(string name) => mission.Of.Length == 0 || mission.Of.Contains(name);
+
+        // Newcomers too must find enough to do, before any race of the weekday is open to them.
+        bool IsForAll(Mission other, DateOnly day) => other is { Kind: MissionKind.Daily, Of: [] } && other != mission && other.IsSet(day);
     }
 }

@@ -24,13 +24,11 @@ public sealed class MissionDeedTests : OnePlayerTests
         Assert.DoesNotContain(Enum.GetValues<MissionGoal>(), goal => after[goal] <= before[goal]);
     }
 
-    private Dictionary<MissionGoal, int> Progress()
-    {
-        NwDataMissionListType open = player.Get<NwDataMissionList>("mission_list").UnreceivedMissionList;
-        return open.DailyMissionList.Concat(open.NormalMissionList)
-            .GroupBy(shown => Samples.Season.Missions.Single(mission => $"{mission.Id}" == shown.MissionId).Goal)
-            .ToDictionary(goal => goal.Key, goal => goal.Sum(shown => shown.AchievedNum));
-    }
+    private Dictionary<MissionGoal, int> Progress() => Edit((account, world) => world.Season.Missions
+        .GroupBy(mission => mission.Goal)
+        .ToDictionary(
+            goal => goal.Key,
+            goal => goal.Sum(mission => mission.Progress(account, account.Deeds.Today(world.Now), world.Season))));
 
     private void WinFirstRace()
     {

@@ -7,33 +7,67 @@ namespace Rosette.Tests;
 public sealed class MissionTests
 {
     [Fact]
-    public void Every_mission_can_be_achieved_and_pays_once_and_the_daily_ones_again_after_midnight()
+    public void Every_mission_can_be_achieved_and_pays_once_or_once_on_each_of_its_days()
     {
+        const int Days = 7;
         using var server = new TestServer();
         using TestPlayer player = server.Player().Register();
         player.LogIn();
         Mission[] missions = Samples.Season.Missions;
-        Assert.All(missions, mission => Assert.Equal("notFound", player.Refused("mission_receive", Receipt(mission))));
+        Assert.All(missions, mission => Assert.Equal("notFound", player.Refused("mission_receive", Receipt($"{mission.Id}"))));
 
-        server.Edit(world => DoEverything(world.Edit(player.UserId)!, world));
-        foreach (Mission mission in missions)
+        List<string> paid = [];
+        for (int day = 0; day < Days; day++)
         {
-            var got = player.Get<NwDataMissionRewardReceive>("mission_receive", Receipt(mission));
-            Assert.Equal(mission.Gives.Type == PresentItemType.Harness, got.AddPresentBox);
-            Assert.Equal(player.Account().GoldHorseShoe, got.GoldHorseShoe);
-            Assert.Equal("AlreadyRecieved", player.Refused("mission_receive", Receipt(mission)));
+            server.Edit(world => DoEverything(world.Edit(player.UserId)!, world));
+            NwDataMissionListType open = player.Get<NwDataMissionList>("mission_list").UnreceivedMissionList;
+            foreach (NwDataMissionListItem mission in open.DailyMissionList.Concat(open.NormalMissionList))
+            {
+                var got = player.Get<NwDataMissionRewardReceive>("mission_receive", Receipt(mission.MissionId));
+                Assert.Equal(mission.ItemTypeId == PresentItemType.Harness, got.AddPresentBox);
+                Assert.Equal(player.Account().GoldHorseShoe, got.GoldHorseShoe);
+                Assert.Equal("AlreadyRecieved", player.Refused("mission_receive", Receipt(mission.MissionId)));
+                paid.Add(mission.MissionId);
+            }
+
+            server.Clock.Turn(TimeSpan.FromDays(1));
+            player.LogIn();
         }
 
-        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.All(missions, mission =>
+        {
+            int days = mission.Kind == MissionKind.Lasting ? 1 : mission.Opens == "" ? Days : mission.Opens.Split(' ').Length;
+            Assert.Equal(days, paid.Count(id => id == $"{mission.Id}"));
+        });
+
+        MissionReceiveRequest Receipt(string mission) => new(player.Token, mission);
+    }
+
+    [Fact]
+    public void What_was_earned_and_not_collected_is_among_the_presents_after_midnight()
+    {
+        using var server = new TestServer();
+        using TestPlayer player = server.Player().Register();
         player.LogIn();
-        NwDataMissionListType open = player.Get<NwDataMissionList>("mission_list").UnreceivedMissionList;
-        Assert.Empty(open.NormalMissionList);
-        Assert.Equal(missions.Count(one => one.Kind == MissionKind.Daily), open.DailyMissionList.Count(one => one.AchievedNum == 0));
+        Mission collected = Samples.Season.Missions.First(mission => mission.Goal == MissionGoal.SkillUsed);
+        server.Edit(world =>
+        {
+            // A Wednesday asks for no long combo.
+            foreach (Deed deed in new[] { Deed.Enhance, Deed.SkillUsed, Deed.BestCombo })
+                world.Edit(player.UserId)!.Deeds.Count(deed, world.Now, 9);
+            return true;
+        });
+        player.Get<NwDataMissionRewardReceive>("mission_receive", new MissionReceiveRequest(player.Token, $"{collected.Id}"));
+        Assert.Empty(player.Get<NwDataPresentList[]>("present_list"));
 
-        server.Edit(world => DoEverything(world.Edit(player.UserId)!, world));
-        player.Get<NwDataMissionRewardReceive>("mission_receive", Receipt(missions[0]));
+        for (int day = 0; day < 2; day++)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(1));
+            player.LogIn();
 
-        MissionReceiveRequest Receipt(Mission mission) => new(player.Token, $"{mission.Id}");
+            NwDataPresentList present = Assert.Single(player.Get<NwDataPresentList[]>("present_list"));
+            Assert.Equal("Mission: Morning work", present.Title);
+        }
     }
 
     [Fact]
@@ -56,7 +90,7 @@ public sealed class MissionTests
         int points = game.Account.FriendPoints;
 
         game.Tap("Up with the lark");
-        game.WaitFor(() => game.Sees("Collect it before 2 Jul, 00:00"));
+        game.WaitFor(() => game.Sees("It goes to your presents on 2 Jul, 00:00"));
         game.Tap("Collect");
         game.Tap("OK");
         game.WaitFor(() => !game.Sees("Up with the lark"));

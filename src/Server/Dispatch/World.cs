@@ -69,6 +69,7 @@ public sealed class World
 
         account.Presents.RemoveAll(present => present.Until <= Now);
         account.WelcomeComingFriends(this);
+        Missions.SendUncollected(account, this);
         loaded.Add(id, account);
         return account;
     }

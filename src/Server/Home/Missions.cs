@@ -7,7 +7,7 @@ public static class Missions
     [Api("mission_list", ReadOnly = true)]
     public static Answer<NwDataMissionList> List(Account player, World world)
     {
-        var missions = world.Season.Missions
+        var missions = Open(player, world)
             .Select(mission => (mission.Kind, Item: Describe(mission, player, world)))
             .OrderByDescending(mission => (double)mission.Item.AchievedNum / mission.Item.NeedNum)
             .ToLookup(mission => (mission.Kind, mission.Item.Status == MissionStatus.Received), mission => mission.Item);
@@ -25,16 +25,17 @@ public static class Missions
     [Api("mission_receive")]
     public static Answer<NwDataMissionRewardReceive> Receive(MissionReceiveRequest request, Account player, World world)
     {
-        Mission? mission = Array.Find(world.Season.Missions, mission => $"{mission.Id}" == request.MissionId);
-        if (mission != null && PaymentOf(mission, player, world) != null)
+        Mission? mission = Open(player, world).FirstOrDefault(mission => $"{mission.Id}" == request.MissionId);
+        Tally today = player.Deeds.Today(world.Now);
+        if (mission != null && PaymentOf(mission, player, today) != null)
             return new Refusal("AlreadyRecieved");
-        if (mission == null || !IsDue(mission, player, world))
+        if (mission == null || !IsDue(mission, player, today, world.Season))
             return Refusal.NotFound;
 
         var haul = new Haul();
         Reward reward = mission.Gives;
         int presentsBefore = player.Presents.Count;
-        player.PaidMissions[mission.Id] = new(player.Deeds.Today(world.Now).Start, world.Now);
+        player.PaidMissions[mission.Id] = new(today.Start, world.Now);
         if (reward.Type == PresentItemType.Harness)
             player.Send(reward, mission.Title, world);
         else
@@ -51,22 +52,52 @@ public static class Missions
     }
 
     /// <summary>How many rewards the player can collect.</summary>
-    public static int CountDue(Account player, World world) => world.Season.Missions.Count(mission => IsDue(mission, player, world));
+    public static int CountDue(Account player, World world)
+    {
+        Tally today = player.Deeds.Today(world.Now);
+        return Open(player, world).Count(mission => IsDue(mission, player, today, world.Season));
+    }
 
-    private static bool IsDue(Mission mission, Account player, World world) =>
-        PaymentOf(mission, player, world) == null && mission.Progress(player, world) == mission.Need;
+    /// <summary>What the player has earned on an earlier day and not collected goes to the present box.</summary>
+    public static void SendUncollected(Account player, World world)
+    {
+        Tally day = player.Deeds.Day;
+        if (day == player.Deeds.Today(world.Now))
+            return;
 
-    /// <summary>Null if the mission hasn't paid yet, or if it is a daily one and hasn't paid for today's deeds.</summary>
-    private static PaidMission? PaymentOf(Mission mission, Account player, World world) =>
-        player.PaidMissions.TryGetValue(mission.Id, out PaidMission? paid)
-        && (mission.Kind == MissionKind.Lasting || paid.Day == player.Deeds.Today(world.Now).Start)
+        foreach (Mission mission in world.Season.Missions)
+        {
+            if (mission.Kind != MissionKind.Daily || !mission.IsSet(day.Start) || !IsDue(mission, player, day, world.Season))
+                continue;
+
+            player.PaidMissions[mission.Id] = new(day.Start, world.Now);
+            player.Send(mission.Gives, $"Mission: {mission.Title}", world);
+        }
+    }
+
+    /// <summary>The missions that the player can work on. A daily one rests on other days, and while all of its races are closed.</summary>
+    private static IEnumerable<Mission> Open(Account player, World world)
+    {
+        DateOnly today = player.Deeds.Today(world.Now).Start;
+        string[] races = [.. world.Season.Races.Races.Where(race => race.IsOpen(player, world)).Select(race => race.Name)];
+        return world.Season.Missions.Where(mission => mission.Kind == MissionKind.Lasting
+            || (mission.IsSet(today) && (mission.Of.Length == 0 || mission.Of.Intersect(races).Any())));
+    }
+
+    private static bool IsDue(Mission mission, Account player, Tally day, Season season) =>
+        PaymentOf(mission, player, day) == null && mission.Progress(player, day, season) == mission.Need;
+
+    /// <summary>Null if the mission hasn't paid yet, or if it is a daily one and hasn't paid for the deeds of that day.</summary>
+    private static PaidMission? PaymentOf(Mission mission, Account player, Tally day) =>
+        player.PaidMissions.TryGetValue(mission.Id, out PaidMission? paid) && (mission.Kind == MissionKind.Lasting || paid.Day == day.Start)
             ? paid
             : null;
 
     private static NwDataMissionListItem Describe(Mission mission, Account player, World world)
     {
-        PaidMission? paid = PaymentOf(mission, player, world);
-        int progress = paid == null ? mission.Progress(player, world) : mission.Need;
+        Tally today = player.Deeds.Today(world.Now);
+        PaidMission? paid = PaymentOf(mission, player, today);
+        int progress = paid == null ? mission.Progress(player, today, world.Season) : mission.Need;
         bool isDaily = mission.Kind == MissionKind.Daily;
         var midnight = new DateTimeOffset(world.Now.Date.AddDays(1), world.Now.Offset);
         return new()

@@ -16,6 +16,7 @@ public enum MissionGoal
     RaceCleared,
     ComboInOneTurn,
     AllClear,
+    Combos,
     SkillUsed,
     HelperUsed,
     Enhance,
@@ -31,8 +32,9 @@ public enum MissionGoal
 }
 
 /// <summary>A task and its reward.</summary>
+/// <param name="Opens">The <see cref="OpenDays"/> of a daily mission.</param>
 /// <param name="Of">The names of the races or horses that count. Without any, all do.</param>
-public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal Goal, string[] Of, int Need, Reward Gives)
+public sealed record Mission(int Id, MissionKind Kind, string Opens, string Title, MissionGoal Goal, string[] Of, int Need, Reward Gives)
 {
     /// <summary>What there is to do, in words.</summary>
     public string Task => Goal switch
@@ -43,7 +45,8 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
         MissionGoal.RaceCleared => "Win every stage of this race.",
         MissionGoal.ComboInOneTurn => $"Make {Several("combo")} with one drag.",
         MissionGoal.AllClear => $"Clear {Several("whole board")}.",
-        MissionGoal.SkillUsed => $"Use {Several("skill")} in races.",
+        MissionGoal.Combos => $"Make {Several("combo")} in all.",
+        MissionGoal.SkillUsed => $"Use {Several("skill")} on the course.",
         MissionGoal.HelperUsed => $"Take a helper to {Several("race")}.",
         MissionGoal.Enhance => $"Train {Several("horse")}.",
         MissionGoal.Exceed => $"Lift a horse's level limit {Need} times.",
@@ -60,13 +63,15 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
         _ => $"Finish {Several("daily mission")}.",
     };
 
-    /// <summary>How much of <see cref="Need"/> the player has done.</summary>
-    public int Progress(Account player, World world) => (int)Math.Min(Need, Count(player, world));
+    public bool IsSet(DateOnly day) => OpenDays.Include(Opens, new(day, default, default));
 
-    private long Count(Account player, World world)
+    /// <summary>How much of <see cref="Need"/> the player has done.</summary>
+    /// <param name="day">What a daily mission counts.</param>
+    public int Progress(Account player, Tally day, Season season) => (int)Math.Min(Need, Count(player, day, season));
+
+    private long Count(Account player, Tally day, Season season)
     {
-        Tally deeds = Kind == MissionKind.Daily ? player.Deeds.Today(world.Now) : player.Deeds.Total;
-        Season season = world.Season;
+        Tally deeds = Kind == MissionKind.Daily ? day : player.Deeds.Total;
         return Goal switch
         {
             MissionGoal.Login => deeds[Deed.Login],
@@ -75,6 +80,7 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
             MissionGoal.RaceCleared => season.Races.Races.Count(race => Counts(race.Name) && player.HasCleared(race)),
             MissionGoal.ComboInOneTurn => deeds[Deed.BestCombo],
             MissionGoal.AllClear => deeds[Deed.AllClear],
+            MissionGoal.Combos => deeds[Deed.Combo],
             MissionGoal.SkillUsed => deeds[Deed.SkillUsed],
             MissionGoal.HelperUsed => deeds[Deed.HelperUsed],
             MissionGoal.Enhance => deeds[Deed.Enhance],
@@ -89,8 +95,9 @@ public sealed record Mission(int Id, MissionKind Kind, string Title, MissionGoal
                 season.Tables.Horses.Count(card => Counts(card.Name) && player.KnownHorses.Contains(card.HorseCardId)),
             MissionGoal.PlayerRank => player.Rank,
             MissionGoal.Friends => player.Friends.Count,
-            _ => season.Missions.Count(other =>
-                other is { Kind: MissionKind.Daily, Goal: not MissionGoal.DailyMissions } && other.Progress(player, world) == other.Need),
+            _ => season.Missions.Count(other => other is { Kind: MissionKind.Daily, Goal: not MissionGoal.DailyMissions }
+                && other.IsSet(day.Start)
+                && other.Progress(player, day, season) == other.Need),
         };
     }
 

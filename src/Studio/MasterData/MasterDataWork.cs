@@ -58,6 +58,7 @@ public static class MasterDataWork
     {
         Id = row.Int("id"),
         Kind = row.Text("kind"),
+        Opens = row.Text("opens"),
         Title = row.Text("title"),
         Goal = row.Text("goal"),
         Of = row.List("of"),

@@ -75,6 +75,7 @@ internal sealed partial class RewardRules
             SourceTable among = row.Text("goal").StartsWith("Race") ? sources.Races : sources.Horses;
             foreach (string name in row.List("of"))
                 findings.Rule(among.FindId(name) != null, row, $"asks for '{name}', which doesn't exist");
+            RaceRules.CheckCalendar(row, row.Text("opens"), findings);
             findings.Fits(row, row.Text("title"), 30);
             CheckReward(row, row.Text("gives"));
         }
