@@ -78,7 +78,7 @@ public sealed class PresentTests
         game.WaitFor(() => game.Sees("Gold horse shoe × 7"));
         game.Tap("OK");
 
-        Assert.Equal(["Gift 1", "Gift 4"], game.Account.Presents.Select(present => present.Title));
+        Assert.Equal(["Gift 1"], game.Account.Presents.Select(present => present.Title));
         using var restarted = TestGame.Start(game.Server.Address, game.App.Storage);
         Assert.Equal("2,9,98", restarted.Do(() => SaveData.PresentAllReceiveFilter));
         Assert.Equal((gold + 7, 2), game.Do(() => (UserDataManager.GetGoldHorseShoe(), UserDataManager.GetHarnessCount(harness))));

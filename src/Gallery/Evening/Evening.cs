@@ -78,13 +78,6 @@ public sealed class Evening(GameServer server, Action<Func<Routine>> startSecond
         foreach (OptionRow kind in Sight.All<OptionRow>().ToList())
             await Tap<Button>(button => button.Above<OptionRow>() == kind && button.Caption?.Text == "On");
         await Tap("Take them", "OK");
-
-        // Coins are taken one by one.
-        while (Sight.All<OfferBoard>().Any())
-        {
-            await Tap("Take", "OK");
-            await new Wait(1);
-        }
     }
 
     private static Account SendParcel(Account player, World world)

@@ -9,8 +9,13 @@ public sealed record PresentReceiveRequest(long PresentId, PresentItemType[]? It
     /// <summary>In this request they are a kind of their own, and no horse cards.</summary>
     public const PresentItemType PowerupHorses = (PresentItemType)98;
 
-    public static PresentItemType KindOf(Reward gift, MasterTables tables) =>
-        gift.Type == PresentItemType.HorseCard && tables.GetHorseData(gift.Id).IsPowerupHorse ? PowerupHorses : gift.Type;
+    /// <summary>The kind under which a present is taken. No kind is asked for coins, so they come with the horse shoes.</summary>
+    public static PresentItemType KindOf(Reward gift, MasterTables tables) => gift.Type switch
+    {
+        PresentItemType.HorseCard when tables.GetHorseData(gift.Id).IsPowerupHorse => PowerupHorses,
+        PresentItemType.Money => PresentItemType.GoldHorseShoe,
+        _ => gift.Type,
+    };
 }
 
 /// <summary>The mission commands name the token among their own parameters, so it is sent twice.</summary>
