@@ -11,7 +11,10 @@ public static class Purpose
         {
             PresentItemType.HorseCard => Of(tables.GetHorseData(prize.Id)),
             PresentItemType.Lei => Of(tables.GetLeiData(prize.Id)),
-            PresentItemType.Harness => Format("harness", tables.GetHarnessData(prize.Id)?.Explain, Enhancement.CostPerHarness),
+            PresentItemType.Harness => Format(
+                UserDataManager.GetHorseList().Any(static horse => horse.Harness.Any()) ? "harness" : "firstHarness",
+                tables.GetHarnessData(prize.Id)?.Explain,
+                Enhancement.CostPerHarness),
             PresentItemType.GachaTicket => Format("drawTicket"),
             PresentItemType.RaceTicket => Format("raceTicket"),
             PresentItemType.Carrot => Format("carrot"),

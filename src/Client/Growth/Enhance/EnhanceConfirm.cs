@@ -117,8 +117,14 @@ public sealed class EnhanceConfirm : MenuBase
     private string? WhyClosed(Enhancement preview) =>
         Materials.Count == 0 ? TextManager.GetText("farm/enhance/closed/noTeachers")
         : !preview.IsWorthwhile ? TextManager.GetText("farm/enhance/closed/noGain")
-        : !CanPay(preview) ? TextManager.Format("farm/enhance/closed/money", preview.Cost, UserDataManager.GetMoney())
+        : !CanPay(preview) ? WhyTooDear(preview)
         : null;
+
+    /// <summary>Missions whose rewards wait may pay for it, above all for the first piece of harness.</summary>
+    private static string WhyTooDear(Enhancement preview) => TextManager.Format(
+        NwCmdBasicInfo.Known!.AchievedMissionNum > 0 ? "farm/enhance/closed/moneyWaits" : "farm/enhance/closed/money",
+        preview.Cost,
+        UserDataManager.GetMoney());
 
     private async Routine Enhance()
     {
