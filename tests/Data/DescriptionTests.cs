@@ -128,6 +128,7 @@ public sealed class DescriptionTests
         Server.TicketOffer tickets = economy.Shop.TicketRace;
         string openingNeed = economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString()!;
         SeasonRace beforeTickets = Races.Races.First(race => race.Id == Races.Races.First(race => race.TicketId == tickets.Ticket).After);
+        string[] road = [.. Races.Races.Where(race => race.Kind == RaceKind.Season).Select(race => race.Name)];
         (string Words, bool IsTrue)[] claims =
         [
             ("One comes back every three minutes", economy.EntryPoints.SecondsPerPoint == 3 * 60),
@@ -138,7 +139,8 @@ public sealed class DescriptionTests
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
             ("Win all of Beekeepers' Cup", openingNeed == "Beekeepers' Cup"),
             ("won all of Deep Mine Trophy and hold fewer than three", beforeTickets.Name == "Deep Mine Trophy" && tickets.AtMost == 3),
-            ("first six races of the season", economy.LimitedEvents[0].Races.SequenceEqual(Races.Races.Take(6).Select(race => race.Name))),
+            ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
+            ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),
         ];
 
         Assert.All(claims, claim => Assert.True(claim.IsTrue && texts.Contains(claim.Words)));
