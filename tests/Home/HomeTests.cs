@@ -147,13 +147,13 @@ public sealed class HomeTests
         game.Seconds(1.6f);
         game.App.Touches.Up(middle);
         game.Seconds(7.9f);
-        Assert.Equal(1, strip.Current!.BannerId);
+        Assert.Equal(5, strip.Current!.BannerId);
         game.Seconds(1.2f);
-        Assert.Equal(2, strip.Current!.BannerId);
+        Assert.Equal(4, strip.Current!.BannerId);
 
         game.Drag(middle, middle - new Vector2(10, 0));
         game.Seconds(1.1f);
-        Assert.Equal(4, strip.Current!.BannerId);
+        Assert.Equal(1, strip.Current!.BannerId);
         Assert.Equal(MenuType.HomeList, game.Do(() => MainMenuLogic.Instance!.CurMenuType));
 
         game.Tap(middle);
@@ -178,8 +178,9 @@ public sealed class HomeTests
 
     [Theory]
     [InlineData(0, MenuType.RaceList)]
-    [InlineData(1, MenuType.GachaList)]
+    [InlineData(2, MenuType.RaceList)]
     [InlineData(3, MenuType.RaceList)]
+    [InlineData(4, MenuType.GachaList)]
     public void Every_banner_leads_somewhere(int index, MenuType tab)
     {
         using var game = TestGame.Start(Samples.Veteran);

@@ -118,12 +118,12 @@ public sealed class RaceTests : OnePlayerTests
         Assert.Matches("(?s)New here.*Saturday Fair: win all of Turnip Gallop to enter.", News());
 
         WinRoad(races: 2);
-        Assert.Equal([1, 2, 3], Banners());
+        Assert.Equal([3, 1, 2], Banners());
         Assert.Contains("Saturday Fair: Silly rules", News());
         Assert.DoesNotContain("New here", News());
 
         server.Clock.Turn(TimeSpan.FromDays(1));
-        Assert.Equal([1, 2], Banners());
+        Assert.Equal([5, 1, 2], Banners());
 
         server.Clock.Turn(TimeSpan.FromDays(7));
         Assert.DoesNotContain("Bonus in the ranking races", News());

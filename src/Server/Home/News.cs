@@ -3,15 +3,19 @@ namespace Rosette.Server;
 /// <summary>What the game advertises: the news page, made from the season's calendar, and the banners of the home screen.</summary>
 public static class News
 {
-    private const string SeasonBanner = "HomeBanner/webview_001_banner_asb";
+    private const string Fair = "Saturday Fair";
 
-    // Where each banner leads, in the order of their numbers, and which races it speaks of.
-    private static readonly (string Link, Func<SeasonRace, bool> Advertises)[] BannerLinks =
+    /// <summary>
+    /// The banners in the order of the strip: by its picture, where each leads, and which races it speaks of. What is on today comes
+    /// first, since the season has a button of its own.
+    /// </summary>
+    private static readonly (int Id, string Link, Func<SeasonRace, bool> Advertises)[] BannerLinks =
     [
-        ("race/normal", static race => race.Kind == RaceKind.Season),
-        ("gacha", static _ => true),
-        ("race/special", static race => race.Name == "Saturday Fair"),
-        ("race/event", static race => race.Kind == RaceKind.Ranking),
+        (5, "race/special", static race => race is { Kind: RaceKind.Event, Name: not Fair }),
+        (3, "race/special", static race => race.Name == Fair),
+        (4, "race/event", static race => race.Kind == RaceKind.Ranking),
+        (1, "race/normal", static race => race.Kind == RaceKind.Season),
+        (2, "gacha", static _ => true),
     ];
 
     [Page("webview_000_info", ReadOnly = true)]
@@ -37,7 +41,7 @@ public static class News
         return Page.Write(
             isNewcomer ? "news_welcome" : "news",
             ("day", $"{world.Now:dddd, d MMMM}"),
-            ("banner", $"{Protocol.ArchivePath}{SeasonBanner}"),
+            ("banner", $"{Protocol.ArchivePath}{BannerPicture(1)}"),
             ("races", string.Join('\n', races)),
             ("events", string.Join('\n', events.Concat(campaigns).DefaultIfEmpty("A quiet day, and a good one to train."))));
 
@@ -49,13 +53,13 @@ public static class News
     {
         SeasonRace[] open = [.. world.Season.Races.Races.Where(race => player == null ? race.After == 0 : race.IsOpen(player, world))];
         return
-            from banner in world.Season.Archives.VersionsIn("HomeBanner/webview_")
-            let id = int.Parse(banner.Name[..3])
-            orderby id
-            let target = BannerLinks[id - 1]
-            let link = open.Any(target.Advertises) ? HomeLinkType.JumpAppScene : HomeLinkType.None
-            select new NwDataHomeBanner(id, banner.Version, link, $"appnav://{target.Link}");
+            from banner in BannerLinks
+            let link = open.Any(banner.Advertises) ? HomeLinkType.JumpAppScene : HomeLinkType.None
+            select new NwDataHomeBanner(
+                banner.Id, world.Season.Archives.Version(BannerPicture(banner.Id)), link, $"appnav://{banner.Link}");
     }
+
+    private static string BannerPicture(int id) => $"HomeBanner/webview_{id:D3}_banner_asb";
 }
 
 public sealed record NewsRequest(string? AliasCd = null);
