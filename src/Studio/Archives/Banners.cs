@@ -27,6 +27,7 @@ internal static class Banners
         ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", gala),
         ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", meadow),
         ("RANKING RACES", "Style counts. So do combos!", "Silver Tide", night),
+        ("SPECIAL RACES", "A different one every day!", "Weathercock", meadow),
     ];
 
     private static readonly string[] rankingHorses = ["Griffin Cavalier", "Constellation", "Leviathan Oath"];
