@@ -66,10 +66,10 @@ public sealed class DescriptionTests
             skill => Assert.Contains("hearts heal", skill.Description));
 
     [Fact]
-    public void A_skill_paints_the_colour_it_names() =>
-        ForEach(Tables.Skills.Where(skill => skill.UseTurn > 0), skill => skill.Description, @"Turns .*?blocks (\w+)\.", (skill, said) =>
+    public void A_skill_makes_the_blocks_it_names() =>
+        ForEach(Tables.Skills.Where(skill => skill.UseTurn > 0), skill => skill.Description, @"Turns .+? into (\w+)\.", (skill, said) =>
         {
-            var color = Enum.Parse<PieceColor>(said.Groups[1].Value, ignoreCase: true);
+            PieceColor color = PuzzleConfig.GetPieceColor(Enum.Parse<HorseElement>(said.Groups[1].Value));
             TestRace race = Ready(skill);
             int before = race.Race.Board.GetColorCount(color);
 

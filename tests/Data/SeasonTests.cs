@@ -17,11 +17,11 @@ public sealed class SeasonTests
         "Sneezes sparks when he is happy and also when he is not and whenever he likes.", "126 Kindle", "there is room for 66")]
     [InlineData("routes", "Forgeheart,Evolution,1,Blazonmane", "Forgeheart,Evolution,1,Kindle", "horse Kindle", "leads back to itself")]
     [InlineData("routes", "Kindlewick,Clover Lei", "Kindlewick,Poppy Lei", "horse 126", "must become 255 with Lei 40 alone")]
-    [InlineData("skills", "Turns all green blocks red.,12,5,17,",
-        "Turns all green blocks red.,12,5,999,", "1 Horse", "there is no pattern 999")]
-    [InlineData("skills", "Turns all green blocks red.,12,5,17,",
-        "Turns all green blocks red.,12,5,24,", "1 Horse", "pattern 24 does nothing on this side")]
-    [InlineData("skills", "Turns all green blocks red.", "Turns 7 green blocks red.", "1 Horse", "the text says 7")]
+    [InlineData("skills", "Turns all Wind blocks into Fire.,12,5,17,",
+        "Turns all Wind blocks into Fire.,12,5,999,", "1 Horse", "there is no pattern 999")]
+    [InlineData("skills", "Turns all Wind blocks into Fire.,12,5,17,",
+        "Turns all Wind blocks into Fire.,12,5,24,", "1 Horse", "pattern 24 does nothing on this side")]
+    [InlineData("skills", "Turns all Wind blocks into Fire.", "Turns 7 Wind blocks into Fire.", "1 Horse", "the text says 7")]
     [InlineData("leaderSkills", "Fire horses: speed +20%.,10,",
         "Fire horses: speed +20%.,999,", "Fire Friends", "there is no pattern 999")]
     [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10",
