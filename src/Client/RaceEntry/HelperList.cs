@@ -33,6 +33,8 @@ public class HelperList : ListScreen<NwDataUserData>
 
     protected override bool IsNamedInTutorial => true;
 
+    protected override string InfoText => entry?.InfoText ?? base.InfoText;
+
     /// <param name="chosen">Called when a helper is in the race record.</param>
     public void Open(StageEntry entry, Action chosen)
     {

@@ -28,6 +28,9 @@ public sealed class StageEntry
     /// <summary>Why the server has last refused to make the race.</summary>
     public NwCmdRaceAction.ErrorType Refusal => Command.GetError();
 
+    /// <summary>The ticker's line about the rivals; null where they are of all elements.</summary>
+    public string? InfoText => Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}" : null;
+
     private bool IsCoop => Type is RaceType.MyCoop or RaceType.RequestCoop;
 
     private NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType> Command =>

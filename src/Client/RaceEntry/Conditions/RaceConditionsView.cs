@@ -1,6 +1,6 @@
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>A panel with what a stage costs and asks: entry points, rounds, difficulty, course and rules.</summary>
+/// <summary>A panel with what a stage costs and asks: entry points, rounds, difficulty, its rivals' element, course and rules.</summary>
 public sealed class RaceConditionsView : Sprite
 {
     public const float PanelHeight = 74;
@@ -13,9 +13,15 @@ public sealed class RaceConditionsView : Sprite
         Size = new(width, PanelHeight);
         string rules = GameContent.StageWords.RulesOf(stage, team);
         Add(
-            Figure(-104, "energy", "race/point", stage.UseEntryPoint),
-            Figure(-14, "icon-race", "race/rounds", stage.MaxBattleNum),
-            Figure(88, "star", "race/difficulty", stage.Difficulty),
+            new Row(
+                Figure("energy", "race/point", stage.UseEntryPoint),
+                Figure("icon-race", "race/rounds", stage.MaxBattleNum),
+                Figure("star", "race/difficulty", stage.Difficulty),
+                RacePlate.ElementOf(stage.StageElement, at: default))
+            {
+                Y = 20,
+                Gap = 12,
+            },
             new Label(GameContent.StageWords.CourseOf(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
             new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
             {
@@ -27,12 +33,11 @@ public sealed class RaceConditionsView : Sprite
             });
     }
 
-    private static Row Figure(float x, string icon, string caption, int value) => new(
+    private static Row Figure(string icon, string caption, int value) => new(
         new Sprite(icon) { Size = new(17) },
         new Label(TextManager.GetText(caption), Styles.Small.In(Colors.Quiet)),
         new Label($"{value}", Styles.Name))
     {
-        At = new(x, 20),
         Gap = 3,
     };
 }

@@ -30,6 +30,8 @@ public sealed class RaceConfirm : MenuBase
 
     protected override bool IsNamedInTutorial => true;
 
+    protected override string InfoText => entry?.InfoText ?? base.InfoText;
+
     /// <param name="changeMember">Gets the place for which the player wants another horse.</param>
     /// <param name="decided">What the start button does.</param>
     public void Open(StageEntry entry, Action<int> changeMember, Action decided)
