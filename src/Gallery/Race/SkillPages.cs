@@ -13,6 +13,10 @@ public static class SkillPages
     [Gallery("Race/Skills/Window, charging")]
     public static Node Charging() => Opens(() => Race.WithSkills("Kindling", "Warm Mash").InBattle().Tapping(1));
 
+    [Gallery("Race/Skills/Window, nothing to do yet", Frames = [80])]
+    public static Node NothingToDo() =>
+        Opens(() => Race.WithSkills("Groom's Hand").Teach(0, 1, "Mushroom Feast").InBattle().Charged().Tapping(0));
+
     [Gallery("Race/Skills/Window, short screen", Frames = [60, 140, 1700], IsShort = true)]
     public static Node ShortScreen() => Opens(() =>
     {

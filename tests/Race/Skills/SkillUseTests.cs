@@ -34,6 +34,24 @@ public sealed class SkillUseTests
         Assert.Equal((reason, reason == Use), (race.NoUsePattern(skill: 1), race.Race.Takes(new Move.UseSkill(0, 1))));
     }
 
+    /// <summary>Against one fire rival without defence, on a board without poison, with no horse bound.</summary>
+    [Theory]
+    [InlineData(15, 3, 1, true)]
+    [InlineData(15, 3, 2, false)]
+    [InlineData(79, 3, 2, false)]
+    [InlineData(128, 4, -1, false)]
+    [InlineData(9, 3, 50, false)]
+    [InlineData(18, 3, -1, false)]
+    [InlineData(109, 0, 3, false)]
+    [InlineData(110, 0, 3, false)]
+    [InlineData(74, 0, -1, false)]
+    public void A_skill_without_anything_to_work_on_may_be_used_but_is_not_advised(int pattern, int turns, float value, bool isAdvised)
+    {
+        var race = new TestRace(Horse(skill: Skill(pattern, turns, value)));
+
+        Assert.Equal((Use, isAdvised), (race.NoUsePattern(), SkillUse.FindReady(race.Race).Any()));
+    }
+
     [Fact]
     public void A_delay_can_be_used_again_once_a_rival_has_attacked()
     {

@@ -96,7 +96,12 @@ public sealed class HorseSkillWindow : Node
         if (turns > 0 && !(isDouble && reason == SkillNoUsePattern.AlreadyUsed))
             return SkillRow.Countdown(turns);
         if (SkillUse.IsUsable(race, horse, skill))
-            return SkillRow.UseButton(() => chosen ??= skill);
+        {
+            void Use() => chosen ??= skill;
+            return SkillUse.HelpsNow(race, horse, skill)
+                ? SkillRow.UseButton(Use)
+                : SkillRow.PlainButton(GetSkillWindowWarningText(SkillNoUsePattern.NotNeed, banTurns: 0), Use);
+        }
 
         // A skill that is used up for good has no turns and may have no other reason.
         SkillNoUsePattern warning = reason == SkillNoUsePattern.Use ? SkillNoUsePattern.AlreadyUsed : reason;

@@ -33,6 +33,12 @@ internal sealed class SkillRow : Sprite
         return button;
     }
 
+    /// <summary>For a skill that would do nothing now, but may be used for what is still to come.</summary>
+    public static Node PlainButton(string reason, Action use) => new Column(
+        new Label(reason, Styles.FineValue.In(Colors.Claret)) { MaxWidth = OfferWidth },
+        new Button("puzzlemenu/skillwindow/use", "button-cream") { Size = new(OfferWidth, 30), Tapped = use })
+    { Gap = 2 };
+
     public static Node Countdown(int turns) => new Column(
         new Label($"{turns}", Styles.Large.In(Colors.Claret)),
         new Label(TextManager.GetText(turns == 1 ? "puzzlemenu/skillwindow/turnLeft" : "puzzlemenu/skillwindow/turnsLeft"), Styles.Small))

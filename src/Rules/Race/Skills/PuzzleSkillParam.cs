@@ -49,6 +49,9 @@ public abstract class PuzzleSkillParam
     /// <summary>What speaks against the player using it now.</summary>
     public virtual SkillNoUsePattern NoUsePattern => IsDurationSkill ? UnlessRunning(Category) : SkillNoUsePattern.Use;
 
+    /// <summary>Whether it finds anything to work on now. If not, the player may still use it for what comes.</summary>
+    public virtual bool HelpsNow => true;
+
     /// <summary>Whether using it ends this running skill instead of starting anything.</summary>
     public virtual bool SwitchesOff(PuzzleSkillParam running) => false;
 

@@ -8,9 +8,14 @@ public static class SkillUse
         horse.HasSkill(skill) && horse.GetSkillTurn(skill) == 0 && !horse.IsBind
         && GetNoUsePattern(race, horse, skill) == SkillNoUsePattern.Use;
 
-    /// <summary>The horses of the team with a skill that can be used now, also those of other players.</summary>
+    /// <summary>Whether any effect of the skill finds something to work on now. Nobody is advised to use one that doesn't.</summary>
+    public static bool HelpsNow(Race race, PuzzlePlayerHorse horse, int skill) =>
+        EffectsOf(race, horse, skill).Any(effect => effect.HelpsNow);
+
+    /// <summary>The horses of the team with a skill that can be used now and helps, also those of other players.</summary>
     public static IEnumerable<PuzzlePlayerHorse> FindReady(Race race) =>
-        race.Team.Horses.Where(horse => Enumerable.Range(0, PuzzlePlayerHorse.SkillCount).Any(skill => IsUsable(race, horse, skill)));
+        race.Team.Horses.Where(horse =>
+            Enumerable.Range(0, PuzzlePlayerHorse.SkillCount).Any(skill => IsUsable(race, horse, skill) && HelpsNow(race, horse, skill)));
 
     /// <summary>What speaks against a horse's skill, whether it is charged or not.</summary>
     public static SkillNoUsePattern GetNoUsePattern(Race race, PuzzlePlayerHorse horse, int skill) =>

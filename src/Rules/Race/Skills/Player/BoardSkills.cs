@@ -25,11 +25,15 @@ internal sealed class ChangeBlockEffectSkill : PuzzleSkillParam
     private PieceColor Before => (PieceColor)(int)Value(1);
     private PieceColor After => (PieceColor)(int)Value(2);
 
+    public override bool HelpsNow => Race.Board.GetColorCount(Before) > 0;
+
     public override PieceColor? ConvertBlockEffect(PieceColor color) => color == Before ? After : color;
 }
 
 /// <summary>Poison counts as hearts.</summary>
 internal sealed class PoisonHealsSkill : PuzzleSkillParam
 {
+    public override bool HelpsNow => Race.Board.GetColorCount(PieceColor.Poison) > 0;
+
     public override PieceColor? ConvertBlockEffect(PieceColor color) => color == PieceColor.Poison ? PieceColor.Pink : color;
 }

@@ -19,14 +19,21 @@ internal sealed class EnemySpeedDownSkill : DefenceSkill
 /// <summary>The rivals of one element do no damage.</summary>
 internal sealed class EnemyAttackInvalidSkill : DefenceSkill
 {
-    public override int ReduceDamage(RaceHorseParam enemy, int damage, bool ignoreSpeedDown) =>
-        enemy.Element == (HorseElement)(int)Value(1) ? 0 : damage;
+    private HorseElement Element => (HorseElement)(int)Value(1);
+
+    public override bool HelpsNow => Race.Enemies.Standing.Any(enemy => enemy.Element == Element);
+
+    public override int ReduceDamage(RaceHorseParam enemy, int damage, bool ignoreSpeedDown) => enemy.Element == Element ? 0 : damage;
 }
 
 /// <summary>Attacks of one element heal the team.</summary>
 internal sealed class TeamAbsorbSkill : PuzzleSkillParam
 {
-    public override bool IsEnemyAttackAbsorb(HorseElement attack) => attack == (HorseElement)(int)Value(1);
+    private HorseElement Element => (HorseElement)(int)Value(1);
+
+    public override bool HelpsNow => Race.Enemies.Standing.Any(enemy => enemy.Element == Element);
+
+    public override bool IsEnemyAttackAbsorb(HorseElement attack) => attack == Element;
 }
 
 /// <summary>Takes damage for the team until its points are used up or the step is won.</summary>

@@ -48,6 +48,8 @@ internal sealed class MultiAttackSkill : PuzzleSkillParam
 /// <summary>Every attack hits all rivals.</summary>
 internal sealed class ConvertAllSkill : PuzzleSkillParam
 {
+    public override bool HelpsNow => Race.Enemies.Standing.Skip(1).Any();
+
     public override bool IsAllAttack => true;
 }
 

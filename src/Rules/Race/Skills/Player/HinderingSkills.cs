@@ -3,6 +3,8 @@ namespace Rosette.Rules;
 /// <summary>The rivals' defence is so many percent lower.</summary>
 internal sealed class EnemyDefenceDownSkill : PuzzleSkillParam
 {
+    public override bool HelpsNow => Race.Enemies.Standing.Any(enemy => enemy.GetDefense() > 0);
+
     public override float DefenceDown => Value(1) / 100;
 }
 
@@ -39,5 +41,9 @@ internal sealed class BindEnemySkill : InstantSkill
 /// <summary>Ends the skills that the rivals have used on themselves.</summary>
 internal sealed class EndEnemyBuffsSkill : InstantSkill
 {
-    public override void Act() => Race.Skills.Close(skill => skill is { Enemy: not null, Side: SkillTargetType.Enemy });
+    public override bool HelpsNow => Race.Skills.Any(IsMeant);
+
+    public override void Act() => Race.Skills.Close(IsMeant);
+
+    private static bool IsMeant(PuzzleSkillParam skill) => skill is { Enemy: not null, Side: SkillTargetType.Enemy };
 }

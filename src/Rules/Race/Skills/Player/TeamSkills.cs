@@ -70,6 +70,8 @@ internal sealed class BindInvalidateSkill : PuzzleSkillParam
 /// <summary>Bound horses are free so many turns sooner.</summary>
 internal sealed class ReduceBindSkill : InstantSkill
 {
+    public override bool HelpsNow => Race.Team.Horses.Any(horse => horse.IsBind);
+
     public override void Act()
     {
         foreach (PuzzlePlayerHorse horse in Race.Team.Horses)
@@ -80,9 +82,13 @@ internal sealed class ReduceBindSkill : InstantSkill
 /// <summary>The skills of the other horses are ready so many turns sooner.</summary>
 internal sealed class ReduceSkillTurnSkill : InstantSkill
 {
+    public override bool HelpsNow => Others.Any(horse => horse.GetSkillTurn(0) > 0 || horse.GetSkillTurn(1) > 0);
+
+    private IEnumerable<PuzzlePlayerHorse> Others => Race.Team.Horses.Where(horse => horse != Horse);
+
     public override void Act()
     {
-        foreach (PuzzlePlayerHorse horse in Race.Team.Horses.Where(horse => horse != Horse))
+        foreach (PuzzlePlayerHorse horse in Others)
             horse.AddSkillTurns(-(int)Value(1));
     }
 }

@@ -32,12 +32,16 @@ internal sealed class ChangeBlockColorSkill : BlockColorSkill
         ? named
         : Enum.GetValues<PieceColor>().Where(color => color is >= PieceColor.Pink and <= PieceColor.Poison && color != After);
 
+    public override bool HelpsNow => Before.Any(color => Race.Board.GetColorCount(color) > 0);
+
     protected override IEnumerable<Cell> Paint(Board board) => Replace(board, Before, After);
 }
 
 /// <summary>Up to three colours become one, and then up to two become another.</summary>
 internal sealed class ChangeDoubleBlockColorSkill : BlockColorSkill
 {
+    public override bool HelpsNow => Colors(1, 2, 3, 5, 6).Any(color => Race.Board.GetColorCount(color) > 0);
+
     protected override IEnumerable<Cell> Paint(Board board) =>
         [.. Replace(board, Colors(1, 2, 3), Color(4)), .. Replace(board, Colors(5, 6), Color(7))];
 }
