@@ -16,6 +16,16 @@ public static class HorseTexts
     public static string GetSkillTurnString(this NwDataUserHorse horse, int index = 0) =>
         horse.Master.Skills[index] is { } skill ? $"{skill.UseTurn - horse.SkillLevelList[index]}" : None;
 
+    /// <summary>The skill's words. One that heals by the recovery of its horse also names the stamina which that makes.</summary>
+    public static string DescribeFor(this MasterSkillData skill, int recovery)
+    {
+        SkillEffect? healing = skill.Effects.FirstOrDefault(
+            static effect => MasterSkillParamManager.GetParamData(effect.PatternId)?.EffectType == SkillEffectType.AppnavRecovery);
+        return healing == null
+            ? skill.Description
+            : TextManager.Format("common/horse/healing", skill.Description, (int)(healing.Value(1) / 100 * recovery));
+    }
+
     /// <summary>The names of the horse's types, one a line.</summary>
     public static string GetTypeName(this NwDataUserHorse horse) => string.Join('\n', TypeNames(horse));
 

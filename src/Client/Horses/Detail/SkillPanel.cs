@@ -24,12 +24,13 @@ internal sealed class SkillPanel : Button
         }
 
         float inner = right - left;
+        string description = skill.DescribeFor(horse.GetRevisionRecovery());
         string charge = TextManager.Format("common/horse/detail/charge", horse.GetSkillLevelString(index), horse.GetSkillTurnString(index));
         Add(
             new Sprite("skill-Skill") { At = new(left + 8, 15), Size = new(16) },
             new Label(skill.Name, Styles.Value) { At = new(left + 20, 15), Anchor = Anchor.Left, MaxWidth = inner - ChargeWidth - 24 },
             new Label(charge, Styles.SmallValue.In(Colors.Claret)) { At = new(right, 15), Anchor = Anchor.Right, MaxWidth = ChargeWidth },
-            new TwoLineText(skill.Description, inner) { At = new(left, -8), Anchor = Anchor.Left });
-        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skill.Name, skill.Description));
+            new TwoLineText(description, inner) { At = new(left, -8), Anchor = Anchor.Left });
+        Tapped = () => Run(LeaderSkillConfirmWindow.Show(skill.Name, description));
     }
 }

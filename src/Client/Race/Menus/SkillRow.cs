@@ -57,7 +57,7 @@ internal sealed class SkillRow : Sprite
         return
         [
             new Label(skill.Name, Styles.Name) { MaxWidth = width },
-            new Label(skill.Description, Styles.Small) { WrapWidth = width, Align = Align.Left },
+            new Label(skill.DescribeFor(horse.GetRecovery()), Styles.Small) { WrapWidth = width, Align = Align.Left },
             new Label(charge, Styles.Fine.In(Colors.Quiet)),
         ];
     }
