@@ -1,9 +1,18 @@
+using System.Text.Json.Nodes;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
 public sealed class TipTests
 {
+    [Fact]
+    public void The_handbook_tells_more_about_every_lesson_of_a_race()
+    {
+        JsonNode texts = JsonNode.Parse(File.ReadAllText(GameContent.Path("texts/raceSkills.json")))!;
+
+        Assert.All(texts["normal"]!["ingame"]!["lessons"]!.AsObject(), static lesson => Assert.NotNull(HelpManager.FindTip(lesson.Key)));
+    }
+
     [Fact]
     public void Tips_come_once_in_their_order_and_tell_nothing_of_closed_races()
     {

@@ -49,13 +49,28 @@ public sealed class SkillScreenTests : IDisposable
         Assert.False(game.Sees("has a skill ready!"));
     }
 
+    [Theory]
+    [InlineData("Lights Out", "Dark blocks hide their colours")]
+    [InlineData("Toadstools", "Poison!")]
+    [InlineData("Stray Ropes", "is in chains")]
+    [InlineData("Narrow Lane", "Tap this icon")]
+    [InlineData("Grit", "struck before your first turn")]
+    public void What_helps_against_a_rivals_trick_is_told_when_it_first_comes_up(string trick, string words)
+    {
+        Open(() => Setup.AgainstSkills(trick).InBattle());
+        Assert.True(game.Sees(words));
+
+        Open(() => Setup.AgainstSkills(trick).InBattle());
+        Assert.False(game.Sees(words));
+    }
+
     [Fact]
     public void Two_things_that_are_new_in_one_turn_are_shown_one_after_the_other()
     {
         NwDataStageData won = new() { Status = StageClearStatus.Clear };
         game.Do(() => NetworkManager.GetCmd<NwCmdRaceList>().MakeData(new() { NormalRaceList = [new() { StageList = [won] }] }));
         OpenWithNavi(NaviType.Manual, Setup.Teach(slot: 1, index: 0, "Kindling"));
-        game.Do(() => SaveData.HasHeardOfSkills = false);
+        game.Do(() => SaveData.NoteHeardOf("Skills", hasHeard: false));
 
         Resume();
         Assert.True(game.Sees("has a skill ready!"));
@@ -149,6 +164,7 @@ public sealed class SkillScreenTests : IDisposable
     public void The_icons_of_both_sides_follow_the_rules_and_outlive_a_resume(string team, string rivals)
     {
         RaceSetup setup = Setup.WithSkills(team.Split(',')).AgainstSkills(rivals.Split(','));
+        game.Do(() => SaveData.NoteHeardOf("Darkness"));
         screen = game.Open(() => setup.InBattle().Charged());
         game.Seconds(20);
         for (int slot = 0; slot < Deck.MemberMax; slot++)

@@ -10,6 +10,7 @@ public sealed class GameLogic : Scene
     private readonly RaceLogic course;
     private readonly RaceHud hud;
     private readonly SkillInput skills;
+    private readonly RaceLessons lessons;
     private readonly RacePlayback playback;
     private readonly RaceSteps steps;
     private readonly PlayerInput input;
@@ -34,6 +35,7 @@ public sealed class GameLogic : Scene
             steps = new RaceSteps(race.Setup.Reply, hud, course, canSkip: !race.Setup.IsMultiplay),
             input = new PlayerInput(hud.Board, clock),
             skills = new SkillInput(race, hud, input),
+            lessons = new RaceLessons(race, hud),
             navi = new RouteNavi(race, hud, input),
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
@@ -96,7 +98,7 @@ public sealed class GameLogic : Scene
         else if (together != null)
             await MultiRace.MeetAtGoal();
         else
-            await RaceSteps.ShowTip();
+            await RaceSteps.ShowTip(lessons.Latest);
         await RaceExit.GoToResult(course);
     }
 
@@ -124,7 +126,7 @@ public sealed class GameLogic : Scene
     {
         course.IsPaused = now.IsMultipleDrag;
         if (tutorial == null && together == null)
-            skills.IntroduceOnce();
+            lessons.TellOfNews();
         Move move = await (together?.NextMove(() => OwnMove(now)) ?? OwnMove(now));
         course.IsPaused = false;
         return move;

@@ -61,11 +61,12 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         await course.Goal();
     }
 
-    /// <summary>A tip to take home.</summary>
-    public static async Routine ShowTip()
+    /// <summary>A tip to take home: more about what was new in the race, or else the next one.</summary>
+    public static async Routine ShowTip(string? lesson)
     {
         var races = NetworkManager.GetCmd<NwCmdRaceList>();
-        HelpTitleData tip = HelpManager.DrawTip(App.Current.Random, races.HasData ? races.GetData().NormalRaceList.Length : 1);
+        HelpTitleData tip = HelpManager.FindTip(lesson)
+            ?? HelpManager.DrawTip(App.Current.Random, races.HasData ? races.GetData().NormalRaceList.Length : 1);
         await PuzzleCommonPanel.Show(tip.TitleName, tip.Description, PuzzleCommonPanelAnchor.Bottom, isBlackPanel: false);
     }
 

@@ -19,16 +19,6 @@ internal sealed class SkillInput : Node
         hud.TeamIcons.IconTapped = hud.Enemies.IconTapped = OnPushSkillIcon;
     }
 
-    /// <summary>Shows a new player the first charged skill, in the turn in which it can be used.</summary>
-    public void IntroduceOnce()
-    {
-        if (SaveData.HasHeardOfSkills || SkillUse.FindReady(race).FirstOrDefault() is not { } horse)
-            return;
-
-        SaveData.HasHeardOfSkills = true;
-        Run(hud.Introduce(hud.Team[horse.Index], TextManager.Format("ingame/skill/introduction", horse.Data.Master.Name)));
-    }
-
     /// <summary>Shows the cut-in of a skill that another player has used.</summary>
     public async Routine MultiReceiveSkill(Move.UseSkill use)
     {

@@ -84,6 +84,21 @@ public static class SkillPages
     [Gallery("Race/Skills/Rivals/Board", Frames = [140, 980])]
     public static Node RivalBoard() => Rivals("Lights Out", "Narrow Lane", "Frozen Hearts", "Hurry");
 
+    [Gallery("Race/Lessons/Poison", Frames = [500])]
+    public static Node Poison() => Rivals("Toadstools");
+
+    [Gallery("Race/Lessons/Chains", Frames = [500])]
+    public static Node Chains() => Rivals("Stray Ropes");
+
+    [Gallery("Race/Lessons/Narrow lane", Frames = [500])]
+    public static Node NarrowLane() => Rivals("Narrow Lane");
+
+    [Gallery("Race/Lessons/First strike", Frames = [500])]
+    public static Node FirstStrike() => Rivals("Grit");
+
+    [Gallery("Race/Lessons/Darkness on the short screen", Frames = [500], IsShort = true)]
+    public static Node Darkness() => Rivals("Lights Out");
+
     [Gallery("Race/Skills/Rivals/Calls", Frames = [110, 270])]
     public static Node RivalCalls() => Rivals("Stable Orders", "Sudden Whim", "Wet Paint", "Back to the Gate");
 

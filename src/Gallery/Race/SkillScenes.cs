@@ -47,7 +47,7 @@ public static class SkillScenes
     /// <summary>Opens the windows of these horses one after the other, and uses the first skill of each that offers it.</summary>
     public static GameLogic Tapping(this GameLogic screen, params int[] slots)
     {
-        SaveData.HasHeardOfSkills = true;
+        SaveData.NoteHeardOf("Skills");
         screen.Add(new Script(async () =>
         {
             foreach (int slot in slots)

@@ -59,9 +59,6 @@ public static partial class SaveData
     /// <summary>The player has been shown the button that draws a route.</summary>
     public static bool HasHeardOfRoutes { get => Flag("HasHeardOfRoutes", false); set => Set("HasHeardOfRoutes", value); }
 
-    /// <summary>The player has been shown a charged skill.</summary>
-    public static bool HasHeardOfSkills { get => Flag("HasHeardOfSkills", false); set => Set("HasHeardOfSkills", value); }
-
     /// <summary>How many of the handbook's tips the player has got after races.</summary>
     public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
 
@@ -80,6 +77,11 @@ public static partial class SaveData
     private static Preferences Store => App.Current.Preferences;
 
     private static string Key => SecureCode ?? "";
+
+    /// <summary>Whether the player has been told of something that came up in a race, by its name in the texts.</summary>
+    public static bool HasHeardOf(string lesson) => Flag($"HasHeardOf{lesson}", false);
+
+    public static void NoteHeardOf(string lesson, bool hasHeard = true) => Set($"HasHeardOf{lesson}", hasHeard);
 
     /// <summary>
     /// Proves that a repeated request for the secure code comes from the machine that asked first; null before the first

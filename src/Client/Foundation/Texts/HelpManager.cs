@@ -9,6 +9,10 @@ public static class HelpManager
 
     public static HelpData Data => Loaded.Value;
 
+    /// <summary>The entry that tells more about something that came up in a race; null if there is none.</summary>
+    public static HelpTitleData? FindTip(string? lesson) =>
+        lesson == null ? null : Data.Groups.SelectMany(static group => group.Titles).FirstOrDefault(entry => entry.Lesson == lesson);
+
     /// <summary>
     /// The next entry that helps a player who has come this far, in the order in which they build on each other. Who knows them all
     /// gets any of them.
@@ -37,4 +41,5 @@ public sealed record HelpTipData(int Races, string[] Titles);
 public sealed record HelpGroupData(string GroupName, HelpTitleData[] Titles, string? Icon = null);
 
 /// <param name="Description">Empty for an entry that replays a lesson.</param>
-public sealed record HelpTitleData(string TitleName, string Description);
+/// <param name="Lesson">What it tells more about, by the name that has in the race's texts.</param>
+public sealed record HelpTitleData(string TitleName, string Description, string? Lesson = null);

@@ -12,6 +12,7 @@ public sealed class RaceHud : Node
     private const float Middle = LayoutAdjuster.Screen_Width / 2;
     private const float BoardHeight = Rules.Board.Height * Piece.Side;
     private const float BandHeight = 91;
+    private const float TallestWords = 160;
 
     private readonly Sprite hurt;
     private ElementDiagram? diagram;
@@ -123,9 +124,10 @@ public sealed class RaceHud : Node
     /// <param name="angle">Of the arrow, as in <see cref="TutorialPointer.ShowArrow"/>.</param>
     public async Routine Introduce(Node thing, string words, float angle = 0)
     {
-        // A low course has no room for the words, which then lie on the board.
+        // Where there is no room for the words above it, they lie on the board.
         float arrowRoom = angle == 0 ? TutorialPointer.ArrowRoom : 0;
-        float floor = IsShort ? 0 : App.Current.Height + TutorialPointer.PlaceOf(thing).Top + arrowRoom + 6;
+        float edge = TutorialPointer.PlaceOf(thing).Top + arrowRoom + 6;
+        float floor = IsShort || edge + TallestWords > 0 ? 0 : App.Current.Height + edge;
         var pointer = new TutorialPointer();
         Add(pointer);
         pointer.ShowArrow(thing, angle);

@@ -13,6 +13,13 @@ public sealed class HorseParamManager(Race race)
 
     public IEnumerable<RaceHorseParam> Standing => all.Where(enemy => !enemy.IsDie);
     public IEnumerable<RaceHorseParam> Beaten => all.Where(enemy => enemy.IsDie);
+
+    /// <summary>Those who act before the player's first turn of the step. A ban on their skills keeps them from that altogether.</summary>
+    public IEnumerable<RaceHorseParam> FirstStrikers =>
+        race.Turns.TurnInStep > 0 || race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Enemy)
+            ? []
+            : Standing.Where(enemy => enemy.Param.FastAtk != 0);
+
     public bool AllDown => Array.TrueForAll(all, enemy => enemy.IsDie);
     public bool ExistsBind => Standing.Any(enemy => enemy.IsBind);
 

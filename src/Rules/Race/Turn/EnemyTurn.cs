@@ -32,13 +32,10 @@ internal static class EnemyTurn
         race.Skills.CountDown(SkillMoment.AfterEnemies);
     }
 
-    /// <summary>Some rivals strike before the player's first turn. A ban on their skills keeps them from that altogether.</summary>
+    /// <summary>Some rivals strike before the player's first turn.</summary>
     public static void FastAttack(Race race)
     {
-        if (race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Enemy))
-            return;
-
-        foreach (RaceHorseParam enemy in race.Enemies.Standing.Where(enemy => enemy.Param.FastAtk != 0).ToArray())
+        foreach (RaceHorseParam enemy in race.Enemies.FirstStrikers.ToArray())
         {
             race.Tell(new FirstStrike(enemy.Index));
             if (enemy.Param.FastAtk == FastSkill && EnemySkillUse.IsUsable(race, enemy.Param.FastAtkSkillId))

@@ -1,0 +1,43 @@
+using Rosette.Client.Menus;
+
+namespace Rosette.Client.Racing;
+
+/// <summary>Tells a new player what has come up in a race and what helps: each thing once, in the turn in which it matters.</summary>
+internal sealed class RaceLessons(Race race, RaceHud hud) : Node
+{
+    /// <summary>What was told last in this race, by its name in the texts.</summary>
+    public string? Latest { get; private set; }
+
+    /// <summary>One thing a turn. What rivals have done is more urgent than what the player could do.</summary>
+    public void TellOfNews()
+    {
+        if (News().FirstOrDefault(static news => !SaveData.HasHeardOf(news.Name)) is not { Name: not null } next)
+            return;
+
+        SaveData.NoteHeardOf(Latest = next.Name);
+        float angle = next.Thing is EnemyGauge ? TutorialPointer.FromBelow : 0;
+        Run(hud.Introduce(next.Thing, TextManager.Format($"ingame/lessons/{next.Name}", next.Who), angle));
+    }
+
+    /// <summary>Their names, what the arrow points at, and the horse that the words name.</summary>
+    private IEnumerable<(string Name, Node Thing, string Who)> News()
+    {
+        if (race.Board.ExistsDarkness)
+            yield return ("Darkness", hud.Board.GetPiece(new(Board.Center.X, Board.Height - 1)), "");
+        if (Board.Cells.Where(IsPoison).ToArray() is [.., var highest])
+            yield return ("Poison", hud.Board.GetPiece(highest), "");
+        if (race.Team.Horses.FirstOrDefault(static horse => horse.IsBind) is { } bound)
+            yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
+        if (hud.TeamIcons.Icons.FirstOrDefault(IsLock) is { } icon)
+            yield return ("Lock", icon, "");
+        if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
+            yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
+        if (SkillUse.FindReady(race).FirstOrDefault() is { } ready)
+            yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
+    }
+
+    private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
+
+    private static bool IsLock(PuzzleSkillIcon icon) =>
+        icon.Condition.Category is SkillCategory.BlockLock or SkillCategory.BlockInterference;
+}
