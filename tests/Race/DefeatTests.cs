@@ -130,19 +130,29 @@ public sealed class DefeatTests
     }
 
     [Fact]
-    public void A_defeat_tells_what_would_have_helped()
+    public void A_defeat_tells_what_would_have_helped_and_something_else_each_time()
     {
         using TestGame game = TestGame.Start();
+        TestRival early = TestRace.Rival(attack: 2000);
+        early.Param.FastAtk = 1;
 
-        Assert.EndsWith(" has a skill ready. Tap the card!", Advice(HorseElement.Fire, attack: 1900, TestRace.Skill(pattern: 1)));
-        Assert.Equal("Trained horses last longer.", Advice(HorseElement.Fire, attack: 1900));
-        Assert.Equal("Wind horses count double against Water.", Advice(HorseElement.Water, attack: 500));
-        Assert.Equal("Pink hearts bring stamina back.", Advice(HorseElement.Wind, attack: 500));
+        Assert.EndsWith(" has a skill ready. Tap the card!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
+        Assert.Equal("Rival strikes first. Meet it with more stamina!", Advice(early));
+        Assert.Equal("Pink hearts bring stamina back.", Advice(TestRace.Rival(attack: 500, element: HorseElement.Wind)));
 
-        string Advice(HorseElement rival, int attack, MasterSkillData? skill = null)
+        TestRival strong = TestRace.Rival(attack: 1900);
+        string[] truths =
+        [
+            "Water horses count double against Fire.", "A horse whose skill heals would help.",
+            "Win an easier stage first, and come back stronger.", "Trained horses last longer.",
+        ];
+        Assert.Equal([.. truths, .. truths], Enumerable.Range(0, 2 * truths.Length).Select(_ => Advice(strong)));
+
+        string Advice(TestRival rival, MasterSkillData? skill = null)
         {
-            var race = new TestRace(TestRace.Horse(stamina: 2000, skill: skill), TestRace.Rival(attack: attack, element: rival));
-            return game.Do(() => DefeatAdvice.For(race.Race));
+            NwDataUserHorse horse = TestRace.Horse(stamina: 2000, skill: skill);
+            horse.Master = horse.Master with { MaxLevel = 50 };
+            return game.Do(() => DefeatAdvice.For(new TestRace(horse, rival).Race));
         }
     }
 

@@ -2,7 +2,10 @@ using Rosette.Client.Multiplayer;
 
 namespace Rosette.Client.Racing;
 
-/// <summary>Tells a team that is out of breath what would have helped, in one line.</summary>
+/// <summary>
+/// Tells a team that is out of breath what would have helped, in one line. Of several that are true it is the one that the player
+/// hasn't heard for longest.
+/// </summary>
 public static class DefeatAdvice
 {
     /// <summary>Who takes more than this share of the full stamina with one blow needs a stronger team, not a better drag.</summary>
@@ -10,22 +13,43 @@ public static class DefeatAdvice
 
     public static string For(Race race)
     {
+        string[] told = SaveData.AdviceTold;
+        (string name, string text) = TrueOnes(race).MinBy(advice => Array.IndexOf(told, advice.Name));
+        SaveData.AdviceTold = [.. told.Except([name]), name];
+        return text;
+    }
+
+    /// <summary>What is nearest at hand comes first.</summary>
+    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race)
+    {
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
-            return TextManager.Format("race/advice/skill", ready.Data.Master.Name);
+            yield return Line("skill", ready.Data.Master.Name);
+        if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
+            yield return Line("firstStrike", striker.Name);
 
-        RaceHorseParam? strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed);
-        if (strongest?.Param.Speed > TooStrong * race.Team.Stamina.Max)
-            return TextManager.GetText("race/advice/training");
+        RaceHorseParam strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed)!;
+        HorseElement better = Enum.GetValues<HorseElement>().FirstOrDefault(strongest.IsWeak);
+        if (better != HorseElement.None && 2 * team.Count(horse => strongest.IsWeak(horse.Element)) < team.Count)
+            yield return Line("element", NameOf(better), NameOf(strongest.Element));
 
-        HorseElement better = Enum.GetValues<HorseElement>().FirstOrDefault(element => RateOf(element) > 1);
-        return team.Count(horse => RateOf(horse.Element) < 1) > team.Count(horse => RateOf(horse.Element) > 1)
-            ? TextManager.Format("race/advice/element", NameOf(better), NameOf(strongest!.Element))
-            : TextManager.GetText("race/advice/hearts");
-
-        float RateOf(HorseElement element) => ElementAdaptationRule.GetDamageRate(
-            element, strongest?.Element ?? HorseElement.None, race.Enemies.IsElementReverse(strongest));
-
-        static string NameOf(HorseElement element) => TextManager.GetTexts("common/horse/elementName")[(int)element - 1];
+        bool isTooStrong = strongest.Param.Speed > TooStrong * race.Team.Stamina.Max;
+        if (!isTooStrong && race.BannedColor != PieceColor.Pink)
+            yield return Line("hearts");
+        if (!team.Any(Heals))
+            yield return Line("healer");
+        if (isTooStrong)
+            yield return Line("easier");
+        if (team.Any(horse => horse != race.Team.Helper && !horse.Data.IsMaxLevelAndFillExceedLevel()))
+            yield return Line("training");
     }
+
+    private static bool Heals(PuzzlePlayerHorse horse) =>
+        horse.Data.Master.Skills.OfType<MasterSkillData>().SelectMany(static skill => skill.Effects)
+            .Any(static effect => MasterSkillParamManager.GetParamData(effect.PatternId)?.Type == SkillType.Recovery);
+
+    private static (string Name, string Text) Line(string name, params object[] parts) =>
+        (name, TextManager.Format($"race/advice/{name}", parts));
+
+    private static string NameOf(HorseElement element) => TextManager.GetTexts("common/horse/elementName")[(int)element - 1];
 }

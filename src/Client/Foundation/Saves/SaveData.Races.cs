@@ -16,11 +16,7 @@ public static partial class SaveData
     public static RaceType RacePage { get => (RaceType)Number("RacePage", 0); set => Set("RacePage", (int)value); }
 
     /// <summary>The lists that have asked for a win, by their names in links, until the player hears that they are open.</summary>
-    public static string[] ClosedRaces
-    {
-        get => (Text("ClosedRaces") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        set => Set("ClosedRaces", string.Join(',', value));
-    }
+    public static string[] ClosedRaces { get => Texts("ClosedRaces"); set => Set("ClosedRaces", string.Join(',', value)); }
 
     /// <summary>The race was interrupted although its rules forbid it, so it doesn't count for the ranking.</summary>
     public static bool BanOnRanking { get => Flag("BanOnRanking", false); set => Set("BanOnRanking", value); }

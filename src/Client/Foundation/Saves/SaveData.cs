@@ -59,6 +59,9 @@ public static partial class SaveData
     /// <summary>The player has been shown the button that draws a route.</summary>
     public static bool HasHeardOfRoutes { get => Flag("HasHeardOfRoutes", false); set => Set("HasHeardOfRoutes", value); }
 
+    /// <summary>What the player has been told after defeats, the latest last.</summary>
+    public static string[] AdviceTold { get => Texts("AdviceTold"); set => Set("AdviceTold", string.Join(',', value)); }
+
     /// <summary>How many of the handbook's tips the player has got after races.</summary>
     public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
 
@@ -126,6 +129,8 @@ public static partial class SaveData
     }
 
     private static string? Text(string key) => Store.GetText(key);
+
+    private static string[] Texts(string key) => (Text(key) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private static int Number(string key, int otherwise) => Store.GetInt(key, otherwise);
 
