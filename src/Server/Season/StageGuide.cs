@@ -27,7 +27,7 @@ public static class StageGuide
             ("course", words.CourseOf(board)),
             ("rules", rules),
             ("boss", Name(season.Tables.GetHorseData(stage.Boss))),
-            ("rivals", string.Join('\n', Rivals(stage, season.Tables))),
+            ("rivals", string.Join('\n', [.. Rivals(stage, season.Tables), FirstStrikers(stage, season)]).TrimEnd()),
             ("prizes", string.Join('\n', Prizes(stage, season).Where(static line => line != ""))),
             ("first", Reward.Parse(stage.FirstReward, season.Tables).Describe(season.Tables)),
             ("points", race.Ranking == RankingKind.None ? "" : $"Every win brings points, too:\n{RankingNews.Prizes(season)}"));
@@ -42,6 +42,11 @@ public static class StageGuide
         group horse.Name by horse.Element into team
         orderby team.Key
         select $"{team.Key}: {string.Join(", ", team)}";
+
+    private static string FirstStrikers(SeasonStage stage, Season season) => List(
+        "Strike before your first turn",
+        stage.Field.Prepend(stage.Boss).Select(season.Races.Rival).Where(static rival => rival.StrikesFirst)
+            .Select(static rival => rival.Horse.Name));
 
     private static IEnumerable<string> Prizes(SeasonStage stage, Season season)
     {
