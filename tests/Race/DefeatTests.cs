@@ -143,8 +143,8 @@ public sealed class DefeatTests
         TestRival strong = TestRace.Rival(attack: 1900);
         string[] truths =
         [
-            "Water horses count double against Fire.", "A horse whose skill heals would help.",
-            "Win an easier stage first, and come back stronger.", "Trained horses last longer.",
+            "Water horses count double against Fire.", "Without a Water horse, Water blocks do nothing.",
+            "A horse whose skill heals would help.", "Win an easier stage first, and come back stronger.", "Trained horses last longer.",
         ];
         Assert.Equal([.. truths, .. truths], Enumerable.Range(0, 2 * truths.Length).Select(_ => Advice(strong)));
 

@@ -36,6 +36,12 @@ public static class DefeatAdvice
         bool isTooStrong = strongest.Param.Speed > TooStrong * race.Team.Stamina.Max;
         if (!isTooStrong && race.BannedColor != PieceColor.Pink)
             yield return Line("hearts");
+
+        HorseElement missing = Enum.GetValues<HorseElement>()
+            .FirstOrDefault(element => element > HorseElement.None && !team.Any(horse => horse.HasElement(element)));
+        if (missing != HorseElement.None)
+            yield return Line("missing", NameOf(missing));
+
         if (!team.Any(Heals))
             yield return Line("healer");
         if (isTooStrong)
