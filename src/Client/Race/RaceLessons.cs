@@ -8,7 +8,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
     /// <summary>What was told last in this race, by its name in the texts.</summary>
     public string? Latest { get; private set; }
 
-    /// <summary>One thing a turn. What rivals have done is more urgent than what the player could do.</summary>
+    /// <summary>One thing at a time. What rivals have done is more urgent than what the player could do.</summary>
     public void TellOfNews()
     {
         if (News().FirstOrDefault(static news => !SaveData.HasHeardOf(news.Name)) is not { Name: not null } next)
