@@ -41,7 +41,7 @@ public sealed class TeamDetail : Node
         foreach (HorseCardSprite card in cards.Cards.OfType<HorseCardSprite>())
         {
             string cost = TextManager.Format("farm/team/costFormat", card.Horse.Master.Cost);
-            card.Add(new Label(cost, Styles.Small.In(Colors.Quiet)) { Y = -Card.Side / 2 - 1.5f * Card.TextHeight, MaxWidth = Card.Side });
+            card.Add(new Label(cost, Styles.Small.In(Colors.Quiet)) { Y = Card.SecondLineY, MaxWidth = Card.Side });
         }
 
         return cards;

@@ -11,6 +11,9 @@ public class Card : Button
     /// <summary>How far the line of text hangs below the card.</summary>
     public const float TextHeight = 12;
 
+    /// <summary>Where a second line stands below the first.</summary>
+    public const float SecondLineY = -Side / 2 - 1.5f * TextHeight;
+
     /// <summary>The place of the heart and of the NEW mark.</summary>
     protected static readonly Vector2 Corner = new(18.5f, 19.5f);
 

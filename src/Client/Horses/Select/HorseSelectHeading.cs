@@ -1,6 +1,6 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>The top of the <see cref="HorseSelectWindow"/>: card, stars, sex and levels, and the owner if that is another player.</summary>
+/// <summary>The top of the <see cref="HorseSelectWindow"/>: card, stars, sex and levels, and the cost or else the owner.</summary>
 internal sealed class HorseSelectHeading : Node
 {
     public HorseSelectHeading(NwDataUserHorse horse, NwDataUserData? owner, float width)
@@ -9,10 +9,14 @@ internal sealed class HorseSelectHeading : Node
         float room = width - Card.Side - 12;
         var stars = new HomeStars { Zoom = 0.85f };
         stars.SetHomeRarity(horse.Master);
-        string sex = TextManager.GetTexts("common/horse/sex")[horse.Master.Sex - HorseSex.Male];
         string levels = TextManager.Format("common/horse/levels", horse.GetLevelString(), horse.GetSkillLevelString());
 
-        var lines = new Column(new Row(stars, new Label(sex, Styles.Small.In(Colors.Quiet))), new Label(levels, Styles.Value))
+        // A borrowed horse doesn't take up the limit of the team.
+        string facts = horse.GetParamText(ParamType.Sex);
+        if (owner == null)
+            facts += $"  ·  {horse.GetParamText(ParamType.Cost)}";
+
+        var lines = new Column(new Row(stars, new Label(facts, Styles.Small.In(Colors.Quiet))), new Label(levels, Styles.Value))
         {
             Gap = owner == null ? 4 : 0, Align = Align.Left, Anchor = Anchor.Left, X = Extent.Right - room,
         };

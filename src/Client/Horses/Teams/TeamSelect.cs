@@ -17,9 +17,7 @@ public class TeamSelect : HorseListManageBase
     {
     }
 
-    protected TeamSelect(HorseSortCategory category) : base(category)
-    {
-    }
+    protected TeamSelect(HorseSortCategory category) : base(category) => List.Gap = List.Scroll.Padding += Card.TextHeight;
 
     /// <summary>The cost that is left for the horse.</summary>
     protected virtual int RestCost => limitCost;
@@ -63,12 +61,15 @@ public class TeamSelect : HorseListManageBase
             : new(status);
     }
 
-    /// <summary>The card of a horse that costs too much says by how much.</summary>
+    /// <summary>The second line of a card tells what the horse costs, or by how much that is too much.</summary>
     protected override HorseCardSprite MakeCard(NwDataUserHorse horse)
     {
         HorseCardSprite card = base.MakeCard(horse);
-        if (IsTooCostly(horse))
-            card.Text = TextManager.Format("farm/team/excessCost", horse.Master.Cost - RestCost);
+        string cost =
+            IsTooCostly(horse) ? TextManager.Format("farm/team/excessCost", horse.Master.Cost - RestCost)
+            : Sort.Param == ParamType.Cost ? ""
+            : horse.GetParamText(ParamType.Cost);
+        card.Add(new Label(cost, Styles.FineValue.OnCloth()) { Y = Card.SecondLineY, MaxWidth = Card.Side });
         return card;
     }
 
