@@ -117,13 +117,23 @@ public sealed class GachaResult : Node
         await lastCapsule;
 
         bool isRead = false;
-        var hint = new Label(TextManager.GetText("gacha/result/hint"), Styles.Value.OnCloth()) { Y = -grid.Height / 2 - 30 };
+        var hint = new Label(Hint(), Styles.Value.OnCloth()) { Y = -grid.Height / 2 - 30, MaxWidth = GridWidth };
         var ok = new Button("gacha/result/ok") { Y = -grid.Height / 2 - 64, Size = new(170, 40), Tapped = () => isRead = true };
         summary.Add(hint, ok);
         grid.TakeTouches();
         await Until(() => isRead);
         hint.Destroy();
         ok.Destroy();
+    }
+
+    /// <summary>Who has drawn more than a team may cost hears of that before wanting to enter them all.</summary>
+    private string Hint()
+    {
+        int limit = UserDataManager.GetMaxCost();
+        IEnumerable<int> costs = reply.AllHorses.Where(static horse => horse.Master.CanRace).Select(static horse => horse.Master.Cost);
+        return costs.OrderDescending().Take(NwDataTeamDetail.Places).Sum() > limit
+            ? TextManager.Format("gacha/result/costHint", limit)
+            : TextManager.GetText("gacha/result/hint");
     }
 
     private async Routine OpenInAWave()
