@@ -265,7 +265,7 @@ public sealed class LobbyScreenTests : IDisposable
 
         guest.Tap("Difficulty");
         guest.Tap("OK");
-        host.WaitFor(() => host.Sees("Invite friends"));
+        host.WaitFor(() => host.Sees("can join you now"));
 
         guest.Do(() => RelayRoom.Dial = dial);
         Sit(guest);
@@ -366,7 +366,7 @@ public sealed class LobbyScreenTests : IDisposable
         table.Kill(guest);
 
         host.WaitFor(() => !host.Sees("Bramble"));
-        Assert.True(host.Sees("Invite friends"));
+        Assert.True(host.Sees("can join you now"));
     }
 
     [Fact]

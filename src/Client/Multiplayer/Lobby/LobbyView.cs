@@ -48,7 +48,8 @@ public sealed class LobbyView : Node
     {
         { IsStarting: true } => "starting",
         { IsHost: false } => room.IsReady ? "waitingForHost" : "getReady",
-        { Members.Count: < 2 } => room.Invitation == null ? "waitingForRiders" : "waitingForInvited",
+        { Members.Count: < 2, Invitation: not null } => "waitingForInvited",
+        { Members.Count: < 2 } => room.Key == LobbyPasswordWindow.NoKey ? "waitingForAnybody" : "waitingForKey",
         { AreGuestsReady: false } => "waitingForReady",
         _ => room.CanStart || room.IsSending ? "allReady" : "chooseLeader",
     };
@@ -58,7 +59,7 @@ public sealed class LobbyView : Node
         foreach (MultiLobbyItem seat in Seats)
             seat.SetData(room);
         skills.SetData(room);
-        caption.Text = TextManager.GetText($"multi/lobby/captions/{Caption}");
+        caption.Text = TextManager.Format($"multi/lobby/captions/{Caption}", room.Key);
         Cancel.Enabled = !room.IsStarting;
         Decide.Enabled = !room.IsStarting && (room.IsHost ? room.CanStart : !room.IsReady);
     }
