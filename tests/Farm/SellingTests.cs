@@ -101,9 +101,9 @@ public sealed class SellingTests
         Buy("Horses", "Ember Pacer × 3", left: 25);
         Assert.True(game.Sees("You have 3"));
         Assert.All(game.App.Root.All<Client.Rewards.OfferBoard>(), board => Assert.True(board.IsClosed));
-        Buy("Items", "Clover Lei × 1", left: 15);
+        Buy("Items", "Clover Lei", left: 15);
         game.Tap("Items");
-        game.Tap("Clover Lei × 1");
+        game.Tap("Clover Lei");
         game.Tap("Yes");
         game.Tap("Later");
 

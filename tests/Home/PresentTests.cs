@@ -36,7 +36,7 @@ public sealed class PresentTests
         game.Tap("Take");
         game.WaitFor(() => game.Sees("× 2"));
         game.Tap("OK");
-        game.WaitFor(() => game.Sees("1 × "));
+        game.WaitFor(() => !game.Sees("×"));
         game.Tap("Take");
         game.Tap("Later");
         game.Tap("Take");
@@ -75,7 +75,7 @@ public sealed class PresentTests
         game.Seconds(0.4f);
         game.Tap(game.Do(() => game.App.Root.All<OptionRow>().ElementAt(2).Find<Button>()!));
         game.Tap("Take them");
-        game.WaitFor(() => game.Sees("Gold horse shoe × 7"));
+        game.WaitFor(() => game.Sees("Unwrapped!"));
         game.Tap("OK");
 
         Assert.Equal(["Gift 1"], game.Account.Presents.Select(present => present.Title));
@@ -98,7 +98,7 @@ public sealed class PresentTests
 
         game.Tap("Take all");
         game.Tap("Take them");
-        game.WaitFor(() => game.Sees("Gold horse shoe × 7"));
+        game.WaitFor(() => game.Sees("Unwrapped!"));
 
         Assert.Equal(isTold, game.Sees("What found no room stays in the box."));
     }

@@ -26,7 +26,7 @@ public sealed class GrowthTutorialTests
         Assert.Equal((4, 40, 122, 12, 334, 0), (grown.Level, grown.Speed, grown.Stamina, grown.Recovery, grown.NextExp, grown.ExceedCount));
         Follow(game);
 
-        Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription"), "Ember Yearling × 3\nGold horse shoe × 2"], read);
+        Assert.Equal([.. Texts("Enhance"), .. Texts("EnhanceDescription"), "Ember Yearling × 3\n2 gold horse shoes"], read);
         Assert.True(game.Account.Tutorials.Enhance);
         Assert.Equal(shoes + 2, game.Do(UserDataManager.GetGoldHorseShoe));
         AssertFree(game);
@@ -62,7 +62,7 @@ public sealed class GrowthTutorialTests
         game.Do(GrowthTutorials.StartReincarnation);
         Follow(game);
 
-        Assert.Equal([.. Texts("Reincarnation"), "Popcorn Parade × 1\nGold horse shoe × 2"], read.Except(Texts("help")));
+        Assert.Equal([.. Texts("Reincarnation"), "Popcorn Parade\n2 gold horse shoes"], read.Except(Texts("help")));
         Assert.True(game.Account.Tutorials.Reincarnation);
         AssertFree(game);
     }

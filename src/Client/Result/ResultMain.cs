@@ -122,7 +122,7 @@ public sealed class ResultMain : MenuBase
             if (PresentItemHelper.GetName(reward.Type, reward.Id, present.ItemName) is "")
                 continue;
 
-            string what = PresentItemHelper.Describe(reward, present.ItemName);
+            string what = PresentItemHelper.Describe(reward);
             await Announce(ResultNotice.Prize(reward, present.Title, TextManager.Format("result/sentPresentMessage", what)));
         }
 
@@ -162,7 +162,7 @@ public sealed class ResultMain : MenuBase
             string heading = TextManager.Format("result/tierReached", tier.TargetPoint);
             RaceEarnings.Credit(tier);
             scenery.Cheer();
-            await Announce(ResultNotice.Prize(prize, heading, PresentItemHelper.Describe(prize, tier.ItemName)));
+            await Announce(ResultNotice.Prize(prize, heading, PresentItemHelper.Describe(prize)));
         }
     }
 

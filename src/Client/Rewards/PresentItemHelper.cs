@@ -13,10 +13,8 @@ public static class PresentItemHelper
         _ => TextManager.GetTexts("common/present/itemNames").ElementAtOrDefault((int)type) ?? "",
     };
 
-    /// <summary>Name and amount, as in "Clover Lei × 3".</summary>
-    /// <inheritdoc cref="GetName"/>
-    public static string Describe(Reward reward, string itemName = "") =>
-        TextManager.Format("common/present/amount", GetName(reward.Type, reward.Id, itemName), reward.Count);
+    /// <inheritdoc cref="Reward.Describe"/>
+    public static string Describe(Reward reward) => reward.Describe(MasterDataManager.Instance);
 
     /// <summary>Takes the balances of a reply, and adds what it has brought.</summary>
     public static void ReceiveItem(

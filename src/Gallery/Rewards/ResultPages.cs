@@ -51,7 +51,7 @@ public static class ResultPages
             TurnBonusName = "Turns left", TurnBonus = 2800, AveComboBonusName = "Combos a turn", AveComboBonus = 1140,
             MaxComboBonusName = "Best turn", MaxComboBonus = 900, ActiveSkillBonusName = "Skills", ActiveSkillBonus = 150,
             AllClearBonusName = "Clean boards", ScoreName = "Score", Score = 4990, MaxScoreName = "Your record", MaxScore = 5210,
-            NextPrize = "5,010 points to your next prize: 1 × Griffin Cavalier",
+            NextPrize = "5,010 points to your next prize: Griffin Cavalier",
             Present = [new() { TargetPoint = 10_000, ItemType = PresentItemType.PlatinumHorseShoe, ItemValue = 2 }],
         };
     });

@@ -12,7 +12,7 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
         _ => "",
     };
 
-    /// <summary>The reward in words, as in "3,000 coins" or "3 × Clover Lei".</summary>
+    /// <summary>The reward in words, as in "3,000 coins", "Clover Lei" or "Clover Lei × 3".</summary>
     public string Describe(MasterTables tables)
     {
         string? unit = Type switch
@@ -26,7 +26,13 @@ public readonly record struct Reward(PresentItemType Type, int Id, int Count)
             PresentItemType.Carrot => "carrot",
             _ => null,
         };
-        return unit == null ? $"{Count:N0} × {NameIn(tables)}" : $"{Count:N0} {unit}{(Count == 1 ? "" : "s")}";
+        return (unit, Count) switch
+        {
+            (null, 1) => NameIn(tables),
+            (null, _) => $"{NameIn(tables)} × {Count:N0}",
+            (_, 1) => $"1 {unit}",
+            _ => $"{Count:N0} {unit}s",
+        };
     }
 
     /// <summary>Reads what stands in the season's files: kind, name or id, count, as in "HorseCard Popcorn 1".</summary>

@@ -58,7 +58,7 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
 
     private static int Missing(PointBonus bonus) => bonus.BreakthroughPoint - UserDataManager.GetBreakthroughPoint();
 
-    private static string NameOf(PointBonus bonus) => PresentItemHelper.Describe(bonus.ToReward(), bonus.ItemName);
+    private static string NameOf(PointBonus bonus) => PresentItemHelper.Describe(bonus.ToReward());
 
     /// <summary>Shows a reward, and either offers it or tells how many points are missing.</summary>
     private static async Routine<bool> Confirm(PointBonus bonus)
