@@ -183,6 +183,8 @@ public sealed class RaceTests : OnePlayerTests
         Assert.Equal([500], prizes);
         var info = player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion));
         Assert.Contains("975", player.Page($"{info.RankingEventUrl}&alias_cd={player.AliasCd}"));
+        NwDataRaceData poster = Assert.Single(player.Get<NwDataRaceList>("race_list", new RaceListRequest(false)).SpecialRaceList);
+        Assert.StartsWith("You have 975 points.\n525 points to your next prize", poster.SubTitle);
 
         // A game that lies gets points for no more than somebody could do.
         NwDataRaceAction plan = Start(ComboConcours, First);

@@ -24,6 +24,12 @@ public static class RankingNews
     public static string Prizes(Season season) => string.Join('\n', season.Economy.Ranking.Rewards.Select(prize =>
         $"{prize.Points:N0} points: {prize.Gives.Describe(season.Tables)}"));
 
+    /// <summary>How far it is to the next of these prizes; nothing once all are won.</summary>
+    public static string NextPrize(long points, Season season) =>
+        season.Economy.Ranking.Rewards.FirstOrDefault(prize => prize.Points > points) is { } next
+            ? $"{next.Points - points:N0} points to your next prize: {next.Gives.Describe(season.Tables)}"
+            : "";
+
     public static void Announce(NwDataBasicInfo info, World world)
     {
         if (Open(world) is not { } race)

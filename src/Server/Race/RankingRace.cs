@@ -56,8 +56,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
             player.RankingWins.Add(race.Ranking);
 
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
-        if (rules.Rewards.FirstOrDefault(prize => prize.Points > record.Points) is { } next)
-            result.NextPrize = $"{next.Points - record.Points:N0} points to your next prize: {next.Gives.Describe(world.Season.Tables)}";
+        result.NextPrize = RankingNews.NextPrize(record.Points, world.Season);
         return result;
     }
 
