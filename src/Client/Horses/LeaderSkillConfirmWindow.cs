@@ -9,9 +9,11 @@ public sealed class LeaderSkillConfirmWindow : CommonWindow
     /// <summary>Ends when the player has closed it.</summary>
     public static async Routine Show(string title, string detail) => await new LeaderSkillConfirmWindow(title, detail).Ask();
 
-    /// <summary>All that a leader does: the first skill under its name as the title, the others each under their own.</summary>
-    public static Routine Show(IReadOnlyList<MasterLSkillData> skills) => Show(
-        skills[0].Name,
-        skills[0].Description
-            + string.Concat(skills.Skip(1).Select(skill => TextManager.Format("leaderSkill/further", skill.Name, skill.Description))));
+    /// <summary>All that a leader does, and when: the first skill under its name as the title, the others each under their own.</summary>
+    public static Routine Show(IReadOnlyList<MasterLSkillData> skills)
+    {
+        IEnumerable<string> further = skills.Skip(1)
+            .Select(static skill => TextManager.Format("leaderSkill/further", skill.Name, skill.Description));
+        return Show(skills[0].Name, TextManager.Format("leaderSkill/reach", skills[0].Description + string.Concat(further)));
+    }
 }
