@@ -65,6 +65,18 @@ public sealed class SkillScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_drags_without_a_combo_is_told_what_makes_one()
+    {
+        Open(() => Setup.OnBoard(RaceScenes.NoRuns).InBattle().Ridden(turns: 2, way: [new(0, 0), new(1, 0)]));
+        game.WaitFor(() => screen.Race.Turns.TurnInRace == 2);
+        Rest();
+        Assert.False(game.Sees("make a combo"));
+
+        game.Do(() => screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]));
+        game.WaitFor(() => game.Sees("make a combo"));
+    }
+
+    [Fact]
     public void Two_things_that_are_new_in_one_turn_are_shown_one_after_the_other()
     {
         NwDataStageData won = new() { Status = StageClearStatus.Clear };

@@ -84,6 +84,7 @@ public sealed class GameLogic : Scene
             IReadOnlyList<Beat> beats = Race.Watch(move);
             clock.Follow(Race.Phase, move);
             navi.Follow(move, beats);
+            lessons.Follow(move, beats);
             together?.Follow(move, beats);
             MovePlayed?.Invoke(move);
             await saver.Played(move);

@@ -5,8 +5,20 @@ namespace Rosette.Client.Racing;
 /// <summary>Tells a new player what has come up in a race and what helps: each thing once, in the turn in which it matters.</summary>
 internal sealed class RaceLessons(Race race, RaceHud hud) : Node
 {
+    /// <summary>Who has dragged so often in a row without a combo may not know what makes one.</summary>
+    private const int MostEmptyDrags = 3;
+
+    private int emptyDrags;
+
     /// <summary>What was told last in this race, by its name in the texts.</summary>
     public string? Latest { get; private set; }
+
+    /// <summary>The rules have played a move.</summary>
+    public void Follow(Move move, IReadOnlyList<Beat> beats)
+    {
+        if (move is Move.Drag)
+            emptyDrags = beats.Any(static beat => beat.Event is ComboCleared) ? 0 : emptyDrags + 1;
+    }
 
     /// <summary>One thing at a time. What rivals have done is more urgent than what the player could do.</summary>
     public void TellOfNews()
@@ -22,10 +34,13 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
     /// <summary>Their names, what the arrow points at, and the horse that the words name.</summary>
     private IEnumerable<(string Name, Node Thing, string Who)> News()
     {
+        Node topBlock = hud.Board.GetPiece(new(Board.Center.X, Board.Height - 1));
+        if (emptyDrags >= MostEmptyDrags)
+            yield return ("Combos", topBlock, "");
         if (race.Board.ExistsDarkness)
-            yield return ("Darkness", hud.Board.GetPiece(new(Board.Center.X, Board.Height - 1)), "");
-        if (Board.Cells.Where(IsPoison).ToArray() is [.., var highest])
-            yield return ("Poison", hud.Board.GetPiece(highest), "");
+            yield return ("Darkness", topBlock, "");
+        if (Board.Cells.Where(IsPoison).ToArray() is [.., var poison])
+            yield return ("Poison", hud.Board.GetPiece(poison), "");
         if (race.Team.Horses.FirstOrDefault(static horse => horse.IsBind) is { } bound)
             yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
         if (hud.TeamIcons.Icons.FirstOrDefault(IsLock) is { } icon)

@@ -26,6 +26,16 @@ public static class RaceScenes
         B R B P Y B Y
         """;
 
+    /// <summary>No single swap makes a combo.</summary>
+    public const string NoRuns = """
+        R G B Y N P R
+        B Y N P R G B
+        N P R G B Y N
+        R G B Y N P R
+        B Y N P R G B
+        N P R G B Y N
+        """;
+
     /// <summary>A strong team with a horse of each element.</summary>
     public static NwDataUserHorse?[] Team
     {

@@ -84,6 +84,10 @@ public static class SkillPages
     [Gallery("Race/Skills/Rivals/Board", Frames = [140, 980])]
     public static Node RivalBoard() => Rivals("Lights Out", "Narrow Lane", "Frozen Hearts", "Hurry");
 
+    [Gallery("Race/Lessons/Combos", Frames = [1100])]
+    public static Node Combos() => Opens(
+        static () => Race.OnBoard(RaceScenes.NoRuns).InBattle().Ridden(turns: 3, way: [new(0, 0), new(1, 0)]));
+
     [Gallery("Race/Lessons/Poison", Frames = [500])]
     public static Node Poison() => Rivals("Toadstools");
 
