@@ -26,7 +26,7 @@ internal static class Banners
         ("THE SEASON", "Sixteen races to the capital!", "Phoenix Oath", sunset),
         ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", gala),
         ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", meadow),
-        ("RANKING RACES", "Style counts. So do combos!", "Silver Tide", night),
+        ("EVENTS", "Win points, and points win prizes!", "Silver Tide", night),
         ("SPECIAL RACES", "A different one every day!", "Weathercock", meadow),
     ];
 
