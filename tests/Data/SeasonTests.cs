@@ -31,6 +31,8 @@ public sealed class SeasonTests
         "First Bunting", "can't show 0 ahead and 4 behind")]
     [InlineData("drops", "Village Light,Rival,5.5", "Village Light,Rival,95.5", "drops Village Light", "are above 100")]
     [InlineData("routes", "Kindlewick,Clover Lei", "Puddlejumper,Clover Lei", "routes Kindle Evolution", "leads into another family")]
+    [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance", "C,0,1,Fire,,Gelding,Senko,Balance",
+        "126 Kindle", "changes its sex as Kindlewick")]
     [InlineData("economy.json", "\"Popcorn Parade\"", "\"Popcorn Charade\"", "economy campaignHorses", "names 'Popcorn Charade'")]
     [InlineData("missions", "GoldHorseShoe 1\n", "GoldHorseShow 1\n", "missions 2", "no reward 'GoldHorseShow 1'")]
     public void A_broken_rule_is_named_with_its_row(string file, string right, string wrong, string row, string problem)

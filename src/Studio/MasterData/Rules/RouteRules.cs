@@ -51,6 +51,7 @@ internal static class RouteRules
             MasterHorseData target = tables.GetHorseData(way.TargetId);
             findings.Rule(way.MaterialIds.Length > 0, at, $"needs no Lei to become {target.Name}");
             findings.Rule(target.Rarity > horse.Rarity, at, $"gains no star as {target.Name}, so no list shows the way");
+            findings.Rule(target.Sex == horse.Sex, at, $"changes its sex as {target.Name}");
         }
 
         int different = reincarnations.DistinctBy(way => $"{string.Join(' ', way.MaterialIds.Order())}/{way.Money}").Count();
