@@ -131,6 +131,9 @@ public sealed class RaceTests : OnePlayerTests
         WinRoad(races: 3);
         Assert.Contains("Bonus in the ranking races", News());
 
+        server.Clock.Turn(TimeSpan.FromDays(16));
+        Assert.DoesNotContain("The Long Night", News());
+
         string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
         IEnumerable<int> Banners() => Basics().HomeBanners
             .Where(static banner => banner.ActionType != HomeLinkType.None)

@@ -23,9 +23,13 @@ public static class News
     {
         Account? player = world.ReadByCode(request.AliasCd);
         SeasonRace[] season = world.Season.Races.Races;
+
+        // What opens far down the road is no news yet.
+        SeasonRace[] road = [.. season.Where(static race => race.Kind == RaceKind.Season)];
+        HashSet<int> near = [.. road.Take(road.Count(IsOpen) + 1).Select(static race => race.Id)];
         IEnumerable<string> races =
             from race in season
-            where race.Opens != "" && OpenDays.Include(race.Opens, world.Now)
+            where race.Opens != "" && OpenDays.Include(race.Opens, world.Now) && (IsOpen(race) || near.Contains(race.After))
             let detail = IsOpen(race) ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
             select $"{race.Name}: {detail}";
 
