@@ -12,6 +12,11 @@ public sealed class HorseAutoEditTests
         { "up to the cost", 10, [new(Fire, 1, 4), new(Water, 9, 7), new(Wind, 5, 6), new(Light, 1)], [0, 2] },
         { "a full team", 10, [new(Fire, 1, 2), new(Water, 5, 7), new(Wind, 3, 2), new(Light, 2, 2), new(Earth, 1, 2)], [0, 2, 3, 4] },
         { "a stronger smaller one", 10, [new(Fire, 1, 2), new(Water, 9, 7), new(Wind, 3, 2), new(Light, 2, 2)], [0, 1] },
+        {
+            "one great and two small", 14,
+            [new(Fire, 1, 2), new(Water, 9, 7), new(Wind, 5, 4), new(Light, 4, 3), new(Earth, 2, 2), new(Fire, 1, 3), new(Fire, 1, 3)],
+            [0, 1, 3, 4]
+        },
         { "a leader over the cost", 3, [new(Fire, 1, 4), new(Water, 9)], [0] },
         { "the cheaper of equals", 99, [new(Fire, 1), new(Water, 5, 3), new(Water, 5, 2)], [0, 2, 1] },
         { "no material", 99, [new(Fire, 1), new(Water, 9, Type: HorseType.Enhance), new(Water, 1)], [0, 2] },

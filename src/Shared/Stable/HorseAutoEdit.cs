@@ -15,18 +15,13 @@ public static class HorseAutoEdit
         .MaxBy(static horse => horse.GetEstimationPoint());
 
     /// <summary>The leader and up to four more: a full team, or a smaller one with dearer horses if that is stronger.</summary>
-    public static List<NwDataUserHorse> GetAutoList(NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost)
-    {
-        List<NwDataUserHorse> full = Fill(leader, stable, maxCost, keepsRoom: true);
-        List<NwDataUserHorse> dear = Fill(leader, stable, maxCost, keepsRoom: false);
-        return Strength(dear) > Strength(full) ? dear : full;
+    public static List<NwDataUserHorse> GetAutoList(NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost) =>
+        Enumerable.Range(0, NwDataTeamDetail.Places)
+            .Select(free => Fill(leader, stable, maxCost, size: NwDataTeamDetail.Places - free))
+            .MaxBy(static team => team.Sum(static horse => horse.GetEstimationPoint()))!;
 
-        static int Strength(List<NwDataUserHorse> team) => team.Sum(static horse => horse.GetEstimationPoint());
-    }
-
-    /// <param name="keepsRoom">No horse is so dear that others can't fill the places after it.</param>
-    private static List<NwDataUserHorse> Fill(
-        NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost, bool keepsRoom)
+    /// <param name="size">No horse is so dear that others can't bring the team to this size.</param>
+    private static List<NwDataUserHorse> Fill(NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost, int size)
     {
         List<NwDataUserHorse> pool =
         [
@@ -42,7 +37,7 @@ public static class HorseAutoEdit
 
         while (team.Count < NwDataTeamDetail.Places)
         {
-            int limit = keepsRoom ? HighestCost(pool, NwDataTeamDetail.Places - team.Count, restCost) : restCost;
+            int limit = HighestCost(pool, Math.Max(1, size - team.Count), restCost);
             if (NextHorse(pool.FindAll(horse => horse.Master.Cost <= limit), taken) is not { } next)
                 break;
 
