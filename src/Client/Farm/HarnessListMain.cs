@@ -18,6 +18,13 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
 
     protected override string EmptyText => "farm/harness/empty";
 
+    /// <summary>Begins with the first piece that the player owns.</summary>
+    public override void In()
+    {
+        base.In();
+        List.Scroll.JumpTo(Math.Max(0, Listed.ToList().FindIndex(IsOwned)));
+    }
+
     protected override Node Cell(MasterHarnessData piece)
     {
         int count = UserDataManager.GetHarnessCount(piece.Id);
@@ -28,5 +35,7 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
 
     /// <summary>Counts how many of the listed pieces the player has.</summary>
     protected override void ShowCount(NumPanel panel, int all) =>
-        panel.SetHorseNumText(Listed.Count(static piece => UserDataManager.GetHarnessCount(piece.Id) > 0), Listed.Count);
+        panel.SetHorseNumText(Listed.Count(IsOwned), Listed.Count);
+
+    private static bool IsOwned(MasterHarnessData piece) => UserDataManager.GetHarnessCount(piece.Id) > 0;
 }
