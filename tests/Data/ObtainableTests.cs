@@ -49,6 +49,11 @@ public sealed class ObtainableTests
         });
 
     [Fact]
+    public void A_Lei_names_the_lesson_that_pays_it_best() => Assert.StartsWith(
+        "Forge School (Mondays),@Noon Lesson II: with every win.",
+        Tables.Leis.Single(lei => lei.Name == "Tiger Lily Lei").GetDescription);
+
+    [Fact]
     public void Every_race_opens_in_every_month_and_a_beginner_has_the_entry_points() =>
         Assert.All(Season.Races.Races, race =>
         {

@@ -33,6 +33,7 @@ public sealed class SeasonTests
     [InlineData("routes", "Kindlewick,Clover Lei", "Puddlejumper,Clover Lei", "routes Kindle Evolution", "leads into another family")]
     [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance", "C,0,1,Fire,,Gelding,Senko,Balance",
         "126 Kindle", "changes its sex as Kindlewick")]
+    [InlineData("drops", "Forge School II,Boss,100,", "Forge School II,Boss,10,", "Forge School, difficulty 4", "brings fewer Leis")]
     [InlineData("economy.json", "\"Popcorn Parade\"", "\"Popcorn Charade\"", "economy campaignHorses", "names 'Popcorn Charade'")]
     [InlineData("missions", "GoldHorseShoe 1\n", "GoldHorseShow 1\n", "missions 2", "no reward 'GoldHorseShow 1'")]
     public void A_broken_rule_is_named_with_its_row(string file, string right, string wrong, string row, string problem)

@@ -53,7 +53,7 @@ public static class Page
     public static string Lei(LeiPageRequest request, World world)
     {
         MasterLeiData lei = world.Season.Tables.GetLeiData(request.ItemId);
-        return Write("item_detail", ("name", lei.Name), ("where", lei.GetDescription));
+        return Write("item_detail", ("name", lei.Name), ("where", lei.GetDescription.Replace('@', '\n')));
     }
 
     private static string? Read(string name)

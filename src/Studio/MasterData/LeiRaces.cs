@@ -1,27 +1,44 @@
 namespace Rosette.Studio;
 
-/// <summary>Tells from the tables of prizes in which races each Lei can be won, the likeliest first.</summary>
+/// <summary>Tells from the tables of prizes where each Lei is won most easily and how often, and in which other races.</summary>
 internal sealed class LeiRaces(SeasonSources season)
 {
-    private readonly ILookup<string, string> names = season.Stages.Rows
-        .SelectMany(stage => Chances(season, stage))
-        .OrderByDescending(static lei => lei.Chance)
-        .ToLookup(static lei => lei.Name, static lei => NameWithDay(lei.Race));
+    private static readonly string[] Classes = ["", " I", " II", " III", " IV"];
 
-    public string Of(SourceRow lei) => $"{NameList.Write(names[lei.Text("name")])}.";
+    private readonly ILookup<string, Place> places = season.Stages.Rows
+        .SelectMany(stage => Places(season, stage))
+        .OrderByDescending(static place => place.Chance)
+        .ToLookup(static place => place.Lei);
 
-    /// <summary>How many of each Lei a win in the stage brings on average.</summary>
-    private static IEnumerable<(string Name, SourceRow Race, float Chance)> Chances(SeasonSources season, SourceRow stage)
+    public string Of(SourceRow lei)
+    {
+        Place[] all = [.. places[lei.Text("name")]];
+        string others = NameList.Write(all.Select(static place => place.Race).Where(race => race != all[0].Race));
+        return $"{all[0].Name}: {HowOften(all[0].Chance)}.{(others == "" ? "" : $"@Also {others}.")}";
+    }
+
+    private static IEnumerable<Place> Places(SeasonSources season, SourceRow stage)
     {
         SourceRow race = season.Races.Rows.First(race => race.Text("name") == stage.Text("race"));
-        string drops = stage.Text("drops") == "" ? race.Text("drops") : stage.Text("drops");
         int rivals = season.Plans.Rows
             .Where(step => step.Text("plan") == stage.Text("plan"))
             .Sum(step => step.Int("ahead") + step.Int("behind"));
-        return season.Drops.Rows
-            .Where(prize => prize.Text("table") == drops && prize.Text("kind") == "Lei")
-            .GroupBy(prize => prize.Text("item"), prize => prize.Float("chance") * (prize.Text("who") == "Boss" ? 1 : rivals))
-            .Select(chances => (chances.Key, race, chances.Sum()));
+
+        // Stages without prizes of their own are all as good.
+        bool isSpecial = stage.Text("drops") != "";
+        string drops = (isSpecial ? stage : race).Text("drops");
+        string raceName = NameWithDay(race);
+        string name = isSpecial ? $"{raceName},@{stage.Text("name")}{Classes[stage.Int("class")]}" : raceName;
+        return
+            from prize in season.Drops.Rows
+            where prize.Text("table") == drops && prize.Text("kind") == "Lei"
+            group prize by prize.Text("item") into prizes
+            let fromRival = Sum(prizes, "Rival")
+            let fromBoss = Sum(prizes, "Boss")
+            select new Place(prizes.Key, raceName, name, Chance: 1 - MathF.Pow(1 - fromRival, rivals) * (1 - fromBoss));
+
+        static float Sum(IEnumerable<SourceRow> prizes, string who) =>
+            prizes.Where(prize => prize.Text("who") == who).Sum(static prize => prize.Float("chance")) / 100;
     }
 
     private static string NameWithDay(SourceRow race)
@@ -31,4 +48,15 @@ internal sealed class LeiRaces(SeasonSources season)
         string[] day = isToldByName ? [] : Array.FindAll(Enum.GetNames<DayOfWeek>(), day => day.StartsWith(opens));
         return day is [var only] ? $"{name} ({only}s)" : name;
     }
+
+    private static string HowOften(float chance) => chance switch
+    {
+        > 0.99f => "with every win",
+        > 0.65f => "with most wins",
+        _ => $"about 1 win in {1 / chance:0}",
+    };
+
+    /// <param name="Name">The race, and the stage if it has prizes of its own.</param>
+    /// <param name="Chance">That a win brings the Lei.</param>
+    private sealed record Place(string Lei, string Race, string Name, float Chance);
 }

@@ -48,6 +48,7 @@ public sealed class Season
         ThingRules.Check(season, findings);
         RaceRules.Check(season, findings);
         RewardRules.Check(season, findings);
+        PrizeRules.Check(season.Races, findings);
         return (season, findings.Problems);
     }
 }
