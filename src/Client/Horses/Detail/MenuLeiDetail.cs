@@ -3,6 +3,9 @@ namespace Rosette.Client.Horses;
 /// <summary>A kind of Lei: its picture, its stars, what it is good for, and where it can be won.</summary>
 public sealed class MenuLeiDetail : DetailWindow
 {
+    /// <summary>What the stars, the number and the gaps take.</summary>
+    private const float Rest = 84;
+
     private static readonly Clip<AssetSprite> Sway = new(5, Wrap.Loop)
     {
         { (lei, angle) => lei.Angle = angle, (0, -2.5), (2.5, 2.5), (5, -2.5) },
@@ -10,7 +13,9 @@ public sealed class MenuLeiDetail : DetailWindow
 
     private MenuLeiDetail(MasterLeiData lei) : base(NameOf(lei), GlobalConfig.CaptureLei, lei.Id)
     {
-        var picture = new AssetSprite { Size = new(180) };
+        // On a short screen the picture makes room for the words.
+        Sprite facts = Facts(lei);
+        var picture = new AssetSprite { Size = new(Math.Min(180, Room.Height - facts.Height - Rest)) };
         var stars = new RarityCreater { Zoom = 1.5f };
         var number = new Label(TextManager.Format("common/horse/detail/horseIdFormat", lei.Id), Styles.SmallValue.In(Color.White));
         picture.Show(AssetType.EvolutionDetail, lei.Id, AssetBundleManager.DefaultImageVersion);
@@ -21,7 +26,7 @@ public sealed class MenuLeiDetail : DetailWindow
         {
             At = Room.Middle, Gap = 10,
         };
-        column.Add(Facts(lei));
+        column.Add(facts);
         column.Arrange();
 
         // A Lei is as rare as a horse with as many stars.
