@@ -46,7 +46,7 @@ public sealed class LeaderSkillViewSelector : Button
     }
 
     /// <summary>Opens the descriptions also where something lies over the rest of the row.</summary>
-    public Button Info { get; } = new() { Size = new(22.5f, 24), Look = "button-info" };
+    public Button Info { get; } = new() { Size = new(38, 50), Nodes = [new Sprite("button-info") { Size = new(22.5f, 24) }] };
 
     /// <summary>What the leader skills of a horse do, in a few words for each.</summary>
     internal static string InShort(IEnumerable<MasterLSkillData> skills) =>
