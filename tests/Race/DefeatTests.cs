@@ -136,7 +136,7 @@ public sealed class DefeatTests
         TestRival early = TestRace.Rival(attack: 2000);
         early.Param.FastAtk = 1;
 
-        Assert.EndsWith(" has a skill ready. Tap the card!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
+        Assert.EndsWith(" had a skill ready. Tap the card next time!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
         Assert.Equal("Rival strikes first. Meet it with more stamina!", Advice(early));
         Assert.Equal("Pink hearts bring stamina back.", Advice(TestRace.Rival(attack: 500, element: HorseElement.Wind)));
 
@@ -174,7 +174,7 @@ public sealed class DefeatTests
             return DefeatAdvice.For(race.Race);
         });
 
-        Assert.Equal(isTold, advice.Contains("has a skill ready"));
+        Assert.Equal(isTold, advice.Contains("had a skill ready"));
     }
 
     private static TestGame Start(int shoes) =>
