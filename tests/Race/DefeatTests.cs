@@ -143,7 +143,7 @@ public sealed class DefeatTests
         TestRival strong = TestRace.Rival(attack: 1900);
         string[] truths =
         [
-            "Water horses count double against Fire.", "Without a Water horse, Water blocks do nothing.",
+            "Water horses count double against Fire.", "No horse of your team gains from Water blocks.",
             "A horse whose skill heals would help.", "Win an easier stage first, and come back stronger.", "Trained horses last longer.",
         ];
         Assert.Equal([.. truths, .. truths], Enumerable.Range(0, 2 * truths.Length).Select(_ => Advice(strong)));
@@ -154,6 +154,25 @@ public sealed class DefeatTests
             horse.Master = horse.Master with { MaxLevel = 50 };
             return game.Do(() => DefeatAdvice.For(new TestRace(horse, rival).Race));
         }
+    }
+
+    [Theory]
+    [InlineData(PieceColor.Pink, HorseElement.Earth, "Win an easier stage first, and come back stronger.")]
+    [InlineData(PieceColor.Brown, HorseElement.None, "Pink hearts bring stamina back.")]
+    public void Where_a_colour_is_missing_also_a_team_that_lacks_nothing_else_gets_true_advice(
+        PieceColor banned, HorseElement last, string advice)
+    {
+        using TestGame game = TestGame.Start();
+        HorseElement[] seconds = [HorseElement.Fire, HorseElement.Wind, HorseElement.Light, last];
+        MasterSkillData healing = TestRace.Skill(pattern: 11);
+        RaceSetup setup = TestRace.Setup(
+            [.. seconds.Select(second => TestRace.Horse(element: HorseElement.Water, subElement: second, skill: healing))],
+            [[TestRace.Rival()]]);
+        setup.Reply.UnuseBlock = banned == PieceColor.Pink ? 6 : (int)banned;
+
+        string[] heard = [.. Enumerable.Range(0, 2).Select(_ => game.Do(() => DefeatAdvice.For(new TestRace(setup).Race)))];
+
+        Assert.Equal([advice, advice], heard);
     }
 
     [Theory]

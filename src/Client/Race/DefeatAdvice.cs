@@ -33,18 +33,20 @@ public static class DefeatAdvice
         if (better != HorseElement.None && 2 * team.Count(horse => strongest.IsWeak(horse.Element)) < team.Count)
             yield return Line("element", NameOf(better), NameOf(strongest.Element));
 
-        bool isTooStrong = strongest.Param.Speed > TooStrong * race.Team.Stamina.Max;
-        if (!isTooStrong && race.BannedColor != PieceColor.Pink)
+        bool heartsHelp = strongest.Param.Speed <= TooStrong * race.Team.Stamina.Max && race.BannedColor != PieceColor.Pink;
+        if (heartsHelp)
             yield return Line("hearts");
 
         HorseElement missing = Enum.GetValues<HorseElement>()
-            .FirstOrDefault(element => element > HorseElement.None && !team.Any(horse => horse.HasElement(element)));
+            .FirstOrDefault(element => element > HorseElement.None
+                && PuzzleConfig.GetPieceColor(element) != race.BannedColor
+                && !team.Any(horse => horse.HasElement(element)));
         if (missing != HorseElement.None)
             yield return Line("missing", NameOf(missing));
 
         if (!team.Any(Heals))
             yield return Line("healer");
-        if (isTooStrong)
+        if (!heartsHelp)
             yield return Line("easier");
         if (team.Any(horse => horse != race.Team.Helper && !horse.Data.IsMaxLevelAndFillExceedLevel()))
             yield return Line("training");
