@@ -23,13 +23,18 @@ public static class DefeatAdvice
     private static IEnumerable<(string Name, string Text)> TrueOnes(Race race)
     {
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
+        HorseElement[] elements =
+        [
+            .. Enum.GetValues<HorseElement>()
+                .Where(element => element > HorseElement.None && PuzzleConfig.GetPieceColor(element) != race.BannedColor),
+        ];
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             yield return Line("skill", ready.Data.Master.Name);
         if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
             yield return Line("firstStrike", striker.Name);
 
         RaceHorseParam strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed)!;
-        HorseElement better = Enum.GetValues<HorseElement>().FirstOrDefault(strongest.IsWeak);
+        HorseElement better = elements.FirstOrDefault(strongest.IsWeak);
         if (better != HorseElement.None && 2 * team.Count(horse => strongest.IsWeak(horse.Element)) < team.Count)
             yield return Line("element", NameOf(better), NameOf(strongest.Element));
 
@@ -37,10 +42,7 @@ public static class DefeatAdvice
         if (heartsHelp)
             yield return Line("hearts");
 
-        HorseElement missing = Enum.GetValues<HorseElement>()
-            .FirstOrDefault(element => element > HorseElement.None
-                && PuzzleConfig.GetPieceColor(element) != race.BannedColor
-                && !team.Any(horse => horse.HasElement(element)));
+        HorseElement missing = elements.FirstOrDefault(element => !team.Any(horse => horse.HasElement(element)));
         if (missing != HorseElement.None)
             yield return Line("missing", NameOf(missing));
 
