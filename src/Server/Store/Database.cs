@@ -22,6 +22,7 @@ internal sealed class Database : IAsyncDisposable
     private readonly SemaphoreSlim writeLock = new(1);
     private readonly ConcurrentStack<Store> idleReaders = new();
     private readonly Timer syncTimer;
+    private readonly Lock syncLock = new();
     private int isSyncDue;
     private volatile bool isClosed;
 
@@ -110,8 +111,12 @@ internal sealed class Database : IAsyncDisposable
         Volatile.Write(ref isSyncDue, 0);
         try
         {
-            using var store = new Store(file);
-            store.Execute("PRAGMA wal_checkpoint");
+            // While a slow disk is still at the last sync, SQLite would skip this one.
+            lock (syncLock)
+            {
+                using var store = new Store(file);
+                store.Execute("PRAGMA wal_checkpoint");
+            }
         }
         catch (SqliteException)
         {
