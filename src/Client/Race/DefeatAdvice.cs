@@ -28,10 +28,10 @@ public static class DefeatAdvice
             .. Enum.GetValues<HorseElement>()
                 .Where(element => element > HorseElement.None && PuzzleConfig.GetPieceColor(element) != race.BannedColor),
         ];
-        if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
-            yield return Line("skill", ready.Data.Master.Name);
         if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
             yield return Line("firstStrike", striker.Name);
+        if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
+            yield return Line("skill", ready.Data.Master.Name);
 
         RaceHorseParam strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed)!;
         HorseElement better = elements.FirstOrDefault(strongest.IsWeak);
