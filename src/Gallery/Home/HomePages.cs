@@ -10,7 +10,7 @@ public static class HomePages
 {
     private static NwDataAuth Greeting => new()
     {
-        LoginNum = 3, TotalLoginNum = 10, NextLoginNum = 15, GetGoldHorseShoe = 6, GetLoginFriendPoint = 100, GetMoney = 1200,
+        LoginNum = 3, TotalLoginNum = 10, NextLoginNum = 10, GetGoldHorseShoe = 6, GetLoginFriendPoint = 100, GetMoney = 1200,
         FriendHelpNum = 4, OtherHelpNum = 2, GetFriendPoint = 120,
     };
 

@@ -85,7 +85,7 @@ public static class Login
         {
             LoginNum = calendar.DaysInARow,
             TotalLoginNum = calendar.Days,
-            NextLoginNum = (calendar.Days / BigDay + 1) * BigDay,
+            NextLoginNum = (calendar.Days + BigDay - 1) / BigDay * BigDay,
             GetGoldHorseShoe = Sum(PresentItemType.GoldHorseShoe),
             GetLoginFriendPoint = Sum(PresentItemType.SilverHorseShoe),
             GetMoney = Sum(PresentItemType.Money),

@@ -16,7 +16,7 @@ public sealed record NwDataAuth
     /// <summary>Days in all; 0 when today has already been greeted.</summary>
     public int TotalLoginNum { get; init; }
 
-    /// <summary>The number of days that brings the next big present.</summary>
+    /// <summary>The number of days that brings the next big present, or has just brought it.</summary>
     public int NextLoginNum { get; init; }
     public int GetGoldHorseShoe { get; init; }
     public int GetLoginFriendPoint { get; init; }

@@ -20,7 +20,8 @@ public sealed class LoginBoard : CommonWindow
 
     public static Routine<int> ShowBonus(NwDataAuth login)
     {
-        string total = TextManager.Format("login/loginBonus/totalFormat", login.TotalLoginNum, login.NextLoginNum);
+        string totalFormat = login.TotalLoginNum == login.NextLoginNum ? "totalAchieveFormat" : "totalFormat";
+        string total = TextManager.Format($"login/loginBonus/{totalFormat}", login.TotalLoginNum, login.NextLoginNum);
         string row = TextManager.GetText($"login/loginBonus/{(login.LoginNum >= LongestRow ? "continueOver" : "continue")}");
 
         return new LoginBoard(
