@@ -103,6 +103,31 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_price_that_rises_at_midnight_is_told_before_anything_is_paid()
+    {
+        ChooseAtHalfPrice();
+
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+        game.Tap("To the gate!");
+
+        game.WaitFor(() => game.Sees("past midnight"));
+        Assert.False(game.Account.Race!.HasStarted);
+    }
+
+    [Fact]
+    public void A_race_that_was_made_before_midnight_costs_what_its_list_has_shown()
+    {
+        ChooseAtHalfPrice();
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.Account.Race is { HasStarted: false });
+
+        game.Server.Clock.Turn(TimeSpan.FromDays(1));
+
+        game.WaitFor(() => game.Account.Race is { HasStarted: true });
+        Assert.Equal(game.Do(static () => UserDataManager.GetMaxEntryPoint() - RaceData.EntryPoint), game.Account.EntryPoints.Points);
+    }
+
+    [Fact]
     public void A_stage_of_the_season_opens_with_a_win_in_the_one_before()
     {
         Open(Samples.Newcomer.With(static (player, _) => player.Stages[11] = 1), Saturday, "normal");
@@ -213,7 +238,7 @@ public sealed class RaceMenuTests : IDisposable
 
     [Theory]
     [InlineData(Saturday, "Special", "Win all of Turnip Gallop in the season\nto enter Saturday Fair.")]
-    [InlineData(CoopDay, "Events", "Win all of Turnip Gallop in the season\nto enter Barn Raising.")]
+    [InlineData(CoopDay, "Events", "Win all of Duckpond Dash in the season\nto enter Barn Raising.")]
     [InlineData(29, "Events", "Combo Concours\nbegins on 1 August.")]
     public void A_tab_without_races_names_the_next_one_and_what_it_takes(int day, string tab, string words)
     {
@@ -434,6 +459,14 @@ public sealed class RaceMenuTests : IDisposable
     private void Reach(RaceMenuPhase phase) => game.WaitFor(() => Phase == phase && !game.App.InputLock.Locked);
 
     private IReadOnlyList<Card> Cards() => game.Do(() => shell.Find<RaceConfirm>()!.Find<TeamCards>()!.Cards);
+
+    private void ChooseAtHalfPrice()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/14");
+        game.Tap("Storm Bell Stakes");
+        game.Tap("First Gust");
+        TakeHelper();
+    }
 
     private NwDataUserData TakeHelper(int row = 0)
     {

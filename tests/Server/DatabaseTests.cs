@@ -134,7 +134,7 @@ public sealed class DatabaseTests
         using var server = new TestServer();
         string known = $"{server.Sql("PRAGMA user_version")}: {Checks.Md5(string.Join(' ', members))}";
 
-        Assert.True(known == "8: 82f8151eb351461dd97de23c66fb1319", $"Add a step to Schema, and then write here: {known}");
+        Assert.True(known == "9: e2c774276955646e3318ac54a8bac143", $"Add a step to Schema, and then write here: {known}");
 
         void Visit(Type? type)
         {

@@ -84,7 +84,12 @@ public sealed partial class RaceMenu
     private async Routine StartRace(StageEntry entry)
     {
         NetworkError error = await entry.Enter();
-        if (error == NetworkError.NoError)
+        if (error == NetworkError.NoError && entry.HasNewPrice)
+        {
+            // On the way to any list the player hears of the new day.
+            MainMenuLogic.TouchRace();
+        }
+        else if (error == NetworkError.NoError)
         {
             // Unless it is won, home leads back to this race, also when the player gives it up.
             if (!IsGuided)

@@ -31,6 +31,9 @@ public sealed class StageEntry
     /// <summary>The ticker's line about the rivals; null where they are of all elements.</summary>
     public string? InfoText => Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}" : null;
 
+    /// <summary>The race that was made costs something else than its list has shown, as it may after midnight.</summary>
+    public bool HasNewPrice => Command.GetData().EntryPrice is { } price && price != Stage.UseEntryPoint;
+
     private bool IsCoop => Type is RaceType.MyCoop or RaceType.RequestCoop;
 
     private NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType> Command =>
@@ -83,11 +86,14 @@ public sealed class StageEntry
         ? Deck.ForFix(Stage.FixedHorseCardIds, MasterDataManager.Instance)
         : Deck.ForUser(UserDataManager.GetSelectTeamHorses(teamId), RaceData.HelperHorse);
 
-    /// <summary>Has the server make the race, and stores it: from then on it can be resumed. A failure has been explained.</summary>
+    /// <summary>
+    /// Has the server make the race, and stores it: from then on it can be resumed. A failure has been explained. At a
+    /// <see cref="HasNewPrice"/> nothing is stored, and nothing paid.
+    /// </summary>
     public async Routine<NetworkError> Enter()
     {
         NetworkError error = await Requests.Try(Send);
-        if (error != NetworkError.NoError)
+        if (error != NetworkError.NoError || HasNewPrice)
             return error;
 
         RaceData.RaceExecId = IsCoop ? Stage.RaceExecId : Command.GetData().RaceExecId;

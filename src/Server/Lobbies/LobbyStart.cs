@@ -68,7 +68,7 @@ public static class LobbyStart
             plan.CampaignHorses = [.. BasicInfo.CampaignHorses(world)];
             world.SavePlan(lobby, plan);
 
-            RaceStart.PayEntry(race, stage, player, world);
+            RaceStart.PayEntry(race, RaceCalendar.EntryPoints(race, stage, world), player, world);
             lobby.Phase = LobbyPhase.Racing;
             return Join(lobby, lobby.Host, player, world);
         });

@@ -47,6 +47,7 @@ public static class RaceStart
         NwDataRaceAction plan = Plan(race, stage, leader, helper?.LeaderHorse.Master, world);
         plan.RaceExecId = ++player.LastRaceExecId;
         plan.HelperId = request.HelperId;
+        plan.EntryPrice = RaceCalendar.EntryPoints(race, stage, world);
 
         player.Race = new(plan, helper?.GetFriendPoint ?? 0) { Cards = cards, HasHelper = helper != null };
         player.Stages.TryAdd(stage.Id, 0);
@@ -65,10 +66,11 @@ public static class RaceStart
             if (world.Season.Races.Find(started.Plan.RaceId, started.Plan.StageId) is not (SeasonRace race, SeasonStage stage))
                 return Refusal.NotFound;
 
-            if (player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world))
+            int price = started.Plan.EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world);
+            if (player.EntryPointsNow(world) < price)
                 return ShortEntryPoint;
 
-            PayEntry(race, stage, player, world);
+            PayEntry(race, price, player, world);
             if (started.HasHelper)
                 ThankHelper(started, player, world);
             started.HasStarted = true;
@@ -101,9 +103,9 @@ public static class RaceStart
         return plan;
     }
 
-    internal static void PayEntry(SeasonRace race, SeasonStage stage, Account player, World world)
+    internal static void PayEntry(SeasonRace race, int price, Account player, World world)
     {
-        player.SpendEntryPoints(RaceCalendar.EntryPoints(race, stage, world), world);
+        player.SpendEntryPoints(price, world);
         if (race.TicketId > 0)
             player.RaceTickets.Take(race.TicketId);
     }

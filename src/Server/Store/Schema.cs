@@ -31,6 +31,9 @@ internal static class Schema
 
         // Races in progress have gained the bonuses that raise their prizes, and results of ranking races the next prize.
         static (_, _) => { },
+
+        // Races in progress have gained the price of their entry.
+        static (_, _) => { },
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>

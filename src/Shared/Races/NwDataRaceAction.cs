@@ -61,6 +61,10 @@ public sealed class NwDataRaceAction : IJsonOnDeserialized
     [Since(5)]
     public string[] PrizeBonuses { get; set; } = [];
 
+    /// <summary>The entry points that the run will take, on whatever day it begins. Null from an older server.</summary>
+    [Since(6)]
+    public int? EntryPrice { get; set; }
+
     /// <summary>The team that runs, chosen before the start.</summary>
     [JsonIgnore]
     public int UseTeamId { get; set; }
