@@ -13,14 +13,18 @@ public sealed class TipTests
         Assert.All(texts["normal"]!["ingame"]!["lessons"]!.AsObject(), static lesson => Assert.NotNull(HelpManager.FindTip(lesson.Key)));
     }
 
-    [Fact]
-    public void Tips_come_once_in_their_order_and_tell_nothing_of_closed_races()
+    /// <param name="counted">How many an earlier build has told, perhaps others than the first.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Tips_come_once_in_their_order_and_tell_nothing_of_closed_races(int counted)
     {
         using TestGame game = TestGame.Start(Samples.Newcomer);
+        game.Do(() => game.App.Preferences.Set("TipsTold", counted));
         string[] first = HelpManager.Data.Tips[0].Titles;
         string[] all = [.. HelpManager.Data.Tips.SelectMany(static step => step.Titles)];
 
-        Assert.Equal(first, Draw(first.Length, races: 1));
+        Assert.Equal([.. first[counted..], .. first[..counted]], Draw(first.Length, races: 1));
         Assert.All(Draw(20, races: 1), title => Assert.Contains(title, first));
         Assert.Equal(all[first.Length..], Draw(all.Length - first.Length, races: 16));
 

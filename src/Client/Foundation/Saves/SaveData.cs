@@ -62,8 +62,8 @@ public static partial class SaveData
     /// <summary>What the player has been told after defeats, the latest last.</summary>
     public static string[] AdviceTold { get => Texts("AdviceTold"); set => Set("AdviceTold", string.Join(',', value)); }
 
-    /// <summary>How many of the handbook's tips the player has got after races.</summary>
-    public static int TipsTold { get => Number("TipsTold", 0); set => Set("TipsTold", value); }
+    /// <summary>How many of the handbook's tips the player got after races before the game noted which.</summary>
+    public static int TipsCounted => Number("TipsTold", 0);
 
     /// <summary>The combos of the best drag in the guided races, which the server hears of at their end.</summary>
     public static int GuidedCombo { get => Number("GuidedCombo", 0); set => Set("GuidedCombo", value); }
@@ -85,6 +85,11 @@ public static partial class SaveData
     public static bool HasHeardOf(string lesson) => Flag($"HasHeardOf{lesson}", false);
 
     public static void NoteHeardOf(string lesson, bool hasHeard = true) => Set($"HasHeardOf{lesson}", hasHeard);
+
+    /// <summary>Whether the player has got this tip after a race.</summary>
+    public static bool HasReadTip(string title) => Flag($"Tip/{title}", false);
+
+    public static void NoteReadTip(string title) => Set($"Tip/{title}", true);
 
     /// <summary>
     /// Proves that a repeated request for the secure code comes from the machine that asked first; null before the first

@@ -21,7 +21,11 @@ public static class HelpManager
     public static HelpTitleData DrawTip(Random random, int races)
     {
         string[] titles = [.. Data.Tips.Where(step => step.Races <= races).SelectMany(static step => step.Titles)];
-        string next = titles[SaveData.TipsTold < titles.Length ? SaveData.TipsTold++ : random.Next(titles.Length)];
+
+        // Earlier builds have only counted the tips, in orders of their own: what they may have left out comes last.
+        string next = titles.Skip(SaveData.TipsCounted).Concat(titles).FirstOrDefault(static title => !SaveData.HasReadTip(title))
+            ?? titles[random.Next(titles.Length)];
+        SaveData.NoteReadTip(next);
 
         // A lesson may have the same name, and nothing to read.
         return Data.Groups.SelectMany(static group => group.Titles).First(entry => entry.TitleName == next && entry.Description != "");
