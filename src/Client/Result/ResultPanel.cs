@@ -16,7 +16,6 @@ internal sealed class ResultPanel : ResultPaper
     private readonly Row shoes;
     private readonly Label gained = new(Styles.Value) { At = new(Edge, 10), Anchor = Anchor.Right, MaxWidth = 100 };
     private readonly Label missing = new(Styles.FineValue.OnCloth());
-    private readonly Label rankWord = new(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
     private readonly RankPlate rank = new() { X = -118 };
 
     /// <param name="found">What stands below the figures.</param>
@@ -35,6 +34,7 @@ internal sealed class ResultPanel : ResultPaper
         var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Prizes() : Comfort()) { Gap = 4 };
         if (earnings.Result.GetMoney > 0)
             lines.Add([.. RaceData.PrizeBonuses.Select(Bonus)]);
+        var rankWord = new Label(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
         lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
         lines.Add(found);
         Content = lines;
@@ -128,13 +128,5 @@ internal sealed class ResultPanel : ResultPaper
         ShowRank();
     }
 
-    private void ShowRank()
-    {
-        rank.Show(UserDataManager.GetRank(), NwCmdBasicInfo.Known?.PlateNo ?? 0);
-        if (UserDataManager.GetRank() == earnings.Before.Level)
-            return;
-
-        rankWord.Text = TextManager.GetText("result/rankUp");
-        rankWord.Color = Colors.Claret;
-    }
+    private void ShowRank() => rank.Show(UserDataManager.GetRank(), NwCmdBasicInfo.Known?.PlateNo ?? 0);
 }
