@@ -13,10 +13,10 @@ public abstract class PowerupShelf() : HorseListManageBase(HorseSortCategory.Pow
         int most = Math.Min(Math.Min(limit, MostOfAStack), stack.HorseCount);
         Selection!.Set(stack, Math.Min(most, Selection.CountOf(stack) + 1));
 
-        // The card shows the number too, so the picker stands above it, or under one that is too near to the tabs.
+        // The card shows the number too, so the picker stands under it, where the rarer horses are, or over one too near to the footer.
         Card card = CardOf(stack)!;
-        float roomAbove = Area.Top - RoomAbove - card.StageAt.Y - Card.Side / 2;
-        var beside = new Node { Y = roomAbove > CountSelectUI.BoxHeight ? Card.Side + 4 : -Card.Side - 14 };
+        float roomBelow = card.StageAt.Y - Card.Side / 2 - Card.TextHeight - Area.Bottom;
+        var beside = new Node { Y = roomBelow > CountSelectUI.BoxHeight ? -Card.Side - 14 : Card.Side + 4 };
         card.Add(beside);
         Routine<int> picker = Run(CountSelectUI.Ask(beside, Selection.CountOf(stack), 0, most, count => Selection.Set(stack, count)));
         await Until(() => picker.IsCompleted || Selection.CountOf(stack) == 0);
