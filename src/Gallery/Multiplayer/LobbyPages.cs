@@ -61,7 +61,7 @@ public static class LobbyPages
     {
         Nickname = Names[index % Names.Length],
         RaceName = "Hill School",
-        SubTitle = index % 2 == 0 ? "Win teachers and Leis for wind horses." : "",
+        SubTitle = index % 2 == 0 ? "Win teachers and Leis for Wind horses." : "",
         StageName = "The Headmaster's Mile",
         Difficulty = 4 * index + 2,
         RoomComment = index + 1,
