@@ -241,7 +241,7 @@ public sealed class RaceTests : OnePlayerTests
     [Fact]
     public void A_race_for_a_common_goal_has_the_number_that_its_list_has_named()
     {
-        WinRoad(races: 2);
+        WinRoad(races: 3);
         server.Clock.Turn(TimeSpan.FromDays(7));
         player.LogIn();
 

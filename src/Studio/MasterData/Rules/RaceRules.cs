@@ -19,6 +19,10 @@ internal static partial class RaceRules
         findings.Ends("race", races.Races.Select(race => race.Name), name =>
             races.Races.Where(race => race.Id == races.Races.First(other => other.Name == name).After).Select(race => race.Name));
 
+        // The player is told once that they are open.
+        IEnumerable<SeasonRace> events = races.Races.Where(static race => race.Kind is RaceKind.Ranking or RaceKind.Coop);
+        findings.Rule(events.DistinctBy(static race => race.After).Count() <= 1, "events", "don't all open with the same win");
+
         foreach (SeasonRace race in races.Races)
         {
             string at = $"race {race.Id} {race.Name}";
