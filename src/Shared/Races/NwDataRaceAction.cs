@@ -61,7 +61,7 @@ public sealed class NwDataRaceAction : IJsonOnDeserialized
     [Since(5)]
     public string[] PrizeBonuses { get; set; } = [];
 
-    /// <summary>The entry points that the run will take, on whatever day it begins. Null from an older server.</summary>
+    /// <summary>The entry points that the run will take, on whatever day it begins. Null in a lobby, and from an older server.</summary>
     [Since(6)]
     public int? EntryPrice { get; set; }
 
