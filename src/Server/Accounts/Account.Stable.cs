@@ -38,7 +38,7 @@ public sealed partial class Account
 
     /// <summary>The horses that the player brings into a lobby: the first three of the active team.</summary>
     [JsonIgnore]
-    public NwDataUserHorse[] LobbyTeam => [.. TeamOf(UseTeamId).OfType<NwDataUserHorse>().Take(Deck.MemberMax / 2)];
+    public NwDataUserHorse[] LobbyTeam => [.. TeamOf(UseTeamId).OfType<NwDataUserHorse>().Take(Deck.LobbyMemberMax)];
 
     /// <summary>The horses of a team in their places; null for an empty one.</summary>
     public NwDataUserHorse?[] TeamOf(int teamId) =>

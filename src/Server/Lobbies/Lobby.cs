@@ -20,7 +20,7 @@ internal enum LobbyPhase
 /// </summary>
 internal sealed class Lobby
 {
-    public const int Seats = 3;
+    public const int Seats = RelayProtocol.RoomSize;
 
     /// <summary>The comment of a lobby that was opened for invited guests.</summary>
     private const int InvitationComment = 3;

@@ -6,12 +6,6 @@ public static partial class UserDataManager
     /// <summary>Slots in a team.</summary>
     public const int TeamMemberMax = NwDataTeamDetail.Places;
 
-    /// <summary>Horses in a race: the team and the helper's.</summary>
-    public const int SingleRaceTeamMax = 6;
-
-    /// <summary>Horses that each player brings to a multiplayer race.</summary>
-    public const int MultiRaceTeamMax = 3;
-
     /// <summary>The team that the tutorial lends. Its ids are card ids.</summary>
     private static readonly NwDataTeamDetail TutorialTeam = new() { Id = -1, Horses = [1840, 131, 126, 104, 120] };
 

@@ -5,9 +5,7 @@ namespace Rosette.Client.Multiplayer;
 /// <summary>The lobby in which the player sits, as the server has last told it, and what the player can ask of it.</summary>
 public sealed class LobbyRoom
 {
-    public const int Seats = 3;
-
-    private const int PlacesInRace = UserDataManager.SingleRaceTeamMax;
+    public const int Seats = RelayProtocol.RoomSize;
 
     private LobbyRoom(bool isHost, StageEntry entry, string key, NwDataMultiInviteMessage? invitation)
     {
@@ -45,8 +43,8 @@ public sealed class LobbyRoom
     /// <summary>There is nothing to ask any more: the race begins, or an error has ended the lobby for this player.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>Two riders bring three horses each, three riders two.</summary>
-    public int CardsEach => PlacesInRace / Math.Max(2, Members.Count);
+    /// <summary>How many horses of each rider would run. A host who still waits sees what he would run with one guest.</summary>
+    public int CardsEach => Deck.MembersEach(Math.Max(2, Members.Count));
 
     public NwDataUserHorse? Leader => Members is [var host, ..] ? HorsesOf(host)[0] : null;
 

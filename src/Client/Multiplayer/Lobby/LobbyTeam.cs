@@ -7,7 +7,7 @@ namespace Rosette.Client.Multiplayer;
 public static class LobbyTeam
 {
     public static NwDataUserHorse?[] Horses =>
-        UserDataManager.CollectFrontSortTeam(UserDataManager.GetUseTeamHorses(), UserDataManager.MultiRaceTeamMax);
+        UserDataManager.CollectFrontSortTeam(UserDataManager.GetUseTeamHorses(), Deck.LobbyMemberMax);
 
     /// <summary>The place in the active team that a card stands for. An empty card stands for the first free one.</summary>
     public static int PlaceOf(NwDataUserHorse? horse) =>

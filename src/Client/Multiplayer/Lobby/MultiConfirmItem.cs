@@ -9,7 +9,7 @@ public sealed class MultiConfirmItem : Node
     public const float HeadingY = 72;
 
     private const float ContentWidth = 304;
-    private const int Runners = UserDataManager.MultiRaceTeamMax;
+    private const int Runners = Deck.LobbyMemberMax;
 
     /// <param name="entry">The stage by which the cards are marked; null while there is none.</param>
     /// <param name="tapped">Gets the horse of a card, or null for an empty one.</param>

@@ -79,7 +79,7 @@ public static class MultiPlayManager
     public static int[] SeatsSortRestTurn() => [.. Order.Seats];
 
     /// <summary>The seat of the player who has brought the horse of a slot.</summary>
-    public static int SeatOf(int home) => home / (Deck.MemberMax / UserIds.Length);
+    public static int SeatOf(int home) => home / Deck.MembersEach(UserIds.Length);
 
     /// <summary>Whether this player has brought the horse, and so may use its skills.</summary>
     public static bool IsOwn(PuzzlePlayerHorse horse) => SeatOf(horse.Home) == TruePlayerNumber;

@@ -7,6 +7,9 @@ public static class Deck
     public const int LeaderSlot = 0;
     public const int HelperSlot = 5;
 
+    /// <summary>What a player brings to a lobby. When three ride, the last of these horses stays behind.</summary>
+    public const int LobbyMemberMax = MemberMax / 2;
+
     /// <summary>The player's own five horses and the helper.</summary>
     public static NwDataUserHorse?[] ForUser(IEnumerable<NwDataUserHorse?> team, NwDataUserHorse? helper) =>
         [.. Padded(team, HelperSlot), helper];
@@ -19,9 +22,12 @@ public static class Deck
            select card == null ? null : new NwDataUserHorse(card, card.MaxLevel),
     ];
 
-    /// <summary>A race of several: two players bring their first three horses each, three players their first two.</summary>
+    /// <summary>How many horses each of several players runs: two players three, three players two.</summary>
+    public static int MembersEach(int players) => players == 2 ? 3 : 2;
+
+    /// <summary>A race of several, each with their first horses.</summary>
     public static NwDataUserHorse?[] ForPlayers(IReadOnlyList<IEnumerable<NwDataUserHorse?>> teams) =>
-        [.. Padded(teams.SelectMany(team => Padded(team, teams.Count == 2 ? 3 : 2)), MemberMax)];
+        [.. Padded(teams.SelectMany(team => Padded(team, MembersEach(teams.Count))), MemberMax)];
 
     /// <summary>In a race of several the sub-captain's horse is the helper, wherever it stands.</summary>
     public static int FindHelperSlot(NwDataUserHorse?[] deck, long subCaptainId) =>
