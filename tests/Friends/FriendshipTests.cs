@@ -70,7 +70,7 @@ public sealed class FriendshipTests : IDisposable
     [Fact]
     public void A_guest_rider_helps_in_one_race_only_and_makes_no_friends()
     {
-        int guest = server.Edit(static world => world.Season.Races.Races.SelectMany(race => Guests.IdsFor(race.Id, world)).First());
+        int guest = server.Edit(static world => world.Season.Races.Races.SelectMany(race => GuestRiders.IdsFor(race.Id, world)).First());
 
         Assert.Equal("invalidUser", hazel.Refused("race_exec", new RaceActionRequest(1, 11, guest, 1, 1, false)));
         Assert.Equal("notFound", hazel.Refused("friend_apply", new FriendApplyRequest(guest)));

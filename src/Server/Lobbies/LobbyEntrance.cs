@@ -180,6 +180,6 @@ public static class LobbyEntrance
     private static void Introduce(LobbyMember member, LobbyMember other, World world)
     {
         Account account = world.Read(member.UserId)!;
-        member.Companions[other.UserId] = new(account.Friends.Contains(other.UserId), Neighbours.PointsFor(other.UserId, account, world));
+        member.Companions[other.UserId] = new(account.Friends.Contains(other.UserId), RaceHelpers.PointsFor(other.UserId, account, world));
     }
 }

@@ -105,7 +105,7 @@ public static class LobbyStart
             player.Deeds.CountRace(stage, cards, world.Now);
             player.Deeds.Count(member == lobby.Host ? Deed.RaceAsHost : Deed.RaceAsGuest, world.Now);
             foreach (LobbyMember other in lobby.Members.Where(other => other != member))
-                RaceStart.EarnFriendPoints(other.UserId, Neighbours.PointsFor(other.UserId, player, world), player, world);
+                RaceStart.EarnFriendPoints(other.UserId, RaceHelpers.PointsFor(other.UserId, player, world), player, world);
         }
 
         plan.RaceExecId = member.RaceExecId;

@@ -21,7 +21,7 @@ public static class RaceLists
             CoopplayEventMyRaceList = [.. open[RaceKind.Coop]],
             ComingSpecial = Coming(RaceKind.Event),
             ComingEvent = Coming(RaceKind.Ranking, RaceKind.Coop),
-            JockeyEventVersion = Neighbours.Plates(world.Season.Archives),
+            JockeyEventVersion = RaceHelpers.Plates(world.Season.Archives),
         };
 
         NwDataComingRace? Coming(params RaceKind[] kinds) =>

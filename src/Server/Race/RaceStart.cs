@@ -23,7 +23,7 @@ public static class RaceStart
         if (FindObstacle(race, stage, player, world) is { } obstacle)
             return obstacle;
 
-        NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : Neighbours.Find(request.HelperId, race.Id, player, world);
+        NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : RaceHelpers.Find(request.HelperId, race.Id, player, world);
         MasterHorseData leader;
         int[] cards = [];
         if (stage.LentTeam.Length > 0)
@@ -32,7 +32,7 @@ public static class RaceStart
         }
         else
         {
-            if (helper == null || !Neighbours.IsOffered(helper.UserId, player, world))
+            if (helper == null || !RaceHelpers.IsOffered(helper.UserId, player, world))
                 return InvalidHelper;
             if (FindFault(stage, player, request.UseTeamId, helper.LeaderHorse, world) is { } fault)
                 return fault;

@@ -51,7 +51,7 @@ public static class BasicInfo
             BgmVersion = [.. archives.VersionsIn("Sounds/BGM/").Select(sound => new NwDataSound(sound.Name, sound.Version))],
             LegendHorseVersions = [.. Legends(archives)],
             HomeBanners = [.. News.Banners(player, world)],
-            JockeyEventVersion = Neighbours.Plates(archives),
+            JockeyEventVersion = RaceHelpers.Plates(archives),
             RaceCourseVersion = CoursePictures(archives),
             RaceMenuBoardVersion = new(Board("normal"), Board("special"), Board("event")),
         };

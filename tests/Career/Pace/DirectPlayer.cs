@@ -34,9 +34,9 @@ public sealed class DirectPlayer : ICareerPlayer, IDisposable
     public void Ride(Ride ride) => Visit.Pay(this, luck, visit =>
     {
         (Account player, World world) = (visit.Player, visit.World);
-        int neighbours = world.Season.Economy.InventedPlayers.Length;
+        int people = world.Season.Economy.InventedPlayers.Length;
         NwDataUserData helper = ride.ChooseHelper(
-            Enumerable.Range(0, HelpersOffered).Select(_ => Neighbours.Find(1 + luck.Next(neighbours), ride.Race.Id, player, world)!));
+            Enumerable.Range(0, HelpersOffered).Select(_ => RaceHelpers.Find(1 + luck.Next(people), ride.Race.Id, player, world)!));
         visit.Send(RaceStart.Make, new RaceActionRequest(ride.Race.Id, ride.Stage.Id, helper.UserId, 1, helper.TeamId, false));
         NwDataRaceAction plan = player.Race!.Plan;
         visit.Send(RaceStart.Run, new RaceRunRequest(plan.RaceExecId, helper.TeamId, IsResume: false, IsFixedRace: false));

@@ -6,7 +6,7 @@ namespace Rosette.Server;
 /// A rule for the whole team binds the helper too, and the leaders of other players seldom meet it. So each such stage has a
 /// guest rider, the groom of a horse that may run.
 /// </summary>
-public static class Guests
+public static class GuestRiders
 {
     // Between the invented players and the real ones. The stage's id is added.
     private const int FirstId = 1_000_000;

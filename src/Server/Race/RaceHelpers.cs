@@ -1,7 +1,7 @@
 namespace Rosette.Server;
 
 /// <summary>The helpers that a player meets at the track: friends, some strangers, real and invented, and the guests of a race.</summary>
-public static class Neighbours
+public static class RaceHelpers
 {
     private const int MostInvented = 12;
     private const int MostReal = 4;
@@ -13,14 +13,14 @@ public static class Neighbours
 
     /// <summary>Who would lend a horse today: friends first.</summary>
     [Api("race_helper_list", ReadOnly = true)]
-    public static Answer<NwDataHelperList> Helpers(HelperListRequest request, Account player, World world)
+    public static Answer<NwDataHelperList> List(HelperListRequest request, Account player, World world)
     {
         // Strangers take turns, so that each day brings other faces.
         int people = world.Season.Economy.InventedPlayers.Length;
         var today = new SeededRandom(player.Id + world.Now.DayOfYear);
         int[] invented = [.. Enumerable.Range(1, people).OrderBy(_ => today.Sample()).Take(MostInvented)];
         IEnumerable<int> real = RealStrangers(player, world.Now, world).Take(MostReal);
-        IEnumerable<int> ids = player.Friends.Union(invented).Concat(real).Concat(Guests.IdsFor(request.RaceId, world));
+        IEnumerable<int> ids = player.Friends.Union(invented).Concat(real).Concat(GuestRiders.IdsFor(request.RaceId, world));
         return new NwDataHelperList
         {
             JockeyEventVersion = Plates(world.Season.Archives),
@@ -47,7 +47,7 @@ public static class Neighbours
     /// <summary>A helper as this player sees them; null when there is nobody of this id at this race.</summary>
     public static NwDataUserData? Find(int id, int raceId, Account viewer, World world)
     {
-        NwDataUserData? other = Players.Find(id, viewer, world) ?? Guests.Find(id, raceId, world);
+        NwDataUserData? other = Players.Find(id, viewer, world) ?? GuestRiders.Find(id, raceId, world);
         if (other == null || id == viewer.Id)
             return null;
 
