@@ -3,7 +3,7 @@ using Rosette.Desktop;
 
 NativeHeap.UseHugePages();
 
-// Some rows start this program again, as the process that they measure.
+// Some rows start this program again, as the process that they measure, and the window's test has it take a picture.
 Action? measured = args switch
 {
     [EmptyWindow.Argument, string file] => () => EmptyWindow.Open(file),
