@@ -68,7 +68,7 @@ public sealed class ChatTests : IDisposable
             Box[] seen = [.. chat.Receiver.Children
                 .Where(static lane => lane.Active)
                 .Select(static lane => lane.Extent.Through(lane.ToStage))
-                .Where(static box => box.Left < LayoutAdjuster.Screen_Width - 1 && box.Right > 0)];
+                .Where(static box => box.Left < App.Width - 1 && box.Right > 0)];
             Assert.All(seen, box => Assert.Single(seen, other => other.And(box) is { Width: > 0, Height: > 0 }));
             return Flying.Length == 0;
         });

@@ -5,7 +5,7 @@ public sealed class ChancesWindow : CommonWindow
 {
     private const float RowWidth = 256, BarLeft = 120, BarWidth = 70, RowHeight = 22;
 
-    private ChancesWindow(string chances) : base(new("EmissionRateWindow", "", new(304, GlobalConfig.DefaultWindowHeight - 60))) =>
+    private ChancesWindow(string chances) : base(new("EmissionRateWindow", "", new(304, App.Current.Height - 60))) =>
         Panel.Scroll(new Column(chances.Split('\n').Select(Line)) { Gap = 3 });
 
     public static Routine<int> Show(NwDataGachaData gacha) => new ChancesWindow(gacha.EmissionRate).Ask();

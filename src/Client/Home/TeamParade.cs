@@ -48,7 +48,7 @@ public sealed class TeamParade : Node
     public void Show(float bottom)
     {
         team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
-        ring.Size = new(GlobalConfig.DefaultWindowWidth, -bottom);
+        ring.Size = new(App.Width, -bottom);
         ring.Show(team.Length, Page);
         arrows.Active = team.Length > 1;
         rarityBack.Focus = HorseY;

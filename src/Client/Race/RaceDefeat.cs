@@ -6,7 +6,7 @@ namespace Rosette.Client.Racing;
 /// <summary>A lost race: the rivals run away, the blocks drop off the board, and the player continues or gives up.</summary>
 internal sealed class RaceDefeat : Node
 {
-    private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float Middle = App.Width / 2;
     private const float LabelRiseTime = 0.4f;
 
     /// <summary>Seconds in which a host must decide, while guests wait.</summary>

@@ -20,7 +20,7 @@ internal sealed class RouteNavi : Node
         this.input = input;
         float side = RaceHud.IsShort ? 27 : 32;
         button = new Button { Look = "button-cream", Size = new(side + 2, side), Z = RaceDepths.Deck, Active = false };
-        button.At = new(LayoutAdjuster.Screen_Width - side / 2 - 4, hud.LedgeY + side / 2);
+        button.At = new(App.Width - side / 2 - 4, hud.LedgeY + side / 2);
         button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(0.6f * side) });
         button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
         hud.Add(button);
@@ -58,7 +58,7 @@ internal sealed class RouteNavi : Node
     protected override void Update()
     {
         bool isOffered = RouteView.ValidateNaviFunction && !race.Setup.IsTutorial;
-        hud.TeamIcons.X = LayoutAdjuster.Screen_Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? button.Height + 5 : 0);
+        hud.TeamIcons.X = App.Width - PuzzleSkillBoard.Pitch / 2 - 3 - (isOffered ? button.Height + 5 : 0);
         button.Active = isOffered;
 
         // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.

@@ -5,14 +5,14 @@ public sealed class BootLogic : Scene
 {
     private const float FadeTime = 0.2f;
 
-    private readonly Node window = new() { At = new(160, -GlobalConfig.DefaultWindowHeight / 2 - 4) };
+    private readonly Node window = new() { At = new(160, -App.Current.Height / 2 - 4) };
     private readonly Sprite rosette;
     private readonly Button okBtn;
     private readonly Button noBtn;
 
     public BootLogic()
     {
-        float bottom = -GlobalConfig.DefaultWindowHeight;
+        float bottom = -App.Current.Height;
         Add(
             new Sprite("title-ground") { Anchor = Anchor.TopLeft },
             rosette = new Sprite("title-rosette") { At = new(160, -78) },

@@ -11,7 +11,7 @@ internal sealed class AccountPage : Node, IDisposable
     {
         this.type = type;
         Z = Depths.Header - 5;
-        var view = new WebViewManager(new(306, 316)) { At = new(160, -GlobalConfig.DefaultWindowHeight / 2) };
+        var view = new WebViewManager(new(306, 316)) { At = new(160, -App.Current.Height / 2) };
         Add(new Curtain(Colors.Veil), view);
         over.Add(this);
         view.OpenUrl(url, OnMessage, isPlatform: true);

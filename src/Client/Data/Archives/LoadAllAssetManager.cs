@@ -16,7 +16,7 @@ public sealed class LoadAllAssetManager : Node
     public LoadAllAssetManager()
     {
         // Above the loading sign.
-        At = new(160, 182 - GlobalConfig.DefaultWindowHeight);
+        At = new(160, 182 - App.Current.Height);
         Z = Depths.Loading;
         Add(
             new Sprite("panel") { Size = new(260, 96) },

@@ -32,7 +32,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
         Task<RunnerModel> model = RunnerModel.Shared;
         var race = new NwDataRaceAction { RaceTrackId = signs.IsNight ? NightTrack : DayTrack, GroundType = RaceGroundID.Turf };
         CourseDress dress = await new CourseAssets(race, null, SaveData.ModelType) { IsDraw = true }.Load();
-        Vector2 size = new(LayoutAdjuster.Screen_Width, MathF.Round(App.Current.Height - TopBand - BottomBand));
+        Vector2 size = new(App.Width, MathF.Round(App.Current.Height - TopBand - BottomBand));
         view = new(size, dress, await Routine.From(model)) { Y = -TopBand, IsSmooth = SaveData.ModelType == ModelType.High };
         RaceCourseType[] parts = [RaceCourseType.LinearBack, RaceCourseType.CurveRight, RaceCourseType.LinearStand];
         foreach (RaceCourseType part in parts)

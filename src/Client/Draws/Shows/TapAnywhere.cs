@@ -8,7 +8,7 @@ internal sealed class TapAnywhere : Node
     private TapAnywhere()
     {
         Anchor = Anchor.TopLeft;
-        Size = new(LayoutAdjuster.Screen_Width, App.Current.Height);
+        Size = new(App.Width, App.Current.Height);
         Z = -2;
         Touchable = true;
     }

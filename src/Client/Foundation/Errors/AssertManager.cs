@@ -49,7 +49,7 @@ public static class AssertManager
                 break;
 
             case AssertType.ServiceClosed:
-                Vector2 screen = new(GlobalConfig.DefaultWindowWidth - 8, GlobalConfig.DefaultWindowHeight - 8);
+                Vector2 screen = new(App.Width - 8, App.Current.Height - 8);
                 await ShowPage("ServiceClosedWebview", string.Format(GlobalConfig.ServiceClosedFormUrl, SaveData.AliasCd), screen);
                 break;
 

@@ -5,7 +5,7 @@ public sealed class TallPage : Node
 {
     public TallPage()
     {
-        Zoom = GlobalConfig.DefaultWindowHeight / LayoutAdjuster.Screen_16_9_WindowHeigt;
-        X = (1 - Zoom) * GlobalConfig.DefaultWindowWidth / 2;
+        Zoom = App.Current.Height / LayoutAdjuster.Screen_16_9_WindowHeigt;
+        X = (1 - Zoom) * App.Width / 2;
     }
 }

@@ -19,7 +19,7 @@ public sealed class CommonScrollBar : ScrollBar
             return;
 
         // Beside the list if there is room, and following it while the screen slides.
-        float aside = Area!.Width < GlobalConfig.DefaultWindowWidth - 12 ? 3 : -Thickness;
+        float aside = Area!.Width < App.Width - 12 ? 3 : -Thickness;
         At = Vector2.Transform(new(Area.Extent.Right + aside, Area.Extent.Top), Area.ToStage);
         Z = Area.StageZ - 1;
     }

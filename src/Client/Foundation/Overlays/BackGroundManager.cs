@@ -78,7 +78,7 @@ public static class BackGroundManager
         {
             Sprite? old = shown;
             var ground = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color };
-            ground.Size *= GlobalConfig.DefaultWindowWidth / ground.Width;
+            ground.Size *= App.Width / ground.Width;
             if (standsOnFooter)
                 ground.Add(new LayoutAdjuster(() => ground.Y = ground.Height - App.Current.Height));
             Insert(0, shown = ground);

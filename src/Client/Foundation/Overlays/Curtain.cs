@@ -8,6 +8,6 @@ public sealed class Curtain : Sprite
         Anchor = Anchor.TopLeft;
         Color = color;
         Touchable = true;
-        Size = new(LayoutAdjuster.Screen_Width, LayoutAdjuster.Screen_16_9_WindowHeigt + 1);
+        Size = new(App.Width, LayoutAdjuster.Screen_16_9_WindowHeigt + 1);
     }
 }

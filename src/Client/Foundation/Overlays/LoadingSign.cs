@@ -45,8 +45,8 @@ public sealed class LoadingSign : Node
         board.Active = black;
 
         // Near the bottom of the screen, where it hides little, unless the screen is blacked out.
-        float y = black || isCentred ? GlobalConfig.DefaultWindowHeight / 2 : GlobalConfig.DefaultWindowHeight - 84;
-        sign.At = new(GlobalConfig.DefaultWindowWidth / 2, -y);
+        float y = black || isCentred ? App.Current.Height / 2 : App.Current.Height - 84;
+        sign.At = new(App.Width / 2, -y);
         since = App.Current.Clock.FrameTime;
         Update();
     }

@@ -12,7 +12,7 @@ public abstract class FooterPanel : Node
         Z = Depths.FooterPanel;
         Room = height + 2 * Gap;
         Add(
-            Body = new Node { X = GlobalConfig.DefaultWindowWidth / 2, Size = new(BodyWidth, height) },
+            Body = new Node { X = App.Width / 2, Size = new(BodyWidth, height) },
             new LayoutAdjuster(() => Body.Y = MenuFrame.FooterHeight + Room / 2 - App.Current.Height));
     }
 

@@ -15,7 +15,7 @@ public sealed class InfoBar : Node
     public InfoBar()
     {
         Anchor = Anchor.Left;
-        Size = new(GlobalConfig.DefaultWindowWidth, 15);
+        Size = new(App.Width, 15);
         Add(line = new Label(Styles.Fine.In(Colors.GoldLight)) { Anchor = Anchor.Left });
     }
 

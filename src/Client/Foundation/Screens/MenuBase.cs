@@ -43,7 +43,7 @@ public abstract partial class MenuBase : Node
 
     /// <summary>The room between title bar and footer, less the <see cref="Panel"/>. Read it in a <see cref="LayoutAdjuster"/>.</summary>
     protected Box Area =>
-        new(0, MenuFrame.Top, GlobalConfig.DefaultWindowWidth, MenuFrame.FooterHeight + (Panel?.Room ?? 0) - App.Current.Height);
+        new(0, MenuFrame.Top, App.Width, MenuFrame.FooterHeight + (Panel?.Room ?? 0) - App.Current.Height);
 
     /// <summary>The screen's own title bar. Without one it keeps what its hub has set: <see cref="TitleBar.Plain"/>.</summary>
     protected virtual TitleBar? Bar => null;
@@ -73,9 +73,9 @@ public abstract partial class MenuBase : Node
 
     private static ScreenTransition Transition => App.Current.Overlay<ScreenTransition>();
 
-    private static Vector2 Below => new(0, GlobalConfig.DefaultWindowHeight * -1.4f);
+    private static Vector2 Below => new(0, App.Current.Height * -1.4f);
 
-    private static Vector2 Beside => new(GlobalConfig.DefaultWindowWidth, 0);
+    private static Vector2 Beside => new(App.Width, 0);
 
     /// <summary>The children that slide.</summary>
     private IEnumerable<Node> Parts => Children.Where(static child => child is not (MenuBase or LayoutAdjuster));

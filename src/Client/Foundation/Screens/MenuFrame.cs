@@ -13,7 +13,7 @@ public abstract class MenuFrame : Scene
     public static MenuFrame? Current => App.Current.Service<Latest>().Frame is { Alive: true } frame ? frame : null;
 
     /// <summary>The room between title bar and footer.</summary>
-    public static Box Area => new(0, Top, GlobalConfig.DefaultWindowWidth, FooterHeight - App.Current.Height);
+    public static Box Area => new(0, Top, App.Width, FooterHeight - App.Current.Height);
 
     /// <summary>Shows the footer's line for a screen, by its class name; an empty line if it has none.</summary>
     public abstract void SetInfoText(string format);

@@ -6,8 +6,6 @@ public static class GlobalConfig
     /// <summary>Compared by the server.</summary>
     public const string ClientVersion = Protocol.GameVersion;
 
-    public const float DefaultWindowWidth = Stage.Width;
-
     /// <summary>The duration of a screen's or panel's slide, in seconds.</summary>
     public const float MenuInTime = 0.3f;
     public const float MenuOutTime = 0.2f;
@@ -18,9 +16,6 @@ public static class GlobalConfig
     /// <summary>What players see: the one with the lower number has to update.</summary>
     public static string BuildVersion { get; } =
         typeof(GlobalConfig).Assembly.GetName().Version is { Revision: > 0 } build ? $"{build}" : ClientVersion;
-
-    /// <summary>Follows the layout that the player has chosen.</summary>
-    public static float DefaultWindowHeight => App.Current.Height;
 
     // Pages of the game server. The placeholder {0} takes the id of an event, horse, Lei or race.
     public static string RoomUrl => WebHost;

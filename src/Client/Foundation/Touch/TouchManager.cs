@@ -13,7 +13,7 @@ public class TouchManager : Node
     public TouchManager()
     {
         Touchable = true;
-        Size = new(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight);
+        Size = new(App.Width, App.Current.Height);
     }
 
     public enum TouchState

@@ -33,7 +33,7 @@ public class CommonWindow : Node
     {
         Z = Depths.Window;
         Panel = panel;
-        panel.At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2);
+        panel.At = new(App.Width / 2, -App.Current.Height / 2);
         Add(Curtain, panel);
     }
 

@@ -12,7 +12,7 @@ public abstract class CommonWindowManageBase : MenuBase
         window?.Destroy();
         window = new WindowPanel(GetType().Name, detail, size)
         {
-            At = new(GlobalConfig.DefaultWindowWidth / 2, -GlobalConfig.DefaultWindowHeight / 2),
+            At = new(App.Width / 2, -App.Current.Height / 2),
             Chosen = TouchBtn,
         };
         Add(window);

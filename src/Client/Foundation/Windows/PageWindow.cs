@@ -49,5 +49,5 @@ public sealed class PageWindow : CommonWindow
             await Read(url);
     }
 
-    private static PageWindow ForReading(string url) => new("Page", url, new(304, Math.Min(480, GlobalConfig.DefaultWindowHeight - 40)));
+    private static PageWindow ForReading(string url) => new("Page", url, new(304, Math.Min(480, App.Current.Height - 40)));
 }

@@ -19,7 +19,7 @@ internal sealed class PopupLayer : Node
     /// <summary>The nearest centre at which a box of this size is wholly on the screen.</summary>
     public static Vector2 KeepOnScreen(Vector2 centre, Vector2 size)
     {
-        Vector2 half = new Vector2(GlobalConfig.DefaultWindowWidth, GlobalConfig.DefaultWindowHeight) / 2;
+        Vector2 half = new Vector2(App.Width, App.Current.Height) / 2;
         Vector2 middle = new(half.X, -half.Y);
         Vector2 slack = Vector2.Max(Vector2.Zero, half - size / 2 - new Vector2(Margin));
         return Vector2.Clamp(centre, middle - slack, middle + slack);

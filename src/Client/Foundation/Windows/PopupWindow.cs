@@ -24,8 +24,8 @@ public sealed class PopupWindow : Node
         Vector2 centre = Vector2.Transform(owner.Extent.Middle, owner.ToStage);
         float reach = owner.Height * Math.Abs(owner.ToStage.M22) / 2 + Height / 2;
         bool fitsAbove = centre.Y + reach + Height / 2 <= -PopupLayer.Margin;
-        bool fitsRight = centre.X - TipInset + Width <= GlobalConfig.DefaultWindowWidth - PopupLayer.Margin;
-        Vector2 side = new(fitsRight || centre.X < GlobalConfig.DefaultWindowWidth / 2 ? 1 : -1, fitsAbove ? 1 : -1);
+        bool fitsRight = centre.X - TipInset + Width <= App.Width - PopupLayer.Margin;
+        Vector2 side = new(fitsRight || centre.X < App.Width / 2 ? 1 : -1, fitsAbove ? 1 : -1);
         At = centre + side * new Vector2(Width / 2 - TipInset, reach);
         label.Y = side.Y * TextShift;
         Add(new Sprite("speech") { Size = Size, Scale = side }, label);

@@ -13,7 +13,7 @@ public sealed class WindowPanel : Sprite
     private const float Margin = 19;
 
     private readonly Vector2 smallest;
-    private readonly float tallest = GlobalConfig.DefaultWindowHeight - 60;
+    private readonly float tallest = App.Current.Height - 60;
 
     /// <param name="format">The key of the texts: format/title, format/detail and format/btns.</param>
     /// <param name="detail">Replaces the format's own detail text.</param>

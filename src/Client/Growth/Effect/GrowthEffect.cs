@@ -26,7 +26,7 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
         this.horse = horse;
         Z = Depths.Header - 2;
         Preload("words", "cards");
-        var middle = new Vector2(GlobalConfig.DefaultWindowWidth / 2, -App.Current.Height * 0.54f);
+        var middle = new Vector2(App.Width / 2, -App.Current.Height * 0.54f);
         var floor = new Sprite("glow")
         {
             Y = HorseFigureSprite.Ground * FigureZoom, Size = new(380, 90), Color = Colors.Gold, Glows = true, Alpha = 0.5f, Z = Behind,

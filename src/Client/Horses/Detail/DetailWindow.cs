@@ -46,7 +46,7 @@ public abstract class DetailWindow : SubMenu
     }
 
     /// <summary>The room under the bar.</summary>
-    protected static Box Room => new(0, -BarHeight, GlobalConfig.DefaultWindowWidth, -App.Current.Height);
+    protected static Box Room => new(0, -BarHeight, App.Width, -App.Current.Height);
 
     /// <summary>The colour through which it opens, for a window that follows a fade.</summary>
     protected Color OpensThrough { init => black.Color = value; }

@@ -17,7 +17,7 @@ public sealed class FooterTab : Button
     internal FooterTab(MenuType type, string picture, Action tapped)
     {
         Type = type;
-        Size = new(GlobalConfig.DefaultWindowWidth / 6, MenuFrame.FooterHeight - Top);
+        Size = new(App.Width / 6, MenuFrame.FooterHeight - Top);
         At = new(((int)type + 0.5f) * Width, -Top - Height / 2);
         Tapped = tapped;
         Add(

@@ -7,7 +7,7 @@ internal sealed class SoftCurtain : Sprite
     {
         FadeTime = seconds;
         Anchor = Anchor.TopLeft;
-        Size = new(LayoutAdjuster.Screen_Width, LayoutAdjuster.Screen_16_9_WindowHeigt + 1);
+        Size = new(App.Width, LayoutAdjuster.Screen_16_9_WindowHeigt + 1);
         Color = color;
         Alpha = 0;
     }

@@ -19,11 +19,11 @@ public sealed class TabRow : Node
     public TabRow(IReadOnlyList<string> captions, Action<int> choose, float width = FullWidth)
     {
         float pitch = width / captions.Count;
-        At = new(GlobalConfig.DefaultWindowWidth / 2, MenuFrame.Top - Room);
+        At = new(App.Width / 2, MenuFrame.Top - Room);
         tabs = [.. captions.Select(Tab)];
         badges = [.. tabs.Select(static tab => new Badge { At = tab.At + new Vector2(tab.Width / 2 - 16, 1) })];
         Add([.. tabs, .. badges]);
-        Add(new Sprite("white") { Size = new(GlobalConfig.DefaultWindowWidth, 2), Color = Colors.GoldDeep, Y = 1 });
+        Add(new Sprite("white") { Size = new(App.Width, 2), Color = Colors.GoldDeep, Y = 1 });
 
         Button Tab(string caption, int index) => new(caption, "tab")
         {

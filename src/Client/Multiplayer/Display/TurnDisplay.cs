@@ -10,7 +10,7 @@ public sealed class TurnDisplay : Node
 {
     // How far above the cloth of the team a thing must stand to be clear of the team's skill icons.
     private const float Rise = 39;
-    private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float Middle = App.Width / 2;
 
     // In front of the chat's stamps.
     private const float Depth = RaceDepths.Deck - 2;

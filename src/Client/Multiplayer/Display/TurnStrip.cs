@@ -30,11 +30,11 @@ internal sealed class TurnStrip : Node
         for (int place = 1; place < order.Count; place++)
             pane.Add(Follower(order[place], isNext: place == 1, y: (order.Count / 2f - place) * LineHeight));
 
-        var band = new Sprite("white") { X = Length / 2, Size = new(LayoutAdjuster.Screen_Width, 44), Color = Colors.Veil, Alpha = 0 };
+        var band = new Sprite("white") { X = Length / 2, Size = new(App.Width, 44), Color = Colors.Veil, Alpha = 0 };
         band.FadeTo(1, SlideTime, Ease.QuadOut);
         Add(band, pane, plate = new Node
         {
-            X = -LayoutAdjuster.Screen_Width,
+            X = -App.Width,
             Nodes =
             [
                 new Sprite($"player-plate/{now.Number}") { X = 6, Anchor = Anchor.Left },

@@ -41,7 +41,7 @@ public sealed class MultiConfirmItem : Node
         void Tap(int place) => tapped(horses[place]);
     }
 
-    public static Vector2 PageSize => new(GlobalConfig.DefaultWindowWidth, 174);
+    public static Vector2 PageSize => new(App.Width, 174);
 
     private static Sprite Bracket(string caption, float left, float width) => new("panel-night")
     {

@@ -53,7 +53,7 @@ public sealed class EnemyGauge : Button
         Size = new(place.Width, GaugePlaces.Height + 6);
         Silent = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
-        danger = new(jockey, isLeft: place.ToPos.X > 0.75f * LayoutAdjuster.Screen_Width);
+        danger = new(jockey, isLeft: place.ToPos.X > 0.75f * App.Width);
 
         float half = place.Width / 2;
         Label name = new(enemy.Name, Styles.FineValue.OnCloth())
@@ -130,7 +130,7 @@ public sealed class EnemyGauge : Button
     /// <summary>The icons keep to one line above the jockeys: under the plate, or beside it where the row has room.</summary>
     private static PuzzleSkillBoard IconsFor(RaceParamPosition place, bool isAlone)
     {
-        const float Middle = LayoutAdjuster.Screen_Width / 2;
+        const float Middle = App.Width / 2;
         float zoom = isAlone ? PuzzleSkillBoard.IconZoom : RowIconZoom;
         float pitch = zoom * PuzzleSkillBoard.Pitch;
         float half = place.Width / 2;
@@ -163,7 +163,7 @@ public sealed class EnemyGauge : Button
     {
         float half = zoom * plate.Width / 2;
         plate.Zoom = zoom;
-        plate.X = MathF.Max(0, half - X) - MathF.Max(0, half - (LayoutAdjuster.Screen_Width - X));
+        plate.X = MathF.Max(0, half - X) - MathF.Max(0, half - (App.Width - X));
     }
 
     private void Paint(EnemySnapshot enemy)

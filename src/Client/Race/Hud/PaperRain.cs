@@ -6,8 +6,8 @@ public sealed class PaperRain : Confetti
     /// <param name="height">The height of the course.</param>
     public PaperRain(float height)
     {
-        At = new(LayoutAdjuster.Screen_Width / 2, 0);
-        Spread = new(LayoutAdjuster.Screen_Width * 0.75f, 0);
+        At = new(App.Width / 2, 0);
+        Spread = new(App.Width * 0.75f, 0);
         Rate = 26;
         Direction = new(240, 300);
         Speed = new(height * 0.5f, height * 0.8f);

@@ -9,7 +9,7 @@ namespace Rosette.Client.Racing;
 /// </summary>
 public sealed class RaceHud : Node
 {
-    private const float Middle = LayoutAdjuster.Screen_Width / 2;
+    private const float Middle = App.Width / 2;
     private const float BoardHeight = Rules.Board.Height * Piece.Side;
     private const float BandHeight = 91;
     private const float TallestWords = 160;

@@ -49,7 +49,7 @@ public sealed class DirectionForUseSkill : Node
         band = new SpeedBand(light, new(BandWidth, BandHeight));
         Add(curtain, new Node
         {
-            At = new(LayoutAdjuster.Screen_Width / 2, 50 - App.Current.Height / 2),
+            At = new(App.Width / 2, 50 - App.Current.Height / 2),
             Nodes = [new Node { Angle = 5, Nodes = [band] }, aura, sparks, horse, words, name],
         });
 

@@ -37,14 +37,14 @@ public sealed class HorseSkillWindow : Node
         float height = TitleHeight + LayoutGroup.Bounds(paper).Height + Margin;
         paper.Y = (Margin - TitleHeight) / 2;
         panel = new Sprite("window") { Size = new(PanelWidth, height), Touchable = true };
-        panel.At = new(LayoutAdjuster.Screen_Width / 2, 8 + height / 2 - App.Current.Height);
+        panel.At = new(App.Width / 2, 8 + height / 2 - App.Current.Height);
         panel.Add(
             new Label(horse.Data.Master.Name, Styles.Title.OnCloth()) { Y = height / 2 - 17, MaxWidth = PanelWidth - 80 },
             paper,
             new Button { Look = "button-close", At = new(PanelWidth / 2 - 20, height / 2 - 17), Silent = true, Tapped = Close });
 
         // A tap beside the window closes it, too.
-        var beside = new Button { Anchor = Anchor.TopLeft, Size = new(LayoutAdjuster.Screen_Width, App.Current.Height), Silent = true };
+        var beside = new Button { Anchor = Anchor.TopLeft, Size = new(App.Width, App.Current.Height), Silent = true };
         beside.Tapped = Close;
         Z = RaceDepths.Menus;
         Alpha = 0;

@@ -8,13 +8,13 @@ public sealed class PuzzleMenuList : Node
     private const float OutDelay = 0.025f;
 
     /// <summary>How far below its place an item starts, and how far to the right it leaves.</summary>
-    private static readonly Vector2 Below = new(0, -480), Beside = new(LayoutAdjuster.Screen_Width, 0);
+    private static readonly Vector2 Below = new(0, -480), Beside = new(App.Width, 0);
 
     private readonly (Node Node, Vector2 Place)[] items;
 
     public PuzzleMenuList(Race race)
     {
-        At = new(LayoutAdjuster.Screen_Width / 2, -App.Current.Height / 2);
+        At = new(App.Width / 2, -App.Current.Height / 2);
         var column = new Column(
             Standing(race),
             Entry(PuzzleMenuType.Settings, "icon-settings"),

@@ -13,7 +13,7 @@ public sealed class PuzzleMenuTitle : Node
         Y = OutY;
         Add(
             new Sprite("title-bar") { Anchor = Anchor.TopLeft },
-            title = new Label(Styles.Title) { At = new(LayoutAdjuster.Screen_Width / 2, Middle) },
+            title = new Label(Styles.Title) { At = new(App.Width / 2, Middle) },
             new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
                 .SetCallbackWithSound(touchBack, SeType.ButtonReturn));
     }

@@ -27,7 +27,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         this.race = race;
         order = new(race.Horses);
         Anchor = Anchor.TopLeft;
-        Size = new(LayoutAdjuster.Screen_Width, MathF.Round(App.Current.Height - BelowStrip));
+        Size = new(App.Width, MathF.Round(App.Current.Height - BelowStrip));
         Touchable = true;
         Preload("words", "board");
     }

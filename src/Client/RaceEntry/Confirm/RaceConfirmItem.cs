@@ -36,7 +36,7 @@ public sealed class RaceConfirmItem : Node
         }
     }
 
-    public static Vector2 PageSize => new(GlobalConfig.DefaultWindowWidth, 204);
+    public static Vector2 PageSize => new(App.Width, 204);
 
     private void Tap(int place) => Run(ShowSelectWindow(place));
 

@@ -73,7 +73,7 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
     private async Routine SlideFromTheSide()
     {
         using IDisposable hold = App.Current.InputLock.Hold("race list");
-        List.X = GlobalConfig.DefaultWindowWidth;
+        List.X = App.Width;
         await List.MoveTo(Vector2.Zero, SideSlideTime, Ease.Linear).Done;
     }
 }

@@ -19,7 +19,7 @@ public sealed class RegisterMain : Scene
     public RegisterMain()
     {
         chosen = sets[0];
-        float bottom = -GlobalConfig.DefaultWindowHeight;
+        float bottom = -App.Current.Height;
         Add(
             new Sprite("ground-course") { Anchor = Anchor.TopLeft },
             new TallPage

@@ -7,7 +7,7 @@ public sealed class TitleEdge : Node
 
     public TitleEdge()
     {
-        float line = 11 - GlobalConfig.DefaultWindowHeight;
+        float line = 11 - App.Current.Height;
         Add(
             playerCode = Small("", new(8, line), Anchor.Left),
             Small(TextManager.Format("title/version", GlobalConfig.BuildVersion), new(312, line), Anchor.Right),

@@ -19,13 +19,13 @@ public sealed class TitleLogic : Scene
 
     public TitleLogic()
     {
-        float bottom = -GlobalConfig.DefaultWindowHeight;
+        float bottom = -App.Current.Height;
         Add(
             opening = new TitleOpening(),
             startPanel = new Button
             {
                 Anchor = Anchor.TopLeft,
-                Size = new(GlobalConfig.DefaultWindowWidth, -bottom),
+                Size = new(App.Width, -bottom),
                 Silent = true,
                 Tapped = Hurry,
             },

@@ -14,7 +14,6 @@ public sealed class MultiChat : Node
     private const int StampsATurn = 10;
     private const int Columns = 3;
     private const int Rows = 2;
-    private const float ScreenWidth = LayoutAdjuster.Screen_Width;
     private const float PanelHeight = 91;
     private const float SlideTime = 0.5f;
     private const float ButtonX = 301;
@@ -47,14 +46,14 @@ public sealed class MultiChat : Node
         pages = new([.. stamps.Chunk(Columns * Rows).Select(Page)], MultiChatButton.Pitch * new Vector2(Columns, Rows)) { Y = -8 };
         float buttonY = MathF.Max(SkyLine, hud.CourseBottom + AboveNaviButton);
         Add(
-            Receiver = new() { At = new(ScreenWidth, hud.CourseBottom + 13), Z = RaceDepths.Deck - 1 },
+            Receiver = new() { At = new(App.Width, hud.CourseBottom + 13), Z = RaceDepths.Deck - 1 },
             boardCover = new() { At = hud.Veil.At, Size = hud.Veil.Size, Z = Depth, Silent = true, Pressed = DispChange, Active = false },
             openButton = new() { At = new(ButtonX, buttonY), Z = Depth, Tapped = DispChange },
             panel = new("panel")
             {
-                At = new(1.5f * ScreenWidth + 5, hud.CourseBottom - PanelHeight / 2),
+                At = new(1.5f * App.Width + 5, hud.CourseBottom - PanelHeight / 2),
                 Z = Depth,
-                Size = new(ScreenWidth - 2, PanelHeight),
+                Size = new(App.Width - 2, PanelHeight),
                 Touchable = true,
                 Suspended = true,
                 Nodes =
@@ -153,7 +152,7 @@ public sealed class MultiChat : Node
             isSliding = true;
             boardCover.Active |= isOpening;
             panel.Suspended = false;
-            await panel.MoveTo(new(ScreenWidth / 2 + (isOpening ? 0 : ScreenWidth + 5), panel.Y), SlideTime).Done;
+            await panel.MoveTo(new(App.Width / 2 + (isOpening ? 0 : App.Width + 5), panel.Y), SlideTime).Done;
             isSliding = false;
             boardCover.Active = isOpening;
             panel.Suspended = !isOpening;

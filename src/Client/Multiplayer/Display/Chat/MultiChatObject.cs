@@ -20,7 +20,7 @@ internal sealed class MultiChatObject : Sprite
     }
 
     /// <summary>Its stamp has crossed the screen, or it has none.</summary>
-    public bool HasPassed => !Active || X + Width < -LayoutAdjuster.Screen_Width;
+    public bool HasPassed => !Active || X + Width < -App.Width;
 
     /// <summary>How far a later stamp in a lane may fly. A bubble is higher than its lane and reaches into those beside it.</summary>
     public float TailFor(MultiChatObject lane) => !HasPassed && MathF.Abs(lane.Y - Y) < Height ? X + Width + Gap : End;

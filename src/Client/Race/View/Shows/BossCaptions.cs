@@ -3,16 +3,16 @@ namespace Rosette.Client.Racing;
 /// <summary>The dark frame around the entry of the boss, with its tagline above, its name below, and the flash between two cuts.</summary>
 internal sealed class BossCaptions : Node
 {
-    private const float ScreenWidth = LayoutAdjuster.Screen_Width, Middle = ScreenWidth / 2, NameSize = 30;
+    private const float Middle = App.Width / 2, NameSize = 30;
 
     /// <summary>A name that is wider than this is made smaller.</summary>
-    private const float NameWidth = ScreenWidth * 0.89f;
+    private const float NameWidth = App.Width * 0.89f;
 
     private readonly HorseElement element;
     private readonly Sprite title = new("word-rival") { X = Middle, Zoom = 2, Alpha = 0 };
-    private readonly Sprite stroke = new() { X = Middle, Size = new(ScreenWidth * 1.4f, 104), Alpha = 0 };
+    private readonly Sprite stroke = new() { X = Middle, Size = new(App.Width * 1.4f, 104), Alpha = 0 };
     private readonly Sprite flash = new() { X = Middle, Alpha = 0 };
-    private readonly Sprite gleam = new("streak") { X = Middle, Size = new(ScreenWidth * 1.5f, 14), Glows = true, Alpha = 0 };
+    private readonly Sprite gleam = new("streak") { X = Middle, Size = new(App.Width * 1.5f, 14), Glows = true, Alpha = 0 };
     private readonly Label tagline;
     private readonly FestiveWord name;
     private bool isNamed;
@@ -38,7 +38,7 @@ internal sealed class BossCaptions : Node
         Add(Glow(top, Side.Top), Glow(bottom, Side.Bottom));
         Add(Bar(top + 2, 2, Colors.Gold), Bar(bottom, 2, Colors.Gold));
         Add(flash, title, tagline, gleam, stroke, name);
-        flash.Size = new(3 * ScreenWidth, height + 12);
+        flash.Size = new(3 * App.Width, height + 12);
         flash.Y = top - height / 2;
         title.Y = top + 66;
         tagline.Y = gleam.Y = top + 22;
@@ -68,7 +68,7 @@ internal sealed class BossCaptions : Node
         isNamed = true;
         tagline.Alpha = 1;
         stroke.Animate($"blaze-{RaceConfig.PictureOf(element)}", framesPerSecond: 14);
-        stroke.X -= ScreenWidth;
+        stroke.X -= App.Width;
         stroke.MoveTo(new(Middle - 50, stroke.Y), 0.35f);
         stroke.FadeTo(1, 0.1f);
 
@@ -79,13 +79,13 @@ internal sealed class BossCaptions : Node
     }
 
     private static Sprite Bar(float top, float height, Color color) =>
-        new("white") { Anchor = Anchor.TopLeft, Y = top, Size = new(ScreenWidth, height), Color = color };
+        new("white") { Anchor = Anchor.TopLeft, Y = top, Size = new(App.Width, height), Color = color };
 
     /// <summary>The light of the element, which spills from the film into the frame.</summary>
     private Sprite Glow(float y, Side half) => new("glow")
     {
         At = new(Middle, y),
-        Size = new(ScreenWidth * 2, 260),
+        Size = new(App.Width * 2, 260),
         Fill = 0.5f,
         FillFrom = half,
         Color = RaceConfig.LightOf(element).WithAlpha(0.4f),
@@ -97,6 +97,6 @@ internal sealed class BossCaptions : Node
         float open = MathF.Min(1, 1.4f * Ease.QuadIn.At(1 - MathF.Abs(2 * share - 1)));
         flash.Scale = new(1, open);
         flash.Alpha = MathF.Min(1, open * 3);
-        flash.X = ScreenWidth * (1.5f - 2 * share);
+        flash.X = App.Width * (1.5f - 2 * share);
     }
 }
