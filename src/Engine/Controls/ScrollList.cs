@@ -25,12 +25,15 @@ public class ScrollList : ScrollArea
     /// <summary>Free space before the first row and after the last.</summary>
     public float Padding { get; set; } = 4;
 
+    /// <summary>How far the last row reaches over its end, for example with a line of text.</summary>
+    public float Overhang { get; set; }
+
     public int Count { get; private set; }
 
     /// <summary>Rows that are alive, by index.</summary>
     public IReadOnlyDictionary<int, Node> Rows => rows;
 
-    public override float ContentLength => (Count + Columns - 1) / Columns * Pitch - Gap + 2 * Padding;
+    public override float ContentLength => (Count + Columns - 1) / Columns * Pitch - Gap + 2 * Padding + Overhang;
 
     private float Pitch => RowLength + Gap;
 

@@ -17,7 +17,12 @@ public class TeamSelect : HorseListManageBase
     {
     }
 
-    protected TeamSelect(HorseSortCategory category) : base(category) => List.Gap = List.Scroll.Padding += Card.TextHeight;
+    protected TeamSelect(HorseSortCategory category) : base(category)
+    {
+        // Its cards have a second line.
+        List.Gap += Card.TextHeight;
+        List.Scroll.Overhang = Card.TextHeight;
+    }
 
     /// <summary>The cost that is left for the horse.</summary>
     protected virtual int RestCost => limitCost;
