@@ -86,6 +86,7 @@ public sealed class TeamEditTests
         game.Tap("Auto");
         game.Tap("Yes");
         game.Tap("Not now");
+        game.WaitFor(() => game.Sees("New in the team: "));
         game.Tap("OK");
         Assert.Equal(leader, Team(game)[0]);
         Assert.NotEqual(-1, Team(game)[1]);
@@ -97,6 +98,10 @@ public sealed class TeamEditTests
         game.Tap("Yes!");
         game.Tap("OK");
         Assert.DoesNotContain(leader, Team(game));
+
+        game.Tap("Auto");
+        game.Tap("Yes");
+        game.WaitFor(() => game.Sees("Your team stays as it was"));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public class TeamMain : MenuBase
         if (await CommonWindow.Ask("TeamAutoEdit") != 0 || UserDataManager.GetUseLeaderHorse() is not { } leader)
             return;
 
+        NwDataUserHorse?[] before = UserDataManager.GetSelectTeamHorses(UserDataManager.GetUseTeamId());
         IReadOnlyCollection<NwDataUserHorse> stable = UserDataManager.GetHorseList();
         int cost = UserDataManager.GetMaxCost();
         List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost);
@@ -67,7 +68,9 @@ public class TeamMain : MenuBase
         SetTeam(team);
 
         bool isCostly = team.Count < NwDataTeamDetail.Places && stable.Except(team).Any(static horse => horse.Master.CanRace);
-        await CommonWindow.Ask(isCostly ? "TeamAutoEditCost" : "TeamAutoEditFinished");
+        string joined = string.Join(", ", team.Except(before).Select(static horse => horse!.Master.Name));
+        string end = isCostly ? "TeamAutoEditCost" : joined.Length > 0 ? "TeamAutoEditFinished" : "TeamAutoEditSame";
+        await CommonWindow.Ask(end, TextManager.Format($"{end}/detail", TextType.CommonWindow, joined));
     }
 
     private void SetTeam(IReadOnlyList<NwDataUserHorse?> horses)
