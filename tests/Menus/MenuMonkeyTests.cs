@@ -106,9 +106,10 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     public void The_menus_survive_a_long_stay_and_every_button_does_something(ScreenType height, bool breakingLine) =>
         Assert.Empty(Roam(height, breakingLine, steps: 5000).DeadButtons);
 
-    // The sort window is the same on every list, and would take half of the time.
+    // The sort window is the same on every list, and would take half of the time. The word on aptitudes is the same for every horse.
     private static bool LeadsAstray(Node node, MenuType tab, string? row) => node switch
     {
+        AptitudeInfo or { Parent: AptitudeInfo } => true,
         FooterTab other => other.Type != tab,
         ScrollArea => row != null && node.Above<FarmTop>() != null,
         Button when node.Above<FarmTop>() != null && node.Find<Label>()?.Text is var caption =>

@@ -18,6 +18,8 @@ internal sealed class HorsePlate : Sprite
             aptitudes[false],
         ];
         Add(new Column(lines.Where(Enumerable.Any).Select(Line)) { Gap = -1.5f });
+        if (aptitudes.Count > 0)
+            Add(new AptitudeInfo(Size, signY: -18));
     }
 
     private static IEnumerable<string> Facts(MasterHorseData card)

@@ -24,7 +24,10 @@ internal static class HorseSelectFrameItem
             Line(null, new TextCycleAnimElement(types, Colors.GoldLight)),
             .. ShowHorseParameterUsecase.Rows(horse).Select(row => Line(ShowHorseParameterUsecase.Suits(horse, row.Kind), row.Texts)),
         ];
-        return new Sprite("panel-night") { Size = Size - new Vector2(0, 4), Nodes = [new Column(rows) { Gap = 0 }] };
+        var panel = new Sprite("panel-night") { Size = Size - new Vector2(0, 4), Nodes = [new Column(rows) { Gap = 0 }] };
+        if (rows.Length > 1)
+            panel.Add(new AptitudeInfo(panel.Size, signY: 40));
+        return panel;
     }
 
     private static Node Line(bool? suits, params TextCycleAnimElement[] texts)
