@@ -14,8 +14,8 @@ public sealed class RaceEntryRuleTests : IDisposable
     [Theory]
     [InlineData(SpecialTermsIdType.Normal, 0, Category.None, 0, "")]
     [InlineData((SpecialTermsIdType)7, 99, Category.Sex, -1, "A mare leads")]
-    [InlineData(SpecialTermsIdType.NoReloadGame, 6, Category.Element, -1, "No resume・No hearts・Water, Light horses only")]
-    [InlineData(SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue, 0, Category.None0, 0, "9 turns・No continue・No resume")]
+    [InlineData(SpecialTermsIdType.NoReloadGame, 6, Category.Element, -1, "No breaks・No hearts・Water, Light horses only")]
+    [InlineData(SpecialTermsIdType.NoReloadGameAndLImitedTurnAndNoContinue, 0, Category.None0, 0, "9 turns・Defeat is final・No breaks")]
     public void The_rules_of_a_stage_stand_in_one_line(SpecialTermsIdType terms, int block, Category category, int type, string line)
     {
         var stage = new NwDataStageData

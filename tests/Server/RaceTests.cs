@@ -155,7 +155,7 @@ public sealed class RaceTests : OnePlayerTests
 
     [Theory]
     [InlineData(271, "Fair Friends II", "Leader: Toffee, Soda, Candy, Popcorn, Ginger", "Popcorn Parade (Light) leads")]
-    [InlineData(311, "Practice I", "No resume", "Combo Concours. At Queensmile Nights", "500 points: 1 draw ticket")]
+    [InlineData(311, "Practice I", "No breaks", "Combo Concours. At Queensmile Nights", "500 points: 1 draw ticket")]
     [InlineData(11, "First Bunting", "No special rules", "Your first win brings 200 silver horse shoes.")]
     [InlineData(213, "Evening Lesson III", "Strike before your first turn: Ember Master, ")]
     [InlineData(999, "The races")]

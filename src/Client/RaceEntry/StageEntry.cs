@@ -28,8 +28,11 @@ public sealed class StageEntry
     /// <summary>Why the server has last refused to make the race.</summary>
     public NwCmdRaceAction.ErrorType Refusal => Command.GetError();
 
-    /// <summary>The ticker's line about the rivals; null where they are of all elements.</summary>
-    public string? InfoText => Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}" : null;
+    /// <summary>The ticker's line about what is special here: breaks that cost the ranking, or the rivals' element.</summary>
+    public string? InfoText =>
+        Stage.SpecialTermsId >= SpecialTermsIdType.NoReloadGame ? "NoBreaks"
+        : Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}"
+        : null;
 
     /// <summary>The race that was made costs something else than its list has shown, as it may after midnight.</summary>
     public bool HasNewPrice => Command.GetData().EntryPrice is { } price && price != Stage.UseEntryPoint;

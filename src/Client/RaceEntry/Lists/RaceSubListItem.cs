@@ -7,8 +7,9 @@ public sealed class RaceSubListItem : RacePlate
 {
     private const int MostNames = 2;
 
-    /// <summary>Up to the element.</summary>
+    /// <summary>Up to the element, or without one up to the button.</summary>
     private const float TextWidth = 170;
+    private const float RulesWidth = 196;
 
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
@@ -21,7 +22,7 @@ public sealed class RaceSubListItem : RacePlate
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(rank);
         else if (rules.Length > 0)
-            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, TextWidth);
+            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, stage.StageElement > 0 ? TextWidth : RulesWidth);
         else
             AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, TextWidth);
         Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
