@@ -49,6 +49,22 @@ public sealed class RaceEntryRuleTests : IDisposable
     }
 
     [Fact]
+    public void The_panel_holds_the_conditions_of_every_stage_and_warns_of_first_strikers() => game.Do(() =>
+    {
+        foreach (SeasonRace race in Samples.Season.Races.Races)
+        {
+            RaceData.EnableAptitude = race.AsksAptitude;
+            foreach (NwDataStageData stage in Samples.Season.Show(race).StageList)
+            {
+                Label conditions = new RaceConditionsView(stage, team: [null]).All<Label>().Last();
+                Assert.True(conditions.Lines <= 2, $"{stage.Name}: {conditions.Text}");
+                if (stage.Id is 11 or 213)
+                    Assert.Equal(stage.Id == 11 ? "No special rules" : "A rival may strike before your first turn", conditions.Text);
+            }
+        }
+    });
+
+    [Fact]
     public void A_lobby_names_no_rule_that_does_not_hold_there()
     {
         SeasonRace fair = Samples.Season.Races.Races.First(race => race.Stages.Any(stage => stage.Entry == Category.Cost));

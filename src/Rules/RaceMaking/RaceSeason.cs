@@ -15,6 +15,10 @@ public sealed record RaceSeason(
 
     public Rival Rival(int horseCardId) => rivals[horseCardId];
 
+    /// <summary>Those of a stage who strike before the player's first turn. Of its field, not all run in each race.</summary>
+    public IEnumerable<Rival> FirstStrikers(SeasonStage stage) =>
+        stage.Field.Prepend(stage.Boss).Select(Rival).Where(static rival => rival.StrikesFirst);
+
     /// <summary>The player's jockey wears pink, as no rival does, with a sash in the colour of an element.</summary>
     public Silks PlayerSilks(HorseElement element)
     {

@@ -46,13 +46,16 @@ public sealed record Season(
         string Text(string name) => File.ReadAllText(Path.Combine(contentFolder, "server", $"{name}.json"));
     }
 
-    /// <summary>A race as the lists show it, with the names of those whom its stages invite: horses, or families by their foal.</summary>
+    /// <summary>
+    /// A race as the lists show it, with who strikes first there and whom its stages invite: horses, or families by their foal.
+    /// </summary>
     /// <param name="isShared">For a lobby, where some rules don't hold.</param>
     public NwDataRaceData Show(SeasonRace race, bool isShared = false)
     {
         NwDataRaceData shown = RaceBoard.Show(race);
-        foreach (NwDataStageData stage in shown.StageList)
+        foreach ((NwDataStageData stage, SeasonStage made) in shown.StageList.Zip(race.Stages))
         {
+            stage.HasFirstStrikers = Races.FirstStrikers(made).Any();
             stage.Invited = stage.ConditionCategory switch
             {
                 Category.Horse => [.. stage.ConditionValue.Select(FoalOf)],

@@ -14,12 +14,13 @@ public static class StageGuide
         SeasonStage stage = race.Stages.First(stage => stage.Id == request.RaceDetailId);
         NwDataStageData board = season.Show(race).StageList.First(board => board.Id == stage.Id);
         var words = new StageWords(season.Texts);
-        string rules = words.RulesOf(board).Replace(StageWords.Separator, "\n");
+        string rules = words.ConditionsOf(board, race.AsksAptitude).Replace(StageWords.Separator, "\n");
         if (rules == "")
             rules = season.Texts.GetText(TextType.Normal, "race/noRules")!;
         else if (stage.Entry == NwDataStageData.Category.Horse)
-            rules += "\nWhat they evolve into is invited, too.";
+            rules += "\nWhat invited horses evolve into may run, too.";
 
+        string strikers = List("Strike before your first turn", season.Races.FirstStrikers(stage).Select(static rival => rival.Horse.Name));
         return Page.Write(
             "race_detail",
             ("stage", words.NameOf(board)),
@@ -27,7 +28,7 @@ public static class StageGuide
             ("course", words.CourseOf(board)),
             ("rules", rules),
             ("boss", Name(season.Tables.GetHorseData(stage.Boss))),
-            ("rivals", string.Join('\n', [.. Rivals(stage, season.Tables), FirstStrikers(stage, season)]).TrimEnd()),
+            ("rivals", string.Join('\n', [.. Rivals(stage, season.Tables), strikers]).TrimEnd()),
             ("prizes", string.Join('\n', Prizes(stage, season).Where(static line => line != ""))),
             ("first", Reward.Parse(stage.FirstReward, season.Tables).Describe(season.Tables)),
             ("points", race.Ranking == RankingKind.None ? "" : $"Every win brings points, too:\n{RankingNews.Prizes(season)}"));
@@ -42,11 +43,6 @@ public static class StageGuide
         group horse.Name by horse.Element into team
         orderby team.Key
         select $"{team.Key}: {string.Join(", ", team)}";
-
-    private static string FirstStrikers(SeasonStage stage, Season season) => List(
-        "Strike before your first turn",
-        stage.Field.Prepend(stage.Boss).Select(season.Races.Rival).Where(static rival => rival.StrikesFirst)
-            .Select(static rival => rival.Horse.Name));
 
     private static IEnumerable<string> Prizes(SeasonStage stage, Season season)
     {

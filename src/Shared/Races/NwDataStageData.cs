@@ -73,6 +73,10 @@ public sealed class NwDataStageData
     [Since(2)]
     public string[] Invited { get; set; } = [];
 
+    /// <summary>Somebody may run here who strikes before the player's first turn.</summary>
+    [Since(6)]
+    public bool HasFirstStrikers { get; set; }
+
     public SpecialTermsIdType SpecialTermsId { get; set; }
     public int SpecialTermsValue { get; set; }
 

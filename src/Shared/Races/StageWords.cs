@@ -20,6 +20,14 @@ public sealed class StageWords(TextBook texts)
         stage.Distance,
         Entry("race/groundConditions", (int)stage.GroundConditionId)).TrimEnd(',', ' ');
 
+    /// <summary>What a player has to know before the start: the rules, whether aptitude counts, and rivals who strike first.</summary>
+    /// <inheritdoc cref="RulesOf"/>
+    public string ConditionsOf(NwDataStageData stage, bool asksAptitude, IReadOnlyList<NwDataUserHorse?>? team = null) => Join(
+        Separator,
+        RulesOf(stage, team),
+        asksAptitude ? Text("race/asksAptitude") : "",
+        stage.HasFirstStrikers ? Text("race/firstStrikers") : "");
+
     /// <summary>All rules of a stage in one line: terms, blocks and team.</summary>
     /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
     /// <param name="mostNames">How many invited horses are named before the others are only counted.</param>

@@ -11,7 +11,7 @@ public sealed class RaceConditionsView : Sprite
     public RaceConditionsView(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, float width = 304) : base("panel")
     {
         Size = new(width, PanelHeight);
-        string rules = GameContent.StageWords.RulesOf(stage, team);
+        string rules = GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team);
         Add(
             new Row(
                 Figure("energy", "race/point", stage.UseEntryPoint),
