@@ -45,6 +45,15 @@ public sealed class GuidedRaceTests : IDisposable
     }
 
     [Fact]
+    public void The_rival_of_the_skill_lesson_resists_no_element()
+    {
+        var race = Wire.Read<NwDataRaceAction>(File.ReadAllText(GameContent.Path("tutorial/race_exec2.json")), Samples.Season.Tables);
+        HorseElement rival = Samples.Season.Tables.GetHorseData((int)race.Steps[^1].Parameters[0].HorseId).Element;
+
+        Assert.All(Enum.GetValues<HorseElement>(), element => Assert.True(ElementAdaptationRule.GetDamageRate(element, rival) >= 1));
+    }
+
+    [Fact]
     public void A_drag_that_ends_too_early_is_taken_back_and_shown_again()
     {
         using TestGame game = Newcomer();
