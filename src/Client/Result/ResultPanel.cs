@@ -34,6 +34,8 @@ internal sealed class ResultPanel : ResultPaper
         var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Prizes() : Comfort()) { Gap = 4 };
         if (earnings.Result.GetMoney > 0)
             lines.Add([.. RaceData.PrizeBonuses.Select(Bonus)]);
+        if (earnings.Result.RankingResult is { ResultPoint: > 0 } ranking && !SaveData.BanOnRanking)
+            lines.Add(Points(ranking));
         var rankWord = new Label(TextManager.GetText("result/rank"), Styles.Value) { At = new(-92, 10), Anchor = Anchor.Left };
         lines.Add(new Sprite("panel-inset") { Size = new(LineWidth, 44), Nodes = [rank, rankWord, gained, Gauge] });
         lines.Add(found);
@@ -106,6 +108,18 @@ internal sealed class ResultPanel : ResultPaper
             new Label(TextManager.GetText("result/money"), Styles.Value) { X = -108, Anchor = Anchor.Left },
             shoes,
             money,
+        ],
+    };
+
+    /// <summary>What a ranking race has brought, and what for. The page that explains it comes last, when many tap quickly.</summary>
+    private static Sprite Points(NwDataRankingResult ranking) => new("panel-inset")
+    {
+        Size = new(LineWidth, 38),
+        Nodes =
+        [
+            new Label(TextManager.GetText("result/points"), Styles.Value) { At = new(-Edge, 7), Anchor = Anchor.Left },
+            new Label(Plus(ranking.ResultPoint), Styles.Name.In(Colors.Claret)) { At = new(Edge, 7), Anchor = Anchor.Right, MaxWidth = 94 },
+            new Label(ranking.NextPrize, Styles.Small) { At = new(-Edge, -9), Anchor = Anchor.Left, MaxWidth = 2 * Edge },
         ],
     };
 

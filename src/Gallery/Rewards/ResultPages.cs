@@ -39,7 +39,7 @@ public static class ResultPages
     [Gallery("Result/Defeat", Frames = [130])]
     public static Node Defeat() => Showing(static _ => RaceData.MyOrder = 1);
 
-    [Gallery("Result/Ranking", Frames = [260])]
+    [Gallery("Result/Ranking", Frames = [60, 260])]
     public static Node Ranking() => Showing(taps: 3, pause: 0.8f, change: static result =>
     {
         result.GetRaceTickets = [new(1, 3)];
@@ -47,7 +47,7 @@ public static class ResultPages
             (1, Samples.Season.Archives.Version("RankingEventBanner/ranking_banner_1"));
         result.RankingResult = new()
         {
-            EventTypeId = 3, RankName = "Your place", Rank = 12,
+            EventTypeId = 3, RankName = "Your place", Rank = 12, ResultPoint = 4990,
             TurnBonusName = "Turns left", TurnBonus = 2800, AveComboBonusName = "Combos a turn", AveComboBonus = 1140,
             MaxComboBonusName = "Best turn", MaxComboBonus = 900, ActiveSkillBonusName = "Skills", ActiveSkillBonus = 150,
             AllClearBonusName = "Clean boards", ScoreName = "Score", Score = 4990, MaxScoreName = "Your record", MaxScore = 5210,

@@ -47,6 +47,8 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         };
         long before = record.Points;
         record.Points += points;
+        result.ResultPointName = "This race";
+        result.ResultPoint = points;
         result.TotalPointName = "All points";
         result.TotalPoint = record.Points;
         result.Rank = result.RankingOrder = FindPlace(record.Points, world.Now);
@@ -70,9 +72,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.RevisionValue = world.Season.NameOf(stage);
         result.RevisionComboValueName = "Combos";
         result.RevisionComboValue = $"{combos}";
-        result.ResultPointName = "This race";
-        result.ResultPoint = result.GetPoint * (100 + combos) / 100;
-        return result.ResultPoint;
+        return result.GetPoint * (100 + combos) / 100;
     }
 
     private int CountCombos(NwDataRankingResult result)
