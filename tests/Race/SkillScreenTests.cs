@@ -49,6 +49,21 @@ public sealed class SkillScreenTests : IDisposable
         Assert.False(game.Sees("has a skill ready!"));
     }
 
+    [Fact]
+    public void Words_about_a_skill_dont_disturb_who_is_about_to_use_it()
+    {
+        game.App.Touches.Down(new(160, -100));
+        Open(() => Setup.Teach(slot: 0, index: 0, "Kindling").Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
+        Assert.False(game.Sees("has a skill ready!"));
+
+        game.App.Touches.Up(new(160, -100));
+        game.Tap(Hud.Team[1]);
+        game.Tap("Use!");
+        game.WaitFor(() => screen.Race.Statistics.SumActiveSkillCount == 1);
+        Rest();
+        Assert.False(game.Sees("has a skill ready!"));
+    }
+
     [Theory]
     [InlineData("Lights Out", "Dark blocks hide their colours")]
     [InlineData("Toadstools", "Poison!")]

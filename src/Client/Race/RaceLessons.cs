@@ -18,11 +18,16 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
     {
         if (move is Move.Drag)
             emptyDrags = beats.Any(static beat => beat.Event is ComboCleared) ? 0 : emptyDrags + 1;
+        else if (move is Move.UseSkill)
+            SaveData.NoteHeardOf("Skills");
     }
 
     /// <summary>One thing at a time. What rivals have done is more urgent than what the player could do.</summary>
     public void TellOfNews()
     {
+        // A finger that is down already may open a horse's window. The words would lie over that, so they wait for the next rest.
+        if (App.Current.Touches.Now != null)
+            return;
         if (News().FirstOrDefault(static news => !SaveData.HasHeardOf(news.Name)) is not { Name: not null } next)
             return;
 

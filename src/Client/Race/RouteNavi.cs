@@ -64,7 +64,8 @@ internal sealed class RouteNavi : Node
         // The rules are at the goal before the winning turn is shown, so the button comes and goes with the counters.
         button.Alpha = hud.CountersAlpha;
         button.Enabled = input.IsFree && input.TakesMenus && !race.Board.ExistsDarkness;
-        if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay && !CommonWindow.IsActive)
+        bool isUndisturbed = !CommonWindow.IsActive && App.Current.Touches.Now == null;
+        if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay && isUndisturbed)
         {
             isToBeTold = false;
             SaveData.HasHeardOfRoutes = true;

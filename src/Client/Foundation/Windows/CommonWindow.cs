@@ -169,7 +169,17 @@ public class CommonWindow : Node
     private async Routine ShowUntil(Func<bool> isOver)
     {
         Panel.Chosen = index => answer ??= index;
-        await Move(Open);
+        Routine opening = Run(Move(Open));
+        await Until(() => opening.IsCompleted || EndsWhen?.Invoke() == true);
+
+        // What stands beside the game makes way at once for a hand that was faster than the words.
+        if (!opening.IsCompleted)
+        {
+            opening.Stop();
+            answer ??= Unneeded;
+            return;
+        }
+
         await Until(isOver);
 
         // It may pass again, as a lifted block does.
