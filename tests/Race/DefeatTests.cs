@@ -156,6 +156,19 @@ public sealed class DefeatTests
         }
     }
 
+    [Fact]
+    public void A_defeat_tells_what_helps_against_blocks_that_the_rivals_have_spoilt()
+    {
+        using TestGame game = TestGame.Start();
+        Race race = new TestRace(TestRace.Horse(), TestRace.Rival()).Race;
+        race.Board.Darken(new(0, 0));
+        race.Board[new Cell(0, 0)] = PieceColor.Poison;
+
+        string[] heard = [.. Enumerable.Range(0, 2).Select(_ => game.Do(() => DefeatAdvice.For(race)))];
+
+        Assert.Equal(["Keep poison mushrooms apart: three in a line hurt.", "Drag a block over dark ones to see their colours."], heard);
+    }
+
     [Theory]
     [InlineData(PieceColor.Pink, HorseElement.Earth, "Win an easier stage first, and come back stronger.")]
     [InlineData(PieceColor.Brown, HorseElement.None, "Pink hearts bring stamina back.")]

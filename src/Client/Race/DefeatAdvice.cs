@@ -32,6 +32,10 @@ public static class DefeatAdvice
             yield return Line("firstStrike", striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             yield return Line("skill", ready.Data.Master.Name);
+        if (race.Board.GetColorCount(PieceColor.Poison) > 0)
+            yield return Line("poison");
+        if (race.Board.ExistsDarkness)
+            yield return Line("darkness");
 
         RaceHorseParam strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed)!;
         HorseElement better = elements.FirstOrDefault(strongest.IsWeak);
