@@ -29,8 +29,8 @@ public sealed class PuzzleEffect : Node
     /// <param name="comboNumber">The index of the combo.</param>
     public void MakeComboTexts(int comboNumber, Vector2 at)
     {
-        // The whole word stays on the screen and below the horses.
-        Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -App.Current.Height + 240));
+        // The whole word stays on the screen, and its number below that of the stamina.
+        Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -App.Current.Height + 222));
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 
