@@ -136,15 +136,15 @@ public sealed class DefeatTests
         TestRival early = TestRace.Rival(attack: 2000);
         early.Param.FastAtk = 1;
 
-        Assert.EndsWith(" had a skill ready. Tap the card next time!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
-        Assert.Equal("Rival strikes first. Meet it with more stamina!", Advice(early));
+        Assert.EndsWith(" had a skill ready. Tap the card!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
+        Assert.Equal("Rival strikes first. Bring more stamina!", Advice(early));
         Assert.Equal("Pink hearts bring stamina back.", Advice(TestRace.Rival(attack: 500, element: HorseElement.Wind)));
 
         TestRival strong = TestRace.Rival(attack: 1900);
         string[] truths =
         [
-            "Water horses count double against Fire.", "No horse of your team gains from Water blocks.",
-            "A horse whose skill heals would help.", "Win an easier stage first, and come back stronger.", "Trained horses last longer.",
+            "Water horses count double against Fire.", "Your team has no Water horse.",
+            "A horse whose skill heals would help.", "Win an easier stage, and come back stronger.", "Trained horses last longer.",
         ];
         Assert.Equal([.. truths, .. truths], Enumerable.Range(0, 2 * truths.Length).Select(_ => Advice(strong)));
 
@@ -166,11 +166,11 @@ public sealed class DefeatTests
 
         string[] heard = [.. Enumerable.Range(0, 2).Select(_ => game.Do(() => DefeatAdvice.For(race)))];
 
-        Assert.Equal(["Keep poison mushrooms apart: three in a line hurt.", "Drag a block over dark ones to see their colours."], heard);
+        Assert.Equal(["Keep poison apart: three in a line hurt.", "Drag over dark blocks to see their colours."], heard);
     }
 
     [Theory]
-    [InlineData(PieceColor.Pink, HorseElement.Earth, "Win an easier stage first, and come back stronger.")]
+    [InlineData(PieceColor.Pink, HorseElement.Earth, "Win an easier stage, and come back stronger.")]
     [InlineData(PieceColor.Brown, HorseElement.None, "Pink hearts bring stamina back.")]
     public void Where_a_colour_is_missing_also_a_team_that_lacks_nothing_else_gets_true_advice(
         PieceColor banned, HorseElement last, string advice)
