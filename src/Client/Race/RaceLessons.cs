@@ -56,7 +56,8 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
     }
 
-    private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
+    private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell)
+        && race.ConvertBlockEffect(PieceColor.Poison) == PieceColor.Poison;
 
     private static bool IsLock(PuzzleSkillIcon icon) =>
         icon.Condition.Category is SkillCategory.BlockLock or SkillCategory.BlockInterference;
