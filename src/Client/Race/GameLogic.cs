@@ -10,7 +10,6 @@ public sealed class GameLogic : Scene
     private readonly RaceLogic course;
     private readonly RaceHud hud;
     private readonly SkillInput skills;
-    private readonly RaceLessons lessons;
     private readonly RacePlayback playback;
     private readonly RaceSteps steps;
     private readonly PlayerInput input;
@@ -18,6 +17,7 @@ public sealed class GameLogic : Scene
     private readonly RaceDefeat defeat;
     private readonly RaceSaver saver;
     private readonly RaceClock clock;
+    private readonly RaceLessons? lessons;
     private readonly PuzzleTutorial? tutorial;
     private readonly MultiRace? together;
 
@@ -35,7 +35,6 @@ public sealed class GameLogic : Scene
             steps = new RaceSteps(race.Setup.Reply, hud, course, canSkip: !race.Setup.IsMultiplay),
             input = new PlayerInput(hud.Board, clock),
             skills = new SkillInput(race, hud, input),
-            lessons = new RaceLessons(race, hud),
             navi = new RouteNavi(race, hud, input),
             defeat = new RaceDefeat(race, hud, course, saver));
         hud.Add(new RacePause(race, hud, course, input));
@@ -43,6 +42,8 @@ public sealed class GameLogic : Scene
             Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud, isFree: () => IsWaitingForPlayer));
         if (race.Setup.IsMultiplay)
             Add(together = new MultiRace(race, hud, input, skills));
+        if (tutorial == null && together == null)
+            Add(lessons = new RaceLessons(race, hud));
 
         course.RivalTapped += input.Aim;
         hud.Enemies.GaugeTapped += input.Aim;
@@ -84,7 +85,7 @@ public sealed class GameLogic : Scene
             IReadOnlyList<Beat> beats = Race.Watch(move);
             clock.Follow(Race.Phase, move);
             navi.Follow(move, beats);
-            lessons.Follow(move, beats);
+            lessons?.Follow(move, beats);
             together?.Follow(move, beats);
             MovePlayed?.Invoke(move);
             await saver.Played(move);
@@ -99,7 +100,7 @@ public sealed class GameLogic : Scene
         else if (together != null)
             await MultiRace.MeetAtGoal();
         else
-            await RaceSteps.ShowTip(lessons.Latest);
+            await RaceSteps.ShowTip(lessons?.Latest);
         await RaceExit.GoToResult(course);
     }
 
@@ -126,8 +127,7 @@ public sealed class GameLogic : Scene
     private async Routine<Move> PlayersMove(RaceSnapshot now)
     {
         course.IsPaused = now.IsMultipleDrag;
-        if (tutorial == null && together == null)
-            lessons.TellOfNews();
+        lessons?.TellOfNews();
         Move move = await (together?.NextMove(() => OwnMove(now)) ?? OwnMove(now));
         course.IsPaused = false;
         return move;
