@@ -283,17 +283,30 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_host_pays_what_the_race_has_cost_when_he_opened_the_lobby()
+    {
+        // Until midnight this race is at half price.
+        SeasonRace race = WinAll().First(race => race.Name == "Storm Bell Stakes");
+        server.Clock.Turn(TimeSpan.FromHours(15) - TimeSpan.FromSeconds(1));
+        Array.ForEach([host, rowan, ivy], static member => member.Player.LogIn());
+        Meet(race.Stages[^1].Id, race.Id);
+        int before = EntryPoints();
+
+        Pass(2, host, rowan, ivy);
+        Play(Rounds[..2], rowan, ivy);
+
+        Assert.Equal(race.Stages[^1].EntryPoints / 2, before - EntryPoints());
+
+        int EntryPoints() => server.Edit(world => world.Read(host.Id)!.EntryPointsNow(world));
+    }
+
+    [Fact]
     public void No_lobby_has_a_lent_team()
     {
-        (SeasonRace race, SeasonStage lent) = server.Edit(world =>
-        {
-            SeasonRace[] races = [.. world.Season.Races.Races];
-            foreach (SeasonStage stage in races.SelectMany(race => race.Stages))
-                world.Edit(host.Id)!.Stages[stage.Id] = 1;
-            return races.Where(race => race.Kind != RaceKind.Tutorial)
-                .SelectMany(race => race.Stages, (race, stage) => (race, stage))
-                .First(found => found.stage.LentTeam.Length > 0);
-        });
+        (SeasonRace race, SeasonStage lent) = WinAll()
+            .Where(race => race.Kind != RaceKind.Tutorial)
+            .SelectMany(race => race.Stages, (race, stage) => (race, stage))
+            .First(found => found.stage.LentTeam.Length > 0);
         while (!OpenDays.Include(race.Opens, server.Clock.GetLocalNow()))
             server.Clock.Turn(TimeSpan.FromDays(1));
         host.Player.LogIn();
@@ -311,9 +324,16 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
-    private void Meet(int stage = 11)
+    private IReadOnlyList<SeasonRace> WinAll() => server.Edit(world =>
     {
-        host.Create(stage: stage);
+        foreach (SeasonStage stage in world.Season.Races.Races.SelectMany(race => race.Stages))
+            world.Edit(host.Id)!.Stages[stage.Id] = 1;
+        return world.Season.Races.Races;
+    });
+
+    private void Meet(int stage = 11, int race = 1)
+    {
+        host.Create(race: race, stage: stage);
         rowan.Enter(host.LobbyId);
         ivy.Enter(host.LobbyId);
         host.SubCaptainId = host.Members().PlayerList[2].TeamList[0].HorseId;

@@ -32,6 +32,10 @@ internal sealed class Lobby
 
     public int RaceId { get; init; }
     public int StageId { get; init; }
+
+    /// <summary>What the host will pay, on whatever day the race begins. Null in lobbies of earlier builds.</summary>
+    public int? EntryPrice { get; init; }
+
     public int Key { get; init; }
     public int RoomComment { get; init; }
 

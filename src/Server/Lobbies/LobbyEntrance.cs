@@ -21,7 +21,9 @@ public static class LobbyEntrance
             return Refusal.NotFound;
         if (!race.CanBeShared(stage))
             return RaceStart.NotOpened;
-        if (RaceStart.FindObstacle(race, stage, player, world) is { } obstacle)
+
+        int price = RaceCalendar.EntryPoints(race, stage, world);
+        if (RaceStart.FindObstacle(race, stage, price, player, world) is { } obstacle)
             return obstacle;
 
         player.UseTeamId = request.UseTeamId;
@@ -39,6 +41,7 @@ public static class LobbyEntrance
         {
             RaceId = race.Id,
             StageId = stage.Id,
+            EntryPrice = price,
             Key = request.LobbyKey == "" ? 0 : int.Parse(request.LobbyKey),
             RoomComment = request.RoomComment,
             Relay = world.Home,

@@ -58,7 +58,9 @@ public static class LobbyStart
                 return GuestNotFound;
             if (Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
                 return Refusal.NotFound;
-            if (RaceStart.FindObstacle(race, stage, player, world) is { } obstacle)
+
+            int price = lobby.EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world);
+            if (RaceStart.FindObstacle(race, stage, price, player, world) is { } obstacle)
                 return obstacle;
 
             NwDataUserHorse?[] deck = DeckOf(lobby);
@@ -68,7 +70,7 @@ public static class LobbyStart
             plan.CampaignHorses = [.. BasicInfo.CampaignHorses(world)];
             world.SavePlan(lobby, plan);
 
-            RaceStart.PayEntry(race, RaceCalendar.EntryPoints(race, stage, world), player, world);
+            RaceStart.PayEntry(race, price, player, world);
             lobby.Phase = LobbyPhase.Racing;
             return Join(lobby, lobby.Host, player, world);
         });

@@ -20,7 +20,9 @@ public static class RaceStart
 
         if (season.Races.Find(request.RaceId, request.StageId) is not (SeasonRace race, SeasonStage stage))
             return Refusal.NotFound;
-        if (FindObstacle(race, stage, player, world) is { } obstacle)
+
+        int price = RaceCalendar.EntryPoints(race, stage, world);
+        if (FindObstacle(race, stage, price, player, world) is { } obstacle)
             return obstacle;
 
         NwDataUserData? helper = stage.LentTeam.Length > 0 ? null : RaceHelpers.Find(request.HelperId, race.Id, player, world);
@@ -47,7 +49,7 @@ public static class RaceStart
         NwDataRaceAction plan = Plan(race, stage, leader, helper?.LeaderHorse.Master, world);
         plan.RaceExecId = ++player.LastRaceExecId;
         plan.HelperId = request.HelperId;
-        plan.EntryPrice = RaceCalendar.EntryPoints(race, stage, world);
+        plan.EntryPrice = price;
 
         player.Race = new(plan, helper?.GetFriendPoint ?? 0) { Cards = cards, HasHelper = helper != null };
         player.Stages.TryAdd(stage.Id, 0);
@@ -81,11 +83,11 @@ public static class RaceStart
     }
 
     /// <summary>Why the player can't enter the stage now, whatever the team.</summary>
-    internal static Refusal? FindObstacle(SeasonRace race, SeasonStage stage, Account player, World world)
+    internal static Refusal? FindObstacle(SeasonRace race, SeasonStage stage, int price, Account player, World world)
     {
         if (!race.IsOpen(stage, player, world) || (race.TicketId > 0 && player.RaceTickets.CountOf(race.TicketId) == 0))
             return NotOpened;
-        return player.EntryPointsNow(world) < RaceCalendar.EntryPoints(race, stage, world) ? ShortEntryPoint : null;
+        return player.EntryPointsNow(world) < price ? ShortEntryPoint : null;
     }
 
     /// <summary>Decides the whole race. The leader skills of both horses count for its prizes.</summary>

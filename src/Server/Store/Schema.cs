@@ -32,7 +32,7 @@ internal static class Schema
         // Races in progress have gained the bonuses that raise their prizes, and results of ranking races the next prize.
         static (_, _) => { },
 
-        // Races in progress have gained the price of their entry.
+        // Races in progress and lobbies have gained the price of their entry.
         static (_, _) => { },
     ];
 
