@@ -33,6 +33,14 @@ public sealed class LabelTests : EngineTest
         Assert.Equal(new Label(widestLine).TextExtent.X, label.TextExtent.X, 0.01);
     }
 
+    [Fact]
+    public void A_non_breaking_space_keeps_its_words_on_one_line()
+    {
+        float widest = new Label("two three").TextExtent.X;
+
+        Assert.Equal(widest, new Label("one two\u00A0three") { WrapWidth = widest + 1 }.TextExtent.X, 0.01);
+    }
+
     [Theory]
     [InlineData("[#FF0000]red[-] plain", "red plain")]
     [InlineData("[#FF00]no colour", null)]

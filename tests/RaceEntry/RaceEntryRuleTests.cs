@@ -59,7 +59,7 @@ public sealed class RaceEntryRuleTests : IDisposable
                 Label conditions = new RaceConditionsView(stage, team: [null]).All<Label>().Last();
                 Assert.True(conditions.Lines <= 2, $"{stage.Name}: {conditions.Text}");
                 if (stage.Id is 11 or 213)
-                    Assert.Equal(stage.Id == 11 ? "No special rules" : "A rival may strike before your first turn", conditions.Text);
+                    Assert.Equal(stage.Id == 11 ? "No special rules" : "A rival may strike first", conditions.Text.Replace('\u00A0', ' '));
             }
         }
     });

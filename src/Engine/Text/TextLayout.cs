@@ -194,8 +194,9 @@ internal sealed class TextLayout
         return areWordsWhole;
     }
 
-    // Lines may break after spaces and hyphens, and in Japanese after every character.
-    private static bool BreaksAfter(Rune rune) => Rune.IsWhiteSpace(rune) || rune.Value is '-' or >= 0x3000 and < 0xFF66;
+    // Lines may break after spaces and hyphens, and in Japanese after every character, but not after a non-breaking space.
+    private static bool BreaksAfter(Rune rune) =>
+        rune.Value != '\u00A0' && (Rune.IsWhiteSpace(rune) || rune.Value is '-' or >= 0x3000 and < 0xFF66);
 
     private void Truncate(Label label, GlyphAtlas glyphs)
     {

@@ -23,7 +23,7 @@ public sealed class RaceConditionsView : Sprite
                 Gap = 12,
             },
             new Label(GameContent.StageWords.CourseOf(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
-            new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
+            new Label(rules.Length > 0 ? Whole(rules) : TextManager.GetText("race/noRules"), Styles.SmallValue)
             {
                 Y = -18,
                 Color = rules.Length > 0 ? Colors.Claret : Colors.Quiet,
@@ -32,6 +32,9 @@ public sealed class RaceConditionsView : Sprite
                 Align = Align.Center,
             });
     }
+
+    // Lines break between the rules, and between the names in one.
+    private static string Whole(string rules) => rules.Replace(' ', '\u00A0').Replace(",\u00A0", ", ");
 
     private static Row Figure(string icon, string caption, int value) => new(
         new Sprite(icon) { Size = new(17) },
