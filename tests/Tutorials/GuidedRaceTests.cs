@@ -76,6 +76,18 @@ public sealed class GuidedRaceTests : IDisposable
     }
 
     [Fact]
+    public void The_words_that_ask_for_a_drag_stay_while_a_block_is_only_tapped()
+    {
+        using TestGame game = Newcomer();
+        PlayUntil(game, () => game.Sees("A block can travel far"));
+
+        game.Tap(Place(game, Guide(game)![0]));
+        game.Seconds(1);
+
+        Assert.True(game.Sees("A block can travel far"));
+    }
+
+    [Fact]
     public void Each_starting_team_races_in_silks_of_its_own()
     {
         using TestGame game = Newcomer();

@@ -182,7 +182,7 @@ public class CommonWindow : Node
 
         await Until(isOver);
 
-        // It may pass again, as a lifted block does.
+        // It may pass again, as an open menu does.
         if (EndsWhen?.Invoke() == true)
             answer ??= Unneeded;
         await Move(Close);

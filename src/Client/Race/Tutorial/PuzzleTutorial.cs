@@ -1,4 +1,5 @@
 using Rosette.Client.Menus;
+using Rosette.Client.Puzzle;
 
 namespace Rosette.Client.Racing;
 
@@ -95,8 +96,11 @@ internal sealed class PuzzleTutorial : Node
         bool isLow = words.Arrow == PuzzleTutorialArrow.Enemy || (words.Arrow == PuzzleTutorialArrow.Leader && RaceHud.IsShort);
         PuzzleCommonPanelAnchor anchor = isLow ? PuzzleCommonPanelAnchor.Bottom : PuzzleCommonPanelAnchor.Top;
         await Until(isFree);
-        await Show(words.Message, words.Arrow, anchor, until: () => !isFree());
+        await Show(words.Message, words.Arrow, anchor, until: () => !isFree() && !IsOnlyTouched(hud.Board.Hand));
     }
+
+    // Who taps a block before dragging it still needs the words.
+    private static bool IsOnlyTouched(PuzzleDrag hand) => hand.IsDragging && !hand.IsTimed;
 
     private async Routine Show(string message, PuzzleTutorialArrow arrow, PuzzleCommonPanelAnchor anchor, Func<bool>? until = null)
     {
