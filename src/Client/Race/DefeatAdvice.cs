@@ -32,7 +32,7 @@ public static class DefeatAdvice
             yield return Line("firstStrike", striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             yield return Line("skill", ready.Data.Master.Name);
-        if (race.Board.GetColorCount(PieceColor.Poison) > 0 && race.ConvertBlockEffect(PieceColor.Poison) == PieceColor.Poison)
+        if (race.IsPoisonHarmful && race.Board.GetColorCount(PieceColor.Poison) > 0)
             yield return Line("poison");
         if (race.Board.ExistsDarkness)
             yield return Line("darkness");

@@ -44,7 +44,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Combos", topBlock, "");
         if (race.Board.ExistsDarkness)
             yield return ("Darkness", topBlock, "");
-        if (Board.Cells.Where(IsPoison).ToArray() is [.., var poison])
+        if (race.IsPoisonHarmful && Board.Cells.Where(IsPoison).ToArray() is [.., var poison])
             yield return ("Poison", hud.Board.GetPiece(poison), "");
         if (race.Team.Horses.FirstOrDefault(static horse => horse.IsBind) is { } bound)
             yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
@@ -56,8 +56,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
     }
 
-    private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell)
-        && race.ConvertBlockEffect(PieceColor.Poison) == PieceColor.Poison;
+    private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
 
     private static bool IsLock(PuzzleSkillIcon icon) =>
         icon.Condition.Category is SkillCategory.BlockLock or SkillCategory.BlockInterference;

@@ -53,5 +53,8 @@ public static class BoardRules
             race.Skills.First(skill => skill.ConvertBlockEffect(color))
             ?? race.Leaders.FirstByPriority(skill => skill.ConvertBlockEffect(color))
             ?? color;
+
+        /// <summary>Poison costs stamina, unless a skill has made something else of it.</summary>
+        public bool IsPoisonHarmful => race.ConvertBlockEffect(PieceColor.Poison) == PieceColor.Poison;
     }
 }
