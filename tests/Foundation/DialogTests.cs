@@ -65,4 +65,23 @@ public sealed class DialogTests : IDisposable
             Assert.InRange(-popup.StageAt.Y, popup.Height / 2, game.App.Height - popup.Height / 2);
         });
     }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(95)]
+    [InlineData(160)]
+    [InlineData(290)]
+    public void A_speech_bubble_points_at_what_it_explains(float x)
+    {
+        PopupWindow bubble = game.Do(() =>
+        {
+            var thing = new Node { At = new(x, -200), Size = new(40) };
+            screen.Add(thing);
+            return PopupWindow.Show("Gives any horse 10,000 EXP. Fire horses get 15,000 from this good old teacher.", thing);
+        });
+
+        // The tip is 24 from the edge at which the bubble begins.
+        float tip = bubble.StageAt.X - Math.Sign(bubble.StageAt.X - x) * (bubble.Width / 2 - 24);
+        Assert.InRange(tip, x - 20, x + 20);
+    }
 }

@@ -5,6 +5,7 @@ public sealed class PopupWindow : Node
 {
     private const float LineHeight = 15;
     private const float WidestText = 270;
+    private const float TextMargins = 30;
 
     // From the bubble's left edge to its tip, and how far the tip moves the text from the centre.
     private const float TipInset = 24;
@@ -15,13 +16,17 @@ public sealed class PopupWindow : Node
     private PopupWindow(string text, Node owner)
     {
         this.owner = owner;
-        Label label = new(text, Styles.Small) { Align = Align.Center };
-        if (label.TextExtent.X > WidestText)
-            label.WrapWidth = WidestText;
-        Size = new(label.TextExtent.X + 30, label.Lines * LineHeight + 26);
-
-        // The bubble is mirrored where it would leave the screen, so that its tip still points at the owner.
+        // It takes the wider side of the screen and no more, so that its tip always points at some place of the owner.
         Vector2 centre = Vector2.Transform(owner.Extent.Middle, owner.ToStage);
+        float halfOwner = owner.Width * Math.Abs(owner.ToStage.M11) / 2;
+        float room = Math.Max(centre.X, App.Width - centre.X) + halfOwner + TipInset - PopupLayer.Margin;
+        Label label = new(text, Styles.Small) { Align = Align.Center };
+        float widest = Math.Min(WidestText, room - TextMargins);
+        if (label.TextExtent.X > widest)
+            label.WrapWidth = widest;
+        Size = new(label.TextExtent.X + TextMargins, label.Lines * LineHeight + 26);
+
+        // The bubble is mirrored where it would leave the screen.
         float reach = owner.Height * Math.Abs(owner.ToStage.M22) / 2 + Height / 2;
         bool fitsAbove = centre.Y + reach + Height / 2 <= -PopupLayer.Margin;
         bool fitsRight = centre.X - TipInset + Width <= App.Width - PopupLayer.Margin;
