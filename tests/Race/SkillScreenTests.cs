@@ -50,6 +50,19 @@ public sealed class SkillScreenTests : IDisposable
     }
 
     [Fact]
+    public void Words_that_were_touched_away_before_they_could_be_read_come_again()
+    {
+        screen = game.Open(() => Setup.Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
+        game.WaitFor(() => game.Sees("has a skill ready!"));
+        game.Frames(5);
+        game.Tap(new Vector2(160, -100));
+        game.WaitFor(() => !game.Sees("has a skill ready!"));
+
+        Open(() => Setup.Teach(slot: 1, index: 0, "Kindling").InBattle().Charged());
+        Assert.True(game.Sees("has a skill ready!"));
+    }
+
+    [Fact]
     public void Words_about_a_skill_dont_disturb_who_is_about_to_use_it()
     {
         game.App.Touches.Down(new(160, -100));
@@ -62,6 +75,18 @@ public sealed class SkillScreenTests : IDisposable
         game.WaitFor(() => screen.Race.Statistics.SumActiveSkillCount == 1);
         Rest();
         Assert.False(game.Sees("has a skill ready!"));
+    }
+
+    [Fact]
+    public void A_new_player_learns_to_aim_when_another_rival_will_strike_first()
+    {
+        RaceSetup setup = RaceScenes.FourRivals();
+        setup.Reply.Steps[0].Parameters[0].AttackCount = 3;
+        setup.Reply.Steps[0].Parameters[2].AttackCount = 1;
+
+        Open(() => setup.InBattle());
+
+        Assert.True(game.Sees($"{screen.Race.Enemies.Standing.ElementAt(2).Name} strikes after this turn!"));
     }
 
     [Theory]

@@ -20,6 +20,8 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             emptyDrags = beats.Any(static beat => beat.Event is ComboCleared) ? 0 : emptyDrags + 1;
         else if (move is Move.UseSkill)
             SaveData.NoteHeardOf("Skills");
+        else if (move is Move.ChangeTarget)
+            SaveData.NoteHeardOf("Aim");
     }
 
     /// <summary>One thing at a time. What rivals have done is more urgent than what the player could do.</summary>
@@ -32,8 +34,13 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             return;
 
         SaveData.NoteHeardOf(Latest = next.Name);
-        float angle = next.Thing is EnemyGauge ? TutorialPointer.FromBelow : 0;
-        Run(hud.Introduce(next.Thing, TextManager.Format($"ingame/lessons/{next.Name}", next.Who), angle));
+        Run(Tell(next.Name, next.Thing, TextManager.Format($"ingame/lessons/{next.Name}", next.Who)));
+    }
+
+    private async Routine Tell(string name, Node thing, string words)
+    {
+        float angle = thing is EnemyGauge ? TutorialPointer.FromBelow : 0;
+        SaveData.NoteHeardOf(name, await hud.Introduce(thing, words, angle));
     }
 
     /// <summary>Their names, what the arrow points at, and the horse that the words name.</summary>
@@ -54,7 +61,11 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault() is { } ready)
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
+        if (race.Enemies.Target is { AttackCount: > 1 } && race.Enemies.Standing.FirstOrDefault(StrikesNext) is { } next)
+            yield return ("Aim", hud.Enemies[next.Index], next.Name);
     }
+
+    private static bool StrikesNext(RaceHorseParam rival) => rival.AttackCount == 1;
 
     private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
 

@@ -23,6 +23,11 @@ internal sealed class RouteNavi : Node
         button.At = new(App.Width - side / 2 - 4, hud.LedgeY + side / 2);
         button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(0.6f * side) });
         button.Tapped = () => input.Offer(PushShowBlockRouteNavi);
+        button.Refused = () =>
+        {
+            if (input.IsFree && race.Board.ExistsDarkness)
+                PopupWindow.Show(TextManager.GetText("ingame/naviSkill/dark"), button);
+        };
         hud.Add(button);
     }
 
@@ -68,10 +73,12 @@ internal sealed class RouteNavi : Node
         if (isToBeTold && isOffered && button.Enabled && !race.Setup.IsMultiplay && isUndisturbed)
         {
             isToBeTold = false;
-            SaveData.HasHeardOfRoutes = true;
-            Run(hud.Introduce(button, TextManager.GetText("ingame/naviSkill/introduction"), TutorialPointer.FromLeft));
+            Run(Tell());
         }
     }
+
+    private async Routine Tell() => SaveData.HasHeardOfRoutes =
+        await hud.Introduce(button, TextManager.GetText("ingame/naviSkill/introduction"), TutorialPointer.FromLeft);
 
     private static async Routine<Move?> PushShowBlockRouteNavi()
     {

@@ -53,15 +53,16 @@ public sealed class TutorialWindow : CommonWindow
     }
 
     /// <summary>Says something by the way: the next touch ends it, and counts wherever it lands.</summary>
+    /// <returns>False if the touch came before the words could be read.</returns>
     /// <inheritdoc cref="Say"/>
-    public static async Routine Mention(string words, float floor = MenuFrame.FooterHeight)
+    public static async Routine<bool> Mention(string words, float floor = MenuFrame.FooterHeight)
     {
         if (words.Length == 0)
-            return;
+            return true;
 
         var window = new TutorialWindow("Confirm", words, floor);
         window.EndsWhen = () => window.touch is { IsCompleted: true };
-        await window.Ask();
+        return await window.Ask() != Unseen;
     }
 
     protected override void Start() => touch = Run(ScreenTouchReactionObject.NextTouch());

@@ -12,6 +12,9 @@ public class CommonWindow : Node
     /// <summary>The answer of a dialog whose <see cref="EndsWhen"/> has come true before the player has answered.</summary>
     private const int Unneeded = -1;
 
+    /// <summary>The same, if that was so before the dialog had opened.</summary>
+    protected const int Unseen = -2;
+
     private static readonly Clip<CommonWindow> Open = new(0.25)
     {
         { (window, zoom) => window.Panel.Zoom = zoom, Ease.QuadOut, (0, 0.8), (0.17, 1.04), (0.25, 1) },
@@ -176,7 +179,7 @@ public class CommonWindow : Node
         if (!opening.IsCompleted)
         {
             opening.Stop();
-            answer ??= Unneeded;
+            answer ??= Unseen;
             return;
         }
 

@@ -122,7 +122,8 @@ public sealed class RaceHud : Node
 
     /// <summary>The old mare shows the player something new on this screen. The next touch ends it.</summary>
     /// <param name="angle">Of the arrow, as in <see cref="TutorialPointer.ShowArrow"/>.</param>
-    public async Routine Introduce(Node thing, string words, float angle = 0)
+    /// <inheritdoc cref="TutorialWindow.Mention" path="/returns"/>
+    public async Routine<bool> Introduce(Node thing, string words, float angle = 0)
     {
         // Where there is no room for the words above it, they lie on the board.
         float arrowRoom = angle == 0 ? TutorialPointer.ArrowRoom : 0;
@@ -131,8 +132,9 @@ public sealed class RaceHud : Node
         var pointer = new TutorialPointer();
         Add(pointer);
         pointer.ShowArrow(thing, angle);
-        await TutorialWindow.Mention(words, floor);
+        bool isSeen = await TutorialWindow.Mention(words, floor);
         pointer.Destroy();
+        return isSeen;
     }
 
     /// <summary>The edges of the course flush for a moment: red when the team is hit.</summary>
