@@ -56,6 +56,32 @@ public sealed class EvolutionScreenTests
     }
 
     [Fact]
+    public void A_horse_that_gets_too_dear_for_its_team_evolves_only_after_a_warning()
+    {
+        SamplePlayer fullTeam = Samples.Newcomer.ReadyToGrow("Forgeheart").With(static (player, world) =>
+        {
+            NwDataUserHorse horse = player.Horses[^1];
+            int rest = player.Limits(world).Cost - horse.Master.Cost;
+            MasterHorseData mate = world.Season.Tables.Horses.Where(card => card.CanRace && card.Cost <= rest).MaxBy(card => card.Cost)!;
+            player.Teams[1].Horses[0] = horse.HorseId;
+            player.Teams[1].Horses[1] = player.Add(mate, world).HorseId;
+        });
+        using TestGame game = Open(fullTeam, EvolutionSelect.Basic);
+        game.Do(static () => SaveData.SkipEffectAnimation = true);
+        game.Tap("Forgeheart");
+
+        game.Tap("Evolve!");
+        Assert.True(game.Sees("Too dear for its team"));
+        game.Tap("Not yet");
+        Assert.IsType<EvolutionConfirm>(Screen(game));
+
+        game.Tap("Evolve!");
+        game.Tap("Go on");
+        CloseDetail(game);
+        Assert.Contains(game.Account.Horses, static horse => horse.Master.Name == "Blazonmane");
+    }
+
+    [Fact]
     public void The_show_begins_once_its_ground_is_there()
     {
         using TestGame game = Open(Samples.Newcomer.ReadyToGrow("Forgeheart"), EvolutionSelect.Overall);

@@ -74,6 +74,8 @@ public static partial class UserDataManager
         GetUseTeamId(),
         [.. Enumerable.Range(0, TeamMemberMax).Select(place => horses.ElementAtOrDefault(place)?.HorseId ?? NwDataTeamDetail.EmptyPlace)]);
 
+    public static int GetTeamCost(int teamId) => GetSelectTeamHorses(teamId).Sum(static horse => horse?.Master.Cost ?? 0);
+
     /// <summary>The total cost of the active team, optionally without the slot that is being replaced.</summary>
     public static int GetUseTeamCost(int ignoredPlace = -1) =>
         GetUseTeamHorses().Where((_, place) => place != ignoredPlace).Sum(horse => horse?.Master.Cost ?? 0);

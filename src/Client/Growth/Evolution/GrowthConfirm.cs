@@ -88,8 +88,31 @@ public abstract class GrowthConfirm : MenuBase
         string Tell(string what) => TextManager.Format($"farm/evolution/{what}{lack}", Route.Horse.Master.MaxLevel);
     }
 
+    /// <summary>A team that would cost too much with the grown horse, the active one first.</summary>
+    private (int Team, int Cost)? DearTeam()
+    {
+        int more = Route.Result.Master.Cost - Route.Horse.Master.Cost;
+        int limit = UserDataManager.GetMaxCost();
+        IEnumerable<(int Team, int Cost)?> teams =
+            from team in UserDataManager.GetTeamDatas()
+            where Route.Horse.IsOrganized && team.Horses.Contains(Route.Horse.HorseId)
+            let cost = UserDataManager.GetTeamCost(team.Id)
+            where cost <= limit && cost + more > limit
+            orderby team.Id != UserDataManager.GetUseTeamId()
+            select ((int, int)?)(team.Id, cost + more);
+        return teams.FirstOrDefault();
+    }
+
     private async Routine TouchActionBtn()
     {
+        if (DearTeam() is var (team, cost))
+        {
+            string warning = TextManager.Format(
+                "GrowthBeyondCost/detail", TextType.CommonWindow, Route.Result.Master.Cost, team, cost, UserDataManager.GetMaxCost());
+            if (await CommonWindow.Ask("GrowthBeyondCost", warning) != 0)
+                return;
+        }
+
         // A lesson asks nothing and costs nothing.
         GrowthOutcome? outcome = TutorialManager.IsExecutingTutorialType() ? new(Route.Result, PlateNo: 0, Title: "") : await Send();
         if (outcome != null)

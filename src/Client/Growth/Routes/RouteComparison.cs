@@ -2,11 +2,11 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Growth;
 
-/// <summary>A panel with a horse on the left, what it becomes on the right, and the values of both between them.</summary>
+/// <summary>A panel with a horse on the left, what it becomes on the right, and the values and costs of both between them.</summary>
 internal sealed class RouteComparison : Sprite
 {
-    private const float LineHeight = 14;
-    private const float TopLine = 26;
+    private const float LineHeight = 12;
+    private const float TopLine = 29;
     private const float Left = -1;
     private const float Right = 1;
 
@@ -16,7 +16,7 @@ internal sealed class RouteComparison : Sprite
         Add(
             new Sprite("button-arrow") { Y = 46, Zoom = 0.7f },
             new Label(Prospect(route.Result), Styles.SmallValue.In(Colors.TurfDeep)) { Y = -48, MaxWidth = 286 });
-        foreach ((int line, string name) in GrowthValues.Names.Index())
+        foreach ((int line, string name) in GrowthValues.Names.Append(TextManager.GetText("farm/evolution/cost")).Index())
         {
             float y = TopLine - line * LineHeight;
             if (line % 2 == 0)
@@ -47,7 +47,7 @@ internal sealed class RouteComparison : Sprite
         stars.Set(horse.Master.Rarity);
         stars.Zoom = MathF.Min(0.7f, 56 / stars.Width);
         Add(card, stars, new Label(horse.Master.Name, Styles.Value.In(ink)) { At = new(side * 78, 46), MaxWidth = 126 });
-        foreach ((int line, string value) in GrowthValues.Of(horse).Index())
+        foreach ((int line, string value) in GrowthValues.Of(horse).Append($"{horse.Master.Cost}").Index())
             Add(new Label(value, Styles.SmallValue.In(ink)) { At = new(side * 56, TopLine - line * LineHeight), MaxWidth = 58 });
         return card;
     }
