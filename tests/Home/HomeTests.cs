@@ -1,3 +1,4 @@
+using Rosette.Client.Growth;
 using Rosette.Client.Home;
 using Rosette.Client.Menus;
 using Rosette.Client.Startup;
@@ -123,6 +124,23 @@ public sealed class HomeTests
 
         Assert.Equal(game.Account.TeamOf(1)[place]!.HorseId, parade.Current!.HorseId);
         Assert.Equal(0, parade.Find<RingSlider>()!.Children.Single(slot => slot.Alpha > 0).X, 0.01);
+    }
+
+    [Fact]
+    public void The_old_mare_tells_once_of_a_horse_that_a_new_Lei_lets_evolve()
+    {
+        using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart"));
+        game.Do(static () => BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().Last().Id));
+        Arrive(game);
+
+        game.WaitFor(() => game.Sees("Forgeheart has all it needs"));
+        game.Tap("Show me!");
+        game.WaitFor(static () => MenuBase.CurMenuBase is OverallChoice && MenuBase.IsFinished);
+
+        game.Do(static () => MainMenuLogic.TouchHome());
+        game.WaitFor(() => MenuBase.CurMenuBase is HomeTop);
+        game.Seconds(2);
+        Assert.False(game.Sees("Forgeheart has all it needs"));
     }
 
     [Fact]

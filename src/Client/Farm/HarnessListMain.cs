@@ -22,7 +22,8 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
     public override void In()
     {
         base.In();
-        List.Scroll.JumpTo(Math.Max(0, Listed.ToList().FindIndex(IsOwned)));
+        if (Listed.FirstOrDefault(IsOwned) is { } owned)
+            List.JumpTo(owned);
     }
 
     protected override Node Cell(MasterHarnessData piece)

@@ -1,9 +1,12 @@
+using Rosette.Client.Growth;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 
 namespace Rosette.Client.Home;
 
-/// <summary>What the old mare has to say when the player comes home: which races have opened, and that somebody else might lead.</summary>
+/// <summary>
+/// What the old mare has to say when the player comes home: which races have opened, who can evolve, and that somebody else might lead.
+/// </summary>
 public static class HomeWords
 {
     private static News Current => App.Current.Service<News>();
@@ -27,8 +30,14 @@ public static class HomeWords
         {
             Current.OpenRaces = null;
             SaveData.ClosedRaces = [.. SaveData.ClosedRaces.Except([list])];
-            if (await TutorialWindow.Offer(TextManager.GetText($"mypage/openRaces/{list}"), "OpenRaces") == 0)
+            if (await TutorialWindow.Offer(TextManager.GetText($"mypage/openRaces/{list}"), "ShowMe") == 0)
                 MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}race/{list}");
+        }
+        else if (ReadyToEvolve() is { } horse)
+        {
+            Current.Ready.Add(horse.HorseId);
+            if (await TutorialWindow.Offer(TextManager.Format("mypage/canEvolve", horse.Master.Name), "ShowMe") == 0)
+                GrowthJump.To(FarmPhase.Evolution, horse);
         }
         else if (!SaveData.HasHeardOfLeaders && UserDataManager.GetUseLeaderHorse() is { } leader && BetterThan(leader) is { } better)
         {
@@ -36,6 +45,14 @@ public static class HomeWords
             if (await LeaderQuestion.Ask(better, leader, canWait: true) && await LetLead(better))
                 teamChanged();
         }
+    }
+
+    /// <summary>A horse that can evolve by a Lei which the player has just won.</summary>
+    private static NwDataUserHorse? ReadyToEvolve()
+    {
+        HashSet<int> won = [.. BadgeManager.GetNewLeiIds().Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
+        return won.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
+            horse.IsMaxLevel() && horse.CanEvolveWith(won) && !Current.Ready.Contains(horse.HorseId));
     }
 
     // A horse that the player has long known and left at home isn't missed.
@@ -64,5 +81,8 @@ public static class HomeWords
     {
         /// <summary>The list of races that has just opened, by its name in links.</summary>
         public string? OpenRaces { get; set; }
+
+        /// <summary>The horses of which the player has heard that they can evolve.</summary>
+        public HashSet<long> Ready { get; } = [];
     }
 }

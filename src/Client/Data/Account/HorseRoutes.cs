@@ -16,6 +16,10 @@ public static class HorseRoutes
 
     public static bool IsAnyEvolutionCompleted(this NwDataUserHorse horse) => horse.Master.Evolutions.Any(IsCompletedItem);
 
+    /// <summary>Whether the player has the Leis for an evolution that takes one of these kinds.</summary>
+    public static bool CanEvolveWith(this NwDataUserHorse horse, IReadOnlySet<int> leis) =>
+        horse.Master.Evolutions.Any(route => IsCompletedItem(route) && route.MaterialIds.Any(leis.Contains));
+
     public static bool IsAnyReincarnationCompleted(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(horse.HasFriendsFor);
 
     /// <summary>It has an evolution, for which it must first reach its highest level.</summary>

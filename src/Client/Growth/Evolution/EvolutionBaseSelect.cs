@@ -6,6 +6,9 @@ namespace Rosette.Client.Growth;
 /// <summary>The cards of all horses that have a route. Those that can take one now shine, the others are pale and tell why.</summary>
 public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategory.Evolution)
 {
+    /// <summary>The list has been scrolled to it. After that it stays where the player leaves it.</summary>
+    private NwDataUserHorse? firstReady;
+
     protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetHorseListWithoutImpossibleEvollution();
 
     protected override HelpMessageType? Help => HelpMessageType.Evolution;
@@ -13,6 +16,13 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
     protected override string EmptyText => "farm/evolution/noHorses";
 
     private EvolutionMain Hub => Above<EvolutionMain>()!;
+
+    public override void In()
+    {
+        base.In();
+        if (Listed.FirstOrDefault(static horse => LacksOf(horse).Length == 0) is { } ready && ready != firstReady)
+            List.JumpTo(firstReady = ready);
+    }
 
     protected override void ShowCount(NumPanel panel, int all)
     {
@@ -22,12 +32,11 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
 
     protected override HorseCardSprite MakeCard(NwDataUserHorse horse) => new(horse) { Text = horse.GetEvolutionText(Sort.Param) };
 
-    protected override CardMarks Marks(NwDataUserHorse horse)
-    {
-        CardLabelType[] lacks =
-            horse.IsAnyReincarnationCompleted() ? [] : GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
-        return lacks.Length == 0 ? new() { Shines = true } : new(CardStatus.Unavailable, lacks);
-    }
+    protected override CardMarks Marks(NwDataUserHorse horse) =>
+        LacksOf(horse) is { Length: > 0 } lacks ? new(CardStatus.Unavailable, lacks) : new() { Shines = true };
 
     protected override async Routine Tap(NwDataUserHorse horse) => await Hub.ShowRoutes(horse);
+
+    private static CardLabelType[] LacksOf(NwDataUserHorse horse) =>
+        horse.IsAnyReincarnationCompleted() ? [] : GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
 }

@@ -112,6 +112,15 @@ public sealed class PagedList<T> : Node where T : class
         Redraw();
     }
 
+    /// <summary>Brings a thing into sight, on whatever page it is.</summary>
+    public void JumpTo(T thing)
+    {
+        int place = Leads + things.ToList().IndexOf(thing);
+        if (place / PerPage != page)
+            Turn(place / PerPage);
+        Scroll.JumpTo(place % PerPage);
+    }
+
     private void ShowPager()
     {
         arrows.Active = Pages > 1 || AlwaysShowsPager;
