@@ -24,6 +24,20 @@ public sealed class HorseAutoEditTests
     };
 
     [Theory]
+    [InlineData(11, true)]
+    [InlineData(10, false)]
+    public void A_team_that_is_stronger_and_allowed_stays(int maxCost, bool stays)
+    {
+        // The best horse alone leaves no room for the two that are stronger together.
+        NwDataUserHorse[] team = [Horse(new(Fire, 1)), Horse(new(Water, 7, 5)), Horse(new(Wind, 7, 5))];
+        NwDataUserHorse[] stable = [.. team, Horse(new(Light, 8, 6)), Horse(new(Earth, 1, 4))];
+
+        List<NwDataUserHorse> filled = HorseAutoEdit.GetAutoList(team[0], stable, maxCost, present: team);
+
+        Assert.Equal(stays, team.SequenceEqual(filled));
+    }
+
+    [Theory]
     [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
     public void A_team_takes_the_best_horses_of_the_elements_it_lacks(string rule, int maxCost, Entry[] entries, int[] expected)
     {

@@ -15,10 +15,21 @@ public static class HorseAutoEdit
         .MaxBy(static horse => horse.GetEstimationPoint());
 
     /// <summary>The leader and up to four more: a full team, or a smaller one with dearer horses if that is stronger.</summary>
-    public static List<NwDataUserHorse> GetAutoList(NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost) =>
-        Enumerable.Range(0, NwDataTeamDetail.Places)
+    /// <param name="present">The team that the leader has. It stays if it is stronger still, and has as many elements.</param>
+    public static List<NwDataUserHorse> GetAutoList(
+        NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost, IEnumerable<NwDataUserHorse>? present = null)
+    {
+        List<NwDataUserHorse> filled = Enumerable.Range(0, NwDataTeamDetail.Places)
             .Select(free => Fill(leader, stable, maxCost, size: NwDataTeamDetail.Places - free))
-            .MaxBy(static team => team.Sum(static horse => horse.GetEstimationPoint()))!;
+            .MaxBy(Strength)!;
+        List<NwDataUserHorse> now = [.. present ?? []];
+        bool isAllowed = now.Sum(static horse => horse.Master.Cost) <= maxCost;
+        return isAllowed && Elements(now) >= Elements(filled) && Strength(now) > Strength(filled) ? now : filled;
+    }
+
+    private static int Strength(List<NwDataUserHorse> team) => team.Sum(static horse => horse.GetEstimationPoint());
+
+    private static int Elements(List<NwDataUserHorse> team) => team.DistinctBy(static horse => horse.Master.Element).Count();
 
     /// <param name="size">No horse is so dear that others can't bring the team to this size.</param>
     private static List<NwDataUserHorse> Fill(NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost, int size)

@@ -61,7 +61,7 @@ public class TeamMain : MenuBase
         NwDataUserHorse?[] before = UserDataManager.GetSelectTeamHorses(UserDataManager.GetUseTeamId());
         IReadOnlyCollection<NwDataUserHorse> stable = UserDataManager.GetHorseList();
         int cost = UserDataManager.GetMaxCost();
-        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost);
+        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost, before.OfType<NwDataUserHorse>());
         if (HorseAutoEdit.GetBetterLeader(leader, team) is { } better && await LeaderQuestion.Ask(better, leader))
             team = HorseAutoEdit.GetAutoList(better, stable, cost);
 
