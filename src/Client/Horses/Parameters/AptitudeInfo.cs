@@ -1,6 +1,8 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>Lies over a horse's aptitudes, with a sign on its right edge, and tells what they do in a race.</summary>
+/// <summary>
+/// Lies over a horse's aptitudes, with a sign on its right edge, and tells what they do in a race. Their panel names the cost too.
+/// </summary>
 public sealed class AptitudeInfo : Button
 {
     /// <param name="size">That of the panel with the aptitudes.</param>
@@ -13,7 +15,8 @@ public sealed class AptitudeInfo : Button
         {
             At = new(size.X / 2 - 12, signY), Z = -3, Size = new(30), Nodes = [new Sprite("button-info") { Size = new(15, 16) }],
         };
-        sign.Tapped = Tapped = () => PopupWindow.Show(TextManager.GetText("common/horse/detail/aptitude"), this);
+        sign.Tapped = Tapped = () =>
+            PopupWindow.Show(TextManager.Format("common/horse/detail/aptitude", UserDataManager.GetMaxCost()), this);
         Add(sign);
     }
 }
