@@ -62,6 +62,7 @@ public sealed class EnhanceScreenTests
         Assert.Equal([Hoods[1]], grown.Harness);
         Assert.Equal(showsAll ? grown.Level - 1 : 0, banners.Count(text => text.StartsWith("Level")));
         Assert.Equal(showsAll, banners.Contains("Stronger for good"));
+        Assert.Equal(showsAll, banners.Contains(Hoods[1].Name));
         Assert.Equal("Skill Lv. 2", banners[^1]);
         Assert.Equal(1, game.App.Clock.Speed);
 

@@ -81,6 +81,18 @@ public sealed class HorseWindowTests : IDisposable
         Assert.Equal(purpose, game.Do(() => Purpose.Of(new Reward(type, id, 1))));
     }
 
+    [Fact]
+    public void Only_the_first_piece_of_harness_is_said_to_be_paid_by_a_mission()
+    {
+        Assert.True(IsPaid(harness: 8));
+
+        game.Do(static () => UserDataManager.AddHarness(8));
+        Assert.Equal((true, false), (IsPaid(harness: 8), IsPaid(harness: 30)));
+
+        bool IsPaid(int harness) =>
+            game.Do(() => Purpose.Of(new Reward(PresentItemType.Harness, harness, 1))).Contains("A mission pays");
+    }
+
     [Theory]
     [InlineData(ButtonSetType.Default, "Choose", HorseChoice.Main)]
     [InlineData(ButtonSetType.FriendOff, "Remove", HorseChoice.Remove)]

@@ -12,7 +12,7 @@ public static class Purpose
             PresentItemType.HorseCard => Of(tables.GetHorseData(prize.Id)),
             PresentItemType.Lei => Of(tables.GetLeiData(prize.Id)),
             PresentItemType.Harness => Format(
-                UserDataManager.GetHorseList().Any(static horse => horse.Harness.Any()) ? "harness" : "firstHarness",
+                IsFirstHarness(prize.Id) ? "firstHarness" : "harness",
                 tables.GetHarnessData(prize.Id)?.Explain,
                 Enhancement.CostPerHarness),
             PresentItemType.GachaTicket => Format("drawTicket"),
@@ -28,7 +28,7 @@ public static class Purpose
         return card.MainType switch
         {
             HorseType.SkillUp => Format("skill", card.TypeParameter),
-            HorseType.Plus => Format("plus", string.Join(", ", Gains(horse))),
+            HorseType.Plus => Format("plus", Gains(horse.SpeedPlus, horse.StaminaPlus, horse.RecoveryPlus)),
             HorseType.Enhance => Format(
                 "exp", horse.GetEnhanceExp(HorseElement.None), ElementName(card.Element), horse.GetEnhanceExp(card.Element)),
             _ => card.Character,
@@ -47,12 +47,27 @@ public static class Purpose
         return Format("lei", elements is [var only] ? $"{who} {ElementName(only)}" : who);
     }
 
-    private static IEnumerable<string> Gains(NwDataUserHorse horse)
+    /// <summary>What its harness adds to a horse in every race. Nothing for harness that is good for something else.</summary>
+    public static string OfHarness(NwDataUserHorse horse)
     {
-        (string Name, int Value)[] gains =
-            [("speed", horse.SpeedPlus), ("stamina", horse.StaminaPlus), ("recovery", horse.RecoveryPlus)];
-        return gains.Where(static gain => gain.Value > 0).Select(static gain =>
-            Format("gain", TextManager.GetText($"common/horse/{gain.Name}"), gain.Value));
+        AccumulatedAdditionalParameters harness = horse.CreateAdditionalParameters();
+        string gains = Gains(
+            harness.RaiseSpeed(horse.Speed) - horse.Speed,
+            harness.RaiseStamina(horse.Stamina) - horse.Stamina,
+            harness.RaiseRecovery(horse.Recovery) - horse.Recovery);
+        return gains.Length == 0 ? "" : Format("harnessGains", gains);
+    }
+
+    /// <summary>Whether the player gets or has just got a first piece. A mission then pays as much as putting it on costs.</summary>
+    private static bool IsFirstHarness(int harnessId) =>
+        UserDataManager.GetHarnesses().All(stack => stack.HarnessId == harnessId && stack.HarnessCount == 1)
+        && !UserDataManager.GetHorseList().Any(static horse => horse.Harness.Any());
+
+    private static string Gains(int speed, int stamina, int recovery)
+    {
+        (string Name, int Value)[] gains = [("speed", speed), ("stamina", stamina), ("recovery", recovery)];
+        return string.Join(", ", gains.Where(static gain => gain.Value > 0).Select(static gain =>
+            Format("gain", TextManager.GetText($"common/horse/{gain.Name}"), gain.Value)));
     }
 
     private static string ElementName(HorseElement element) =>

@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 namespace Rosette.Client.Growth;
 
 /// <summary>
-/// The result of an enhancement, gain by gain: lifted limits, levels, plus values and skills. Each waits for a tap, unless the
+/// The result of an enhancement, gain by gain: lifted limits, levels, plus values, harness and skills. Each waits for a tap, unless the
 /// player skips. A horse that is ready for more is led on to its evolution or its breakthrough.
 /// </summary>
 public sealed class EnhanceExp : MenuBase, IHoldsInvitations
@@ -87,6 +87,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
             await Seconds(OpeningPause);
             await ShowExceeds();
             await ShowLevels();
+            await ShowHarness();
         }
         finally
         {
@@ -128,6 +129,12 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         board.ShowValues(After);
         if (!IsSkip && hasRisen && !After.IsMaxLevelAndFillExceedLevel())
             await board.Gauge.Fill(board.Gauge.Shown, new(After.Level, After.Exp));
+    }
+
+    private async Routine ShowHarness()
+    {
+        foreach (MasterHarnessData piece in After.Harness.Except(before.Harness).TakeWhile(_ => !IsSkip))
+            await Celebrate(Word("harnessWord"), piece.Name, piece.Explain);
     }
 
     private async Routine LevelUp(int level)

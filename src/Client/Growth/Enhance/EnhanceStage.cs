@@ -6,7 +6,7 @@ namespace Rosette.Client.Growth;
 public sealed class EnhanceStage : Button
 {
     /// <summary>The room of a banner, or of grade and experience.</summary>
-    private const float HeadingHeight = 84;
+    private const float HeadingHeight = 96;
 
     /// <summary>A lower room has its heading beside the horse and not above it.</summary>
     private const float LowRoom = 220;

@@ -2,7 +2,7 @@ using Rosette.Client.Horses;
 
 namespace Rosette.Client.Growth;
 
-/// <summary>The five slots of an enhancement, with the experience and plus values in them and the events that add to it.</summary>
+/// <summary>The five slots of an enhancement, with the experience, plus values or harness in them and the events that add to it.</summary>
 public sealed class SelectedMaterialItemsView : Sprite
 {
     private const float Edge = 140;
@@ -45,12 +45,20 @@ public sealed class SelectedMaterialItemsView : Sprite
         }
 
         exp.Text = preview.Exp == 0 ? "" : TextManager.Format("farm/enhance/expFormat", preview.Exp);
-        plus.Text = preview.Plus == default ? ""
+        plus.Text = preview.Plus == default
+            ? Purpose.OfHarness(Dressed(horse, materials.Harnesses))
             : TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery);
         note.Text = preview.IsMoreThanEnough ? TextManager.GetText("farm/enhance/limitHint") : NoteFor(horse);
     }
 
     public void SayReplyIsLost() => note.Text = TextManager.GetText("farm/unanswered");
+
+    private static NwDataUserHorse Dressed(NwDataUserHorse horse, IReadOnlyList<MasterHarnessData> pieces)
+    {
+        NwDataUserHorse dressed = horse.Clone();
+        dressed.Harness = HarnessEnhanceUsecase.EnhanceHarness(horse, pieces);
+        return dressed;
+    }
 
     private static string NoteFor(NwDataUserHorse horse)
     {

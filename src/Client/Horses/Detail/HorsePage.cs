@@ -29,15 +29,21 @@ internal sealed class HorsePage : Node
     public static float StageHeightOf(NwDataUserHorse horse, float pageHeight) =>
         pageHeight - (horse.Master.IsTeacher ? LessonHeight + Margin : PanelsHeight);
 
-    private static Label Character(MasterHorseData card) => new(card.Character, Styles.Small.In(Colors.Quiet)) { MaxWidth = Inner };
-
     private static Sprite Growth(NwDataUserHorse horse)
     {
-        Label character = Character(horse.Master);
-        character.Y = 39;
+        var character = new TextCycleAnim { Style = Styles.Small.In(Colors.Quiet), Y = 39, MaxWidth = Inner };
+        character.SetTexts([.. Words(horse)]);
         var values = new HomeHorseParameter(Inner) { Y = -16 };
         values.SetData(horse, visiblePlusText: true);
         return new("panel") { Size = new(PanelWidth, 104), Nodes = [character, Level(horse), values] };
+    }
+
+    // The values under them are the horse's own.
+    private static IEnumerable<TextCycleAnimElement> Words(NwDataUserHorse horse)
+    {
+        yield return new(horse.Master.Character);
+        if (Purpose.OfHarness(horse) is { Length: > 0 } harness)
+            yield return new(harness, Colors.TurfDeep);
     }
 
     private static Node Level(NwDataUserHorse horse)
@@ -72,7 +78,7 @@ internal sealed class HorsePage : Node
         Nodes =
         [
             new Column(
-                Character(teacher),
+                new Label(teacher.Character, Styles.Small.In(Colors.Quiet)) { MaxWidth = Inner },
                 new Label(TextManager.GetText("common/purpose/title"), Styles.Name.In(Colors.Claret)),
                 new Label(Purpose.Of(teacher)) { WrapWidth = Inner, Align = Align.Center },
                 new Label(TextManager.GetText("common/purpose/how"), Styles.Small.In(Colors.Quiet)) { Align = Align.Center })

@@ -14,6 +14,12 @@ public sealed record AccumulatedAdditionalParameters
     public int OffsetMinDistance { get; init; }
     public int OffsetMaxDistance { get; init; }
 
+    public int RaiseSpeed(int own) => Raise(own, SpeedFixed, SpeedRate);
+
+    public int RaiseStamina(int own) => Raise(own, StaminaFixed, StaminaRate);
+
+    public int RaiseRecovery(int own) => Raise(own, RecoveryFixed, RecoveryRate);
+
     /// <summary>Both together: amounts and distances add up, rates multiply.</summary>
     public AccumulatedAdditionalParameters Accumulate(AccumulatedAdditionalParameters more) => new()
     {
@@ -26,4 +32,6 @@ public sealed record AccumulatedAdditionalParameters
         OffsetMinDistance = OffsetMinDistance + more.OffsetMinDistance,
         OffsetMaxDistance = OffsetMaxDistance + more.OffsetMaxDistance,
     };
+
+    private static int Raise(int own, int added, float rate) => (int)MathF.Ceiling((own + added) * rate);
 }

@@ -58,7 +58,7 @@ public sealed class PuzzlePlayerHorse
     public int GetRevisionRecoveryForRace() => IsParameterExchanged ? OwnSpeed() : OwnRecovery();
 
     public int GetRevisionStaminaForRace() =>
-        WithHarness(Data.GetRevisionStamina(race.Setup.RaceId, race.Setup.Ground), Harness.StaminaFixed, Harness.StaminaRate);
+        Harness.RaiseStamina(Data.GetRevisionStamina(race.Setup.RaceId, race.Setup.Ground));
 
     /// <param name="onlyActive">Leaves out the leader skills whose stamina threshold isn't met.</param>
     public float GetSpeedRateByLeaderSkill(bool onlyActive) => GetLeaderBonus(onlyActive).Speed;
@@ -121,13 +121,8 @@ public sealed class PuzzlePlayerHorse
         return bonus;
     }
 
-    private int OwnSpeed()
-    {
-        int speed = Data.GetRevisionSpeed(race.Setup.RaceId, race.Setup.Ground, Harness.OffsetMinDistance, Harness.OffsetMaxDistance);
-        return WithHarness(speed, Harness.SpeedFixed, Harness.SpeedRate);
-    }
+    private int OwnSpeed() => Harness.RaiseSpeed(
+        Data.GetRevisionSpeed(race.Setup.RaceId, race.Setup.Ground, Harness.OffsetMinDistance, Harness.OffsetMaxDistance));
 
-    private int OwnRecovery() => WithHarness(Data.GetRevisionRecovery(race.Setup.RaceId), Harness.RecoveryFixed, Harness.RecoveryRate);
-
-    private static int WithHarness(int own, int added, float rate) => (int)MathF.Ceiling((own + added) * rate);
+    private int OwnRecovery() => Harness.RaiseRecovery(Data.GetRevisionRecovery(race.Setup.RaceId));
 }
