@@ -13,7 +13,7 @@ internal static class ThingRules
         {
             string at = $"harness {harness.Id} {harness.Name}";
             findings.Fits(at, harness.Name, 18);
-            findings.Fits(at, harness.Explain, 72);
+            findings.Fits(at, harness.Explain, 84);
             findings.Explains(at, harness.Explain, harness.PatternParameters);
             findings.Rule(harness.PatternId is >= 1 and <= Abilities, at, $"there is no ability {harness.PatternId}");
         }
