@@ -79,7 +79,7 @@ public sealed class FriendScreenTests
         game.Tap("Hazel Thorne");
         game.Tap("Record");
         game.Tap("Among all players");
-        game.WaitFor(() => game.Sees("Friend of Titans!") || game.Sees("Trainer of Note!"));
+        game.WaitFor(() => Samples.Season.Economy.Titles.Any(title => game.Sees($"{title.Title}!")));
         GoBackTo<PlayerRecordMenu>(game);
         GoBackTo<FriendListMain>(game);
         game.Tap("Hazel Thorne");

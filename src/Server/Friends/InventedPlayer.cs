@@ -34,8 +34,8 @@ public sealed class InventedPlayer
         daysAtTrack = Math.Max(0, (world.Now - viewer.Since).TotalDays) + 7;
     }
 
-    /// <summary>Their title and their rank, by which all players are ordered. They only earn the titles that a rank brings.</summary>
-    public (int Plate, int Rank) Standing => (world.Season.Economy.Titles.Last(title => title.ComesWithRank(rank)).Plate, rank);
+    /// <summary>Their title and their rank, by which all players are ordered.</summary>
+    public (int Plate, int Rank) Standing => (world.Season.Economy.Titles.Last(title => title.IsUsualAt(rank)).Plate, rank);
 
     private int Days => (int)daysAtTrack + rank;
 

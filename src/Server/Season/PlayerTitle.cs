@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace Rosette.Server;
 
 /// <summary>A title and what it is given for: a rank, a number of known horses, or a race that has been cleared.</summary>
-public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonElement Need)
+/// <param name="UsualRank">The rank at which most people have it, where no rank is asked for.</param>
+public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonElement Need, int UsualRank = 0)
 {
     public bool IsEarned(Account player, World world) => Goal switch
     {
@@ -13,7 +14,7 @@ public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonEleme
         _ => throw new NotSupportedException($"Nobody knows how to earn '{Title}' by {Goal}."),
     };
 
-    public bool ComesWithRank(int rank) => Goal == "PlayerRank" && rank >= Need.GetInt32();
+    public bool IsUsualAt(int rank) => rank >= (Goal == "PlayerRank" ? Need.GetInt32() : UsualRank);
 
     /// <summary>Tells a player how to earn it. "@" breaks the line.</summary>
     public string Describe() => $"Next title: {Title}@" + Goal switch
