@@ -126,7 +126,7 @@ public sealed class DescriptionTests
         string texts = string.Concat(files.Select(GameContent.Path).Select(File.ReadAllText));
         Server.Economy economy = Samples.Season.Economy;
         Server.TicketOffer tickets = economy.Shop.TicketRace;
-        string openingNeed = economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString()!;
+        string openingRace = economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString()!;
         SeasonRace beforeTickets = Races.Races.First(race => race.Id == Races.Races.First(race => race.TicketId == tickets.Ticket).After);
         string[] road = [.. Races.Races.Where(race => race.Kind == RaceKind.Season).Select(race => race.Name)];
         (string Words, bool IsTrue)[] claims =
@@ -137,8 +137,8 @@ public sealed class DescriptionTests
             ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
-            ("Win all of Beekeepers' Cup", openingNeed == "Beekeepers' Cup"),
-            ("won all of Deep Mine Trophy and hold fewer than three", beforeTickets.Name == "Deep Mine Trophy" && tickets.AtMost == 3),
+            ("Win race 6 of the season", openingRace == road[5]),
+            ("won all of Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
             ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
             ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),
         ];

@@ -178,6 +178,7 @@ public sealed class FriendshipTests : IDisposable
         NwDataUserRank after = RecordOf(hazel.UserId);
 
         // Others have titles too, so a low one is never the first of all.
+        Assert.Equal("Win all of Beekeepers' Cup, race 6 of the season.", before.NextTitleCondition.Split('@')[1]);
         Assert.InRange(after.DistributionRank, 2, before.DistributionRank - 1);
         Assert.InRange(after.DistributionPercentage, 3, before.DistributionPercentage - 1);
     }

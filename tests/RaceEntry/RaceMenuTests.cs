@@ -237,8 +237,8 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Saturday, "Special", "Win all of Turnip Gallop in the season\nto enter Saturday Fair.")]
-    [InlineData(CoopDay, "Events", "Win all of Duckpond Dash in the season\nto enter Barn Raising.")]
+    [InlineData(Saturday, "Special", "Win all of Turnip Gallop, race 2 of the season,\nto enter Saturday Fair.")]
+    [InlineData(CoopDay, "Events", "Win all of Duckpond Dash, race 3 of the season,\nto enter Barn Raising.")]
     [InlineData(29, "Events", "Combo Concours\nbegins on 1 August.")]
     public void A_tab_without_races_names_the_next_one_and_what_it_takes(int day, string tab, string words)
     {
@@ -262,7 +262,7 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap("Special");
         Assert.True(game.Sees("You can only ride these\nalone today."));
         game.Tap("Events");
-        Assert.True(game.Sees("Win all of Duckpond Dash in the season\nto enter Combo Concours."));
+        Assert.True(game.Sees("Win all of Duckpond Dash, race 3 of the season,\nto enter Combo Concours."));
 
         game.Finish(HomeWords.NoteOpenRaces);
         game.Do(static () => MainMenuLogic.TouchHome());

@@ -19,6 +19,15 @@ public sealed record RaceSeason(
     public IEnumerable<Rival> FirstStrikers(SeasonStage stage) =>
         stage.Field.Prepend(stage.Boss).Select(Rival).Where(static rival => rival.StrikesFirst);
 
+    /// <summary>
+    /// Names a race that the player may not have come to yet, with its place on the road: "Beekeepers' Cup, race 6 of the season".
+    /// </summary>
+    public string Locate(SeasonRace race) =>
+        race.Kind == RaceKind.Season ? $"{race.Name}, race {PlaceOnRoad(race)} of the season" : race.Name;
+
+    public int PlaceOnRoad(SeasonRace race) =>
+        1 + Races.Where(static one => one.Kind == RaceKind.Season).TakeWhile(one => one != race).Count();
+
     /// <summary>The player's jockey wears pink, as no rival does, with a sash in the colour of an element.</summary>
     public Silks PlayerSilks(HorseElement element)
     {

@@ -49,7 +49,7 @@ public static class PlayerRecords
             Rank = profile.Rank,
             PlateNo = plate,
             PresentTitle = titles.Last(title => title.Plate <= plate).Title,
-            NextTitleCondition = titles.FirstOrDefault(title => title.Plate > plate)?.Describe() ?? "",
+            NextTitleCondition = titles.FirstOrDefault(title => title.Plate > plate)?.Describe(world.Season.Races) ?? "",
         };
     }
 

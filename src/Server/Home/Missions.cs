@@ -104,7 +104,7 @@ public static class Missions
         {
             MissionId = $"{mission.Id}",
             Title = mission.Title,
-            Goal = mission.Task,
+            Goal = mission.Describe(world.Season.Races),
             Prize = mission.Gives.Describe(world.Season.Tables),
             MissionExpiredDatetime = isDaily ? midnight.ToWireText() : "",
             ReceiveExpiredDatetime = isDaily ? midnight.ToWireText() : "",

@@ -50,8 +50,8 @@ public static class RaceLists
          from race in world.Season.Races.Races
          where kinds.Contains(race.Kind) && OpenDays.Include(race.Opens, day)
          orderby days, race.After
-         let before = world.Season.Races.Races.FirstOrDefault(before => before.Id == race.After)
-         select new NwDataComingRace(race.Name, before?.Name ?? "", days == 0 ? "" : $"{day:d MMMM}")).FirstOrDefault();
+         let before = world.Season.Races.Races.Where(before => before.Id == race.After).Select(world.Season.Races.Locate)
+         select new NwDataComingRace(race.Name, before.FirstOrDefault(""), days == 0 ? "" : $"{day:d MMMM}")).FirstOrDefault();
 
     private static bool Suits(SeasonRace race, RaceListRequest request) => !request.IsMultiplay || race.Stages.Any(race.CanBeShared);
 

@@ -37,12 +37,12 @@ public enum MissionGoal
 public sealed record Mission(int Id, MissionKind Kind, string Opens, string Title, MissionGoal Goal, string[] Of, int Need, Reward Gives)
 {
     /// <summary>What there is to do, in words.</summary>
-    public string Task => Goal switch
+    public string Describe(RaceSeason races) => Goal switch
     {
         MissionGoal.Login => "Visit your stable.",
         MissionGoal.RaceWon when Of.Length > 0 => $"Win {Several("special race")}.",
         MissionGoal.RaceWon => $"Win {Several("race")}.",
-        MissionGoal.RaceCleared => "Win every stage of this race.",
+        MissionGoal.RaceCleared => $"Win all of race {races.PlaceOnRoad(races.Races.First(race => Counts(race.Name)))} of the season.",
         MissionGoal.ComboInOneTurn => $"Make {Several("combo")} with one drag.",
         MissionGoal.AllClear => $"Clear {Several("whole board")}.",
         MissionGoal.Combos => $"Make {Several("combo")} in all.",

@@ -10,17 +10,19 @@ public sealed record PlayerTitle(int Plate, string Title, string Goal, JsonEleme
     {
         "PlayerRank" => player.Rank >= Need.GetInt32(),
         "HorsesKnown" => player.KnownHorses.Count >= Need.GetInt32(),
-        "RaceCleared" => player.HasCleared(world.Season.Races.Races.First(race => race.Name == Need.GetString())),
+        "RaceCleared" => player.HasCleared(NeededRace(world.Season.Races)),
         _ => throw new NotSupportedException($"Nobody knows how to earn '{Title}' by {Goal}."),
     };
 
     public bool IsUsualAt(int rank) => rank >= (Goal == "PlayerRank" ? Need.GetInt32() : UsualRank);
 
     /// <summary>Tells a player how to earn it. "@" breaks the line.</summary>
-    public string Describe() => $"Next title: {Title}@" + Goal switch
+    public string Describe(RaceSeason races) => $"Next title: {Title}@" + Goal switch
     {
         "PlayerRank" => $"Reach rank {Need}.",
         "HorsesKnown" => $"Have {Need} horses in your album.",
-        _ => $"Win all of {Need}.",
+        _ => $"Win all of {races.Locate(NeededRace(races))}.",
     };
+
+    private SeasonRace NeededRace(RaceSeason races) => races.Races.First(race => race.Name == Need.GetString());
 }
