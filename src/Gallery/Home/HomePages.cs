@@ -62,6 +62,10 @@ public static class HomePages
     public static Node MissionReward() => Board(static () =>
         RewardWindow.Ask("MissionDue", new(PresentItemType.GoldHorseShoe, 0, 3), "3 gold horse shoes", "Until midnight"));
 
+    [Gallery("Home/Mission reward, harness")]
+    public static Node HarnessReward() => Board(static () =>
+        RewardWindow.Ask("MissionReward", new Reward(PresentItemType.Harness, 1, 1), "Among your presents:\nFelt Hood"));
+
     [Gallery("Home/Many rewards")]
     public static Node ManyRewards() => Board(static () => RewardWindow.Ask(
         "MissionReward",

@@ -18,7 +18,8 @@ public sealed class WindowPanel : Sprite
     /// <param name="format">The key of the texts: format/title, format/detail and format/btns.</param>
     /// <param name="detail">Replaces the format's own detail text.</param>
     /// <param name="isSmallFont">Sets the detail in small letters.</param>
-    public WindowPanel(string format, string? detail = null, Vector2? size = null, bool isSmallFont = false)
+    /// <param name="besides">The height that it keeps free for what else is laid on the paper.</param>
+    public WindowPanel(string format, string? detail = null, Vector2? size = null, bool isSmallFont = false, float besides = 0)
         : base(TitleOf(format).Length > 0 ? "window" : "panel")
     {
         smallest = size ?? DefaultSize;
@@ -34,7 +35,7 @@ public sealed class WindowPanel : Sprite
                 Align = Align.Center,
             });
         Buttons = [.. CaptionsOf(format).Select(MakeButton)];
-        Arrange();
+        Arrange(besides);
     }
 
     public Label Title { get; }
@@ -85,11 +86,11 @@ public sealed class WindowPanel : Sprite
         return button;
     }
 
-    private void Arrange()
+    private void Arrange(float besides)
     {
         float titleHeight = Title.Text.Length > 0 ? TitleHeight : 0;
         float around = titleHeight + (Buttons.Count > 0 ? ButtonHeight + 10 : 0) + 42;
-        float wanted = Detail.TextExtent.Y + around;
+        float wanted = Detail.TextExtent.Y + besides + around;
         Height = Math.Clamp(wanted, smallest.Y, Math.Max(smallest.Y, tallest));
 
         Title.Y = Height / 2 - 17;
