@@ -207,7 +207,7 @@ public sealed class ResultTests
     public void The_prizes_of_a_ranking_race_are_added_to_the_balances_of_the_reply()
     {
         using TestGame game = TestGame.Start(Samples.Veteran.With(static (player, world) =>
-            player.Ranking = new(ComboConcours, RankingRecord.MonthOf(world)) { Points = 2999 }));
+            player.Ranking = new(ComboConcours, RankingRecord.MonthOf(world.Now)) { Points = 2999 }));
         int platinum = game.Account.PlatinumHorseShoes;
         Finish(game, [], raceId: ComboConcours);
         ShowResult(game);

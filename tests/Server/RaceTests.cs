@@ -119,7 +119,7 @@ public sealed class RaceTests : OnePlayerTests
 
         WinRoad(races: 2);
         Assert.Equal([3, 1, 2], Banners());
-        Assert.Contains("Saturday Fair: Silly rules", News());
+        Assert.Matches("<h2>Saturday Fair</h2>\\s*<p>Silly rules", News());
         Assert.DoesNotContain("New here", News());
 
         server.Clock.Turn(TimeSpan.FromDays(1));
@@ -134,7 +134,6 @@ public sealed class RaceTests : OnePlayerTests
         server.Clock.Turn(TimeSpan.FromDays(16));
         Assert.DoesNotContain("The Long Night", News());
 
-        string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
         IEnumerable<int> Banners() => Basics().HomeBanners
             .Where(static banner => banner.ActionType != HomeLinkType.None)
             .Select(static banner => banner.BannerId);
@@ -196,6 +195,11 @@ public sealed class RaceTests : OnePlayerTests
         RaceResultRequest lie = ResultOf(plan, true) with { ComboNum = int.MaxValue, AveComboNum = "1e300", ClearTurnNum = int.MinValue };
         lie = lie with { Check = Checks.RaceResult(player.UserId, lie.ComboNum, lie.AveComboNum, lie.ClearTurnNum) };
         Assert.Equal(points + (50 + 30) * 99, player.Get<NwDataRaceResult>("race_result", lie).RankingResult!.TotalPoint);
+
+        const string Outcome = "Combo Concours is over. Your place: ";
+        Assert.DoesNotContain(Outcome, News());
+        server.Clock.Turn(TimeSpan.FromDays(8));
+        Assert.Contains(Outcome, News());
     }
 
     [Fact]
@@ -379,6 +383,8 @@ public sealed class RaceTests : OnePlayerTests
         foreach (long[] wrong in new long[][] { [team[0], team[0], -1, -1, -1], [1, -1, -1, -1, -1], [team[0]] })
             Assert.Equal("invalidRequest", player.Refused("farm_team_change", new TeamEditRequest(1, new() { [1] = wrong })));
     }
+
+    private string News() => player.Page($"?pid=webview_000_info&platform=a&alias_cd={player.AliasCd}");
 
     private NwDataBasicInfo Basics() =>
         player.Get<NwDataBasicInfo>("appli_start", new BasicInfoRequest("a", Protocol.GameVersion, player.UserId));

@@ -27,13 +27,19 @@ public static class News
         // What opens far down the road is no news yet.
         SeasonRace[] road = [.. season.Where(static race => race.Kind == RaceKind.Season)];
         HashSet<int> near = [.. road.Take(road.Count(IsOpen) + 1).Select(static race => race.Id)];
-        IEnumerable<string> races =
-            from race in season
-            where race.Opens != "" && OpenDays.Include(race.Opens, world.Now) && (IsOpen(race) || near.Contains(race.After))
+        SeasonRace[] races = [.. season.Where(race =>
+            race.Opens != "" && OpenDays.Include(race.Opens, world.Now) && (IsOpen(race) || near.Contains(race.After)))];
+
+        // The first that the player may enter makes the headline. Without any, he is a newcomer.
+        SeasonRace? first = races.FirstOrDefault(IsOpen);
+        IEnumerable<string> others =
+            from race in races
+            where race != first
             let detail = IsOpen(race) ? race.Subtitle : $"win all of {season.First(before => before.Id == race.After).Name} to enter."
             select $"{race.Name}: {detail}";
 
-        bool isNewcomer = !season.Any(race => race.Opens != "" && IsOpen(race));
+        string[] newWeek =
+            world.Now.DayOfWeek == DayOfWeek.Monday ? ["A new week: in your friends' ranking, everybody starts from zero."] : [];
         IEnumerable<string> events = RaceCalendar.Events(world).Select(limited => $"{limited.Title}: {limited.Detail}");
         IEnumerable<string> campaigns =
             from campaign in world.Season.Economy.CampaignHorses
@@ -42,12 +48,17 @@ public static class News
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
             select $"Bonus{(campaign.Races.Length > 0 ? " in the ranking races" : "")}, ×{campaign.Coefficient} power: {horses}.";
 
+        int banner = first == null ? 1 : BannerLinks.First(banner => banner.Advertises(first)).Id;
+        string[] around = [.. newWeek, .. events, .. campaigns];
         return Page.Write(
-            isNewcomer ? "news_welcome" : "news",
+            first == null ? "news_welcome" : "news",
             ("day", $"{world.Now:dddd, d MMMM}"),
-            ("banner", $"{Protocol.ArchivePath}{BannerPicture(1)}"),
-            ("races", string.Join('\n', races)),
-            ("events", string.Join('\n', events.Concat(campaigns).DefaultIfEmpty("A quiet day, and a good one to train."))));
+            ("banner", $"{Protocol.ArchivePath}{BannerPicture(banner)}"),
+            ("race", first?.Name ?? ""),
+            ("detail", first?.Subtitle ?? ""),
+            ("result", RankingNews.LastResult(player, world)),
+            ("races", string.Join('\n', others)),
+            ("events", string.Join('\n', around.DefaultIfEmpty("A quiet day, and a good one to train."))));
 
         bool IsOpen(SeasonRace race) => player == null || race.IsOpen(player, world);
     }

@@ -30,6 +30,23 @@ public static class RankingNews
             ? $"{next.Points - points:N0} points to your next prize: {next.Gives.Describe(season.Tables)}"
             : "";
 
+    /// <summary>How the last ranking race has ended for a player who ran in it. By the end of the next one it is old news.</summary>
+    public static string LastResult(Account? player, World world)
+    {
+        const int DaysUntilNextEnds = 10;
+        if (player?.Ranking is not { } record || (Open(world) is { } open && record.IsOf(open, world)))
+            return "";
+
+        SeasonRace race = Races(world).First(race => race.Id == record.RaceId);
+        return (
+            from days in Enumerable.Range(1, DaysUntilNextEnds)
+            let day = world.Now.AddDays(-days)
+            where OpenDays.Include(race.Opens, day) && record.Month == RankingRecord.MonthOf(day)
+            let place = RankingRace.FindPlace(race, record.Points, day, world)
+            select $"{race.Name} is over. Your place: {place}, with {record.Points:N0} points.")
+            .FirstOrDefault("");
+    }
+
     public static void Announce(NwDataBasicInfo info, World world)
     {
         if (Open(world) is not { } race)

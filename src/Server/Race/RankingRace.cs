@@ -8,9 +8,9 @@ public sealed record RankingRecord(int RaceId, string Month)
     public int BestScore { get; set; }
 
     /// <summary>Every month begins anew.</summary>
-    public bool IsOf(SeasonRace race, World world) => RaceId == race.Id && Month == MonthOf(world);
+    public bool IsOf(SeasonRace race, World world) => RaceId == race.Id && Month == MonthOf(world.Now);
 
-    public static string MonthOf(World world) => world.Now.ToString("yyyy-MM");
+    public static string MonthOf(DateTimeOffset day) => day.ToString("yyyy-MM");
 }
 
 /// <summary>
@@ -27,7 +27,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     public NwDataRankingResult Count()
     {
         if (player.Ranking is not { } record || !record.IsOf(race, world))
-            player.Ranking = record = new(race.Id, RankingRecord.MonthOf(world));
+            player.Ranking = record = new(race.Id, RankingRecord.MonthOf(world.Now));
 
         record.BestCombo = Math.Max(record.BestCombo, request.ComboNum);
         var result = new NwDataRankingResult
@@ -51,15 +51,23 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.ResultPoint = points;
         result.TotalPointName = "All points";
         result.TotalPoint = record.Points;
-        result.Rank = result.RankingOrder = FindPlace(record.Points, world.Now);
+        result.Rank = result.RankingOrder = FindPlace(race, record.Points, world.Now, world);
 
         // The race is won as soon as nobody can catch up by its last day.
-        if (FindPlace(record.Points, OpenDays.End(race.Opens, world.Now).AddDays(-1)) == 1)
+        if (FindPlace(race, record.Points, OpenDays.End(race.Opens, world.Now).AddDays(-1), world) == 1)
             player.RankingWins.Add(race.Ranking);
 
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];
         result.NextPrize = RankingNews.NextPrize(record.Points, world.Season);
         return result;
+    }
+
+    /// <summary>The place among the invented players, each of whom gains a fixed number of points a day.</summary>
+    public static int FindPlace(SeasonRace race, long points, DateTimeOffset date, World world)
+    {
+        int day = date.Day % 10;
+        return 1 + Enumerable.Range(1, world.Season.Economy.InventedPlayers.Length)
+            .Count(id => new SeededRandom(id * race.Id).Range(100, 3000) * day > points);
     }
 
     private int CountPoints(NwDataRankingResult result)
@@ -100,14 +108,6 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.MaxScoreName = "Your record";
         result.MaxScore = record.BestScore;
         return result.Score;
-    }
-
-    /// <summary>The place among the invented players, each of whom gains a fixed number of points a day.</summary>
-    private int FindPlace(long points, DateTimeOffset date)
-    {
-        int day = date.Day % 10;
-        return 1 + Enumerable.Range(1, world.Season.Economy.InventedPlayers.Length)
-            .Count(id => new SeededRandom(id * race.Id).Range(100, 3000) * day > points);
     }
 
     private NwDataRankingPresent Give(RankingRules.Prize prize)
