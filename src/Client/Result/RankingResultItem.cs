@@ -48,7 +48,12 @@ internal sealed class RankingResultItem : ResultPaper
             Line(ranking.ResultPointName, ranking.ResultPoint, isHighlit: true),
             Sum(ranking.TotalPointName, ranking.TotalPoint),
         ],
-        ComboEvent => [Line(ranking.ComboNumName, ranking.ComboNum, isHighlit: true), Sum(ranking.MaxComboNumName, ranking.MaxComboNum)],
+        ComboEvent =>
+        [
+            Line(ranking.ComboNumName, ranking.ComboNum, isHighlit: true),
+            Sum(ranking.MaxComboNumName, ranking.MaxComboNum),
+            Line(ranking.ResultPointName, ranking.ResultPoint, isHighlit: true),
+        ],
         ScoreEvent =>
         [
             Line(ranking.TurnBonusName, ranking.TurnBonus),
