@@ -122,7 +122,7 @@ public sealed class DescriptionTests
     [Fact]
     public void Handbook_menus_and_news_name_the_figures_of_the_season()
     {
-        string[] files = ["help/helpText.json", "texts/menus.json", "texts/shop.json", "server/economy.json"];
+        string[] files = ["help/helpText.json", "texts/menus.json", "texts/shop.json", "texts/evolution.json", "server/economy.json"];
         string texts = string.Concat(files.Select(GameContent.Path).Select(File.ReadAllText));
         Server.Economy economy = Samples.Season.Economy;
         Server.TicketOffer tickets = economy.Shop.TicketRace;
@@ -135,10 +135,11 @@ public sealed class DescriptionTests
             ("go on for a gold horse shoe", economy.ContinueGoldHorseShoes == 1),
             ("twice the silver horse shoes", economy.Helper.FriendPoints == 2 * economy.Helper.FriendPointsOfStrangers),
             ("come again after four hours", economy.Helper.HoursUntilAgain == 4),
+            ("Train with horses of 3 stars or more for points", economy.Enhance.BreakthroughPointsByStars is [0, 0, > 0, ..]),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("No UL horse is ever drawn", Samples.Season.Draws.SelectMany(draw => draw.Pools).All(pool => pool.Rank != HorseRank.UL)),
             ("Win race 6 of the season", openingRace == road[5]),
-            ("won all of Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
+            ("Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
             ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
             ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),
         ];
