@@ -17,6 +17,26 @@ public sealed class FairStageTests
         ForEachStage(kind, (place, teams) => teams.Any(team =>
             Starts(place, team).Take(8).Where(start => IsWon(start.Setup, start.Seed)).Take(4).Count() == 4));
 
+    /// <summary>Also with a borrowed team, whose skills nobody knows yet.</summary>
+    [Fact]
+    public void The_lowest_difficulties_ask_for_no_skill_and_hardly_two_combos_a_turn()
+    {
+        const int Easy = 2, StartsEach = 20, FairShare = 15;
+        Hand clumsy = new(Reach: 3, Sight: 3, ThinkingSeconds: 0);
+        Assert.Empty(
+            from place in SampleRaces.Stages.AsParallel().AsOrdered()
+            where place.Race.Kind != RaceKind.Tutorial && place.Stage.Difficulty <= Easy
+            let wins = Starts(place, new FittingTeams(place.Race, place.Stage).All.First()).Take(StartsEach).Count(start =>
+            {
+                var race = new Race(start.Setup, start.Seed);
+                var luck = new Random(start.Seed);
+                new RaceBot { Hand = _ => clumsy.Drag(race, luck), UsesSkills = false }.Ride(race);
+                return race.Phase == GamePhase.Goal;
+            })
+            where wins < FairShare
+            select $"{place.Race.Name}: {place.Stage.Name}, {wins}");
+    }
+
     /// <summary>A clumsy hand with a team of one element, even one that the rivals absorb, only has to keep going.</summary>
     [Theory]
     [MemberData(nameof(Kinds))]

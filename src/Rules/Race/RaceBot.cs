@@ -20,6 +20,8 @@ public sealed class RaceBot
     /// <summary>Drags in place of the search, and returns the blocks as it leaves them.</summary>
     public Func<Race, PieceField>? Hand { get; init; }
 
+    public bool UsesSkills { get; init; } = true;
+
     /// <summary>How often it goes on after a defeat.</summary>
     public int Continues { get; init; }
 
@@ -44,7 +46,7 @@ public sealed class RaceBot
     {
         GamePhase.Start => new Move.StartGame(),
         GamePhase.EncountReady => new Move.StartBattle(),
-        GamePhase.Puzzle when race.Turns.TurnInRace < MostTurns => Aim(race) ?? UseSkill(race) ?? Drag(race),
+        GamePhase.Puzzle when race.Turns.TurnInRace < MostTurns => Aim(race) ?? (UsesSkills ? UseSkill(race) : null) ?? Drag(race),
         GamePhase.Lose when race.Setup.AllowsContinue && continued++ < Continues => new Move.Retry(),
         _ => null,
     };
