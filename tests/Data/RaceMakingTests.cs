@@ -76,6 +76,20 @@ public sealed class RaceMakingTests
     }
 
     [Fact]
+    public void The_announcer_tells_the_leader_from_a_rival_of_the_same_name()
+    {
+        SeasonRace race = Season.Races.Races[3];
+        MasterHorseData leader = Season.Tables.GetHorseData(race.Stages[0].Field[0]);
+
+        NwDataRaceStep[] steps = [.. Enumerable.Range(0, 20)
+            .SelectMany(seed => new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).Steps[..^1])];
+
+        Assert.Contains(steps, static step => step.BroadcastMessage.Contains("yours wears pink", StringComparison.OrdinalIgnoreCase));
+        Assert.All(steps, step => Assert.True(
+            step.Parameters.Any(rival => rival.HorseId == leader.HorseCardId) || !step.BroadcastMessage.Contains("pink")));
+    }
+
+    [Fact]
     public void The_board_shows_what_a_stage_asks_and_lends()
     {
         SeasonRace race = Season.Races.Races.First(race => race.Name == "Steward's Sunday");

@@ -28,7 +28,7 @@ public sealed class RaceMaker(RaceSeason season)
             BossHorseName = boss.Horse.Name,
             BossTagline = stage.Tagline,
             Horses = Field(lineUp.Start, leader),
-            Steps = Steps(stage, lineUp, boss, rates, random),
+            Steps = Steps(stage, lineUp, boss, leader, rates, random),
         };
     }
 
@@ -78,9 +78,10 @@ public sealed class RaceMaker(RaceSeason season)
         JockeySleeveColorSub = silks.SleeveSub,
     };
 
-    private NwDataRaceStep[] Steps(SeasonStage stage, LineUp lineUp, Rival boss, PrizeRates rates, SeededRandom random)
+    private NwDataRaceStep[] Steps(
+        SeasonStage stage, LineUp lineUp, Rival boss, MasterHorseData leader, PrizeRates rates, SeededRandom random)
     {
-        var announcer = new Announcer(season.Calls, random);
+        var announcer = new Announcer(season.Calls, leader, random);
         var prizes = new PrizeDraw(season.Drops[stage.Drops], rates.Drops, random);
         int[] money = Share((int)(stage.Money * rates.Money), lineUp.Steps.Count);
         var exp = new Queue<int>(Share((int)(stage.Exp * rates.Exp), lineUp.Steps.Sum(met => met.Length)));
