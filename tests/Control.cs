@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Rosette.Client.Home;
+using Rosette.Client.Menus;
 
 namespace Rosette.Tests;
 
@@ -8,6 +10,9 @@ namespace Rosette.Tests;
 /// <param name="Name">Says where it is and what it shows. Controls that differ only in their numbers have one name.</param>
 public sealed partial record Control(Node Node, Vector2 At, string Name)
 {
+    // Some reach over the edge a little.
+    private const float Tolerance = 12;
+
     private static readonly ConcurrentDictionary<Type, bool> TakesTouches = [];
 
     public static List<Control> FindAll(App app) =>
@@ -20,6 +25,18 @@ public sealed partial record Control(Node Node, Vector2 At, string Name)
            where hit == node || (node is ScrollArea && hit?.Above<ScrollArea>() == node)
            select new Control(node, at, $"{OwnerOf(node)}/{node.GetType().Name} {Digits().Replace(CaptionOf(node), "#")}"),
     ];
+
+    /// <summary>A control of a menu that the edge of the screen cuts off, and no scrolling explains it; null if there is none.</summary>
+    public static string? FindStray(App app)
+    {
+        var screen = new Box(-Tolerance, Tolerance, Stage.Width + Tolerance, -app.Height - Tolerance);
+        return (
+            from node in Visible(app.Root, skips: static node => node is Carousel or RingSlider || node.Parent is ScrollArea)
+            where (node is Button or ScrollArea) && node.Above<MenuBase>() != null
+            let place = node.Extent.Through(node.ToStage)
+            where place.Union(screen) != screen
+            select $"{OwnerOf(node)}/{node.GetType().Name} {CaptionOf(node)} at {place}").FirstOrDefault();
+    }
 
     /// <summary>The nodes that are on the screen, without those under <paramref name="skips"/>.</summary>
     public static IEnumerable<Node> Visible(Node root, Func<Node, bool>? skips = null)

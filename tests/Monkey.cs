@@ -10,6 +10,7 @@ namespace Rosette.Tests;
 public sealed partial class Monkey(TestGame game, int seed)
 {
     private const int FramesToWait = 90 * 60;
+    private const int FramesToSettle = 3 * 60;
     private const int StepsBetweenVisitsHome = 150;
     private const int StepsToFindHome = 80;
     private const int TriesOfADeadButton = 3;
@@ -48,7 +49,7 @@ public sealed partial class Monkey(TestGame game, int seed)
 
     /// <summary>
     /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
-    /// that is missing or not filled in, and a screen without a way home.
+    /// that is missing or not filled in, a control that stays half outside of the screen, and a screen without a way home.
     /// </summary>
     public void Play(int steps, Func<bool>? until = null)
     {
@@ -103,6 +104,7 @@ public sealed partial class Monkey(TestGame game, int seed)
     {
         List<Control> controls = WaitForControls();
         game.Do(Inspect);
+        WaitForStrays();
         game.Draw();
 
         Control[] preferred = game.Do(() => controls.Where(control => prefers(control.Node)).ToArray());
@@ -129,6 +131,17 @@ public sealed partial class Monkey(TestGame game, int seed)
 
         game.Fail(game.App.InputLock.Locked ? "The input lock stays." : "There is nothing to touch.");
         return [];
+    }
+
+    // What still slides in arrives within this time.
+    private void WaitForStrays()
+    {
+        for (int frames = 0; game.Do(() => Control.FindStray(game.App)) is { } stray; frames += 5)
+        {
+            if (frames > FramesToSettle)
+                game.Fail($"This stands outside of the screen: {stray}");
+            game.Frames(5);
+        }
     }
 
     private void Use(Control control, Control next)

@@ -29,6 +29,17 @@ public sealed class MonkeyTests
     }
 
     [Fact]
+    public void The_monkey_reports_a_control_that_stays_half_outside_of_the_screen()
+    {
+        using var game = TestGame.Start();
+        game.Open<HalfOut>();
+
+        Exception error = Assert.ThrowsAny<Exception>(() => new Monkey(game, 1).Play(5));
+
+        Assert.Contains("HalfOut/Button Lost", error.InnerException!.Message);
+    }
+
+    [Fact]
     public void The_monkey_names_the_buttons_that_change_nothing()
     {
         using var game = TestGame.Start();
@@ -57,5 +68,10 @@ public sealed class MonkeyTests
         monkey.Play(150);
 
         Assert.Empty(monkey.DeadButtons);
+    }
+
+    private sealed class HalfOut : MenuBase
+    {
+        public HalfOut() => Add(new Button("Here") { At = new(160, -200) }, new Button("Lost") { At = new(310, -300) });
     }
 }

@@ -73,7 +73,7 @@ public sealed class HubTests : IDisposable
         game.Do(pair.In);
         game.Seconds(0.1f);
 
-        Assert.True(pair.Upper.Y - pair.Lower.Y > Pair.Distance + 1);
+        Assert.True(pair.Upper.StageAt.Y - pair.Lower.StageAt.Y > Pair.Distance + 1);
     }
 
     private void GoBack()

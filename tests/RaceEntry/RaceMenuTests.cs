@@ -168,6 +168,22 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_short_way_to_a_stage_leaves_the_next_list_in_its_place()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "");
+        game.Do(static () => MainMenuLogic.TouchStage(11));
+        Reach(RaceMenuPhase.Helper);
+
+        game.Do(static () => MainMenuLogic.JumpAppScene("appnav://race/event"));
+        Reach(RaceMenuPhase.RankingEventTop);
+        game.Tap("Combo Concours");
+        Reach(RaceMenuPhase.RankingEventRace);
+
+        game.Tap("Practice I");
+        Reach(RaceMenuPhase.Helper);
+    }
+
+    [Fact]
     public void Home_leads_back_to_a_race_that_was_given_up()
     {
         Open(Samples.Newcomer, HalfPriceDay, "normal");

@@ -10,6 +10,9 @@ public partial class Node
 {
     public Vector2 At;
 
+    /// <summary>How far from its place it stands for now. A screen slides its parts by this alone, so that none is left half way.</summary>
+    public Vector2 Displacement;
+
     /// <summary>Depth: smaller is nearer. Decides what is drawn in front and what a touch hits.</summary>
     public float Z;
 
@@ -53,11 +56,12 @@ public partial class Node
     {
         get
         {
+            Vector2 at = At + Displacement;
             if (Angle == 0)
-                return new(Scale.X, 0, 0, Scale.Y, At.X, At.Y);
+                return new(Scale.X, 0, 0, Scale.Y, at.X, at.Y);
 
             (float sin, float cos) = MathF.SinCos(Angle * MathF.PI / 180);
-            return new(Scale.X * cos, Scale.X * sin, -Scale.Y * sin, Scale.Y * cos, At.X, At.Y);
+            return new(Scale.X * cos, Scale.X * sin, -Scale.Y * sin, Scale.Y * cos, at.X, at.Y);
         }
     }
 
@@ -75,7 +79,7 @@ public partial class Node
             return;
 
         Matrix3x2 local = toStage * inverse;
-        At = local.Translation;
+        At = local.Translation - Displacement;
         Angle = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;
         float scaleX = new Vector2(local.M11, local.M12).Length();
         Scale = new(scaleX, local.GetDeterminant() / MathF.Max(1e-9f, scaleX));

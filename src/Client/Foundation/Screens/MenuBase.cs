@@ -234,19 +234,10 @@ public abstract partial class MenuBase : Node
         }
     }
 
-    /// <summary>
-    /// Moves the visible children one after another, from the top down, so that none drives through another. Their positions are
-    /// restored at the end, also when stopped.
-    /// </summary>
+    /// <summary>Moves the visible children one after another, from the top down, so that none drives through another.</summary>
     private async Routine MoveParts(Vector2 from, Vector2 to, float seconds, float delay, Ease ease)
     {
-        (Node Part, Vector2 Home)[] parts =
-        [
-            .. from part in Parts
-               where !part.Suspended
-               orderby LayoutGroup.Bounds(part).Top descending
-               select (part, part.At),
-        ];
+        Node[] parts = [.. Parts.Where(static part => !part.Suspended).OrderByDescending(static part => LayoutGroup.Bounds(part).Top)];
         float duration = parts.Length == 0 ? 0 : seconds + delay * (parts.Length - 1);
         try
         {
@@ -254,9 +245,8 @@ public abstract partial class MenuBase : Node
             {
                 for (int i = 0; i < parts.Length; i++)
                 {
-                    (Node part, Vector2 home) = parts[i];
                     Vector2 offset = Vector2.Lerp(from, to, ease.At(Math.Clamp((time - i * delay) / seconds, 0, 1)));
-                    part.At = home + (part is FooterPanel ? Beside * offset.Length() / (to - from).Length() : offset);
+                    parts[i].Displacement = parts[i] is FooterPanel ? Beside * offset.Length() / (to - from).Length() : offset;
                 }
 
                 await NextFrame;
@@ -264,8 +254,8 @@ public abstract partial class MenuBase : Node
         }
         finally
         {
-            foreach ((Node part, Vector2 home) in parts)
-                part.At = home;
+            foreach (Node part in parts)
+                part.Displacement = Vector2.Zero;
         }
     }
 }

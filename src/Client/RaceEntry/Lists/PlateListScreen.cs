@@ -21,9 +21,7 @@ public abstract class PlateListScreen<T> : MenuBase where T : class
         this.roomAbove = roomAbove;
         List = new(Row) { Gap = 4 };
         underList.Add(team);
-
-        // The screen slides its own children.
-        Add(List, new Node { Nodes = [underList] }, new LayoutAdjuster(Place));
+        Add(List, underList, new LayoutAdjuster(Place));
     }
 
     protected PagedList<T> List { get; }
