@@ -388,6 +388,7 @@ public sealed class RaceMenuTests : IDisposable
         {
             game.Tap("To the gate!");
             game.WaitFor(() => game.Sees(refusal));
+            Assert.False(game.Sees("(6:"), "The words say it all, so it needs no code.");
             game.Tap("OK");
         }
     }

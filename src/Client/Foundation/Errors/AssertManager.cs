@@ -73,12 +73,12 @@ public static class AssertManager
     }
 
     /// <summary>
-    /// Reports that the server has refused a command, with the command's own error text. After a refused login nothing else works,
-    /// so it leads to the title, which offers other ways in.
+    /// Reports that the server has refused a command, with the command's own error text. Only a refusal without one shows its code.
+    /// After a refused login nothing else works, so it leads to the title, which offers other ways in.
     /// </summary>
     public static async Routine SetInconsistentError(NwCmdBase cmd)
     {
-        await ShowError(cmd.ErrorKey, cmd);
+        await ShowError(cmd.ErrorKey, TextManager.TryGetText(cmd.ErrorKey, TextType.Assert, out _) ? null : cmd);
         if (cmd is not NwCmdAuth login)
             return;
 
