@@ -368,6 +368,25 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_team_that_costs_too_much_hears_by_how_much_and_is_led_to_its_dearest_follower()
+    {
+        Open(Samples.Veteran.With(static (player, _) => player.Rank = 20), HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        string words = game.Do(() =>
+            $"This team costs {UserDataManager.GetUseTeamCost()}, and you may enter {UserDataManager.GetMaxCost()}.");
+        Assert.True(game.Sees(words));
+
+        game.Tap("To the gate!");
+        game.Tap("OK");
+
+        Reach(RaceMenuPhase.TeamSelectInConfirm);
+        int most = game.Do(() => UserDataManager.GetUseTeamHorses().Skip(1).Max(static horse => horse!.Master.Cost));
+        Assert.True(game.Sees($"Cost left: {game.Do(() => UserDataManager.GetRestCost()) + most}"));
+    }
+
+    [Fact]
     public void A_team_that_costs_too_much_stays_and_a_race_that_has_closed_leads_back_to_the_first_page()
     {
         Open(Samples.Veteran, HalfPriceDay, "special");

@@ -68,6 +68,15 @@ public sealed partial class RaceMenu
             return false;
         }
 
+        if (TeamCost.Excess is { } excess)
+        {
+            int dearest = TeamCost.PlaceToSave;
+            string wish = TextManager.Format("race/cheaperHorse", horses[dearest]!.Master.Name);
+            await CommonWindow.Ask("BrokenRule", TextManager.Format("race/brokenRuleFormat", excess, wish));
+            ChangeMember(entry, dearest);
+            return false;
+        }
+
         var check = new CheckCondition(entry.Stage.Condition, horses);
         if (await check.CheckAndCreateError())
             return await AcceptsNoFit(horses);

@@ -8,10 +8,12 @@ public sealed class RaceConditionsView : Sprite
     private const float TextWidth = 280;
 
     /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
-    public RaceConditionsView(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, float width = 304) : base("panel")
+    /// <param name="fault">What keeps this team from the start; it takes the place of the rules.</param>
+    public RaceConditionsView(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, string? fault = null, float width = 304)
+        : base("panel")
     {
         Size = new(width, PanelHeight);
-        string rules = GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team);
+        string rules = fault ?? GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team);
         Add(
             new Row(
                 Figure("energy", "race/point", stage.UseEntryPoint),
