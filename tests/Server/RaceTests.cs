@@ -109,6 +109,25 @@ public sealed class RaceTests : OnePlayerTests
     }
 
     [Fact]
+    public void The_win_that_completes_a_race_of_the_season_names_the_next_one()
+    {
+        player.LogIn();
+        Assert.All([11, 12], stage => Assert.Null(Win(1, stage).WonRace));
+        Assert.Equal(new("Sunhallow Fete", "Turnip Gallop"), Win(1, 13).WonRace);
+        Assert.Null(Win(1, 13).WonRace);
+
+        SeasonRace[] road = [.. Samples.Season.Races.Races.Where(static race => race.Kind == RaceKind.Season)];
+        Edit((account, _) =>
+        {
+            account.Rank = 150;
+            foreach (SeasonStage won in road.SelectMany(static race => race.Stages).SkipLast(1))
+                account.Stages[won.Id] = 1;
+            return 0;
+        });
+        Assert.Equal(new(road[^1].Name, ""), Win(road[^1].Id, road[^1].Stages[^1].Id).WonRace);
+    }
+
+    [Fact]
     public void Banners_and_news_speak_of_races_that_are_on_and_say_what_opens_them()
     {
         const int Saturday = 3;

@@ -135,6 +135,12 @@ public sealed class ResultMain : MenuBase
             await Announce(ResultNotice.Prize(shoes, heading, PresentItemHelper.Describe(shoes)), explainedIn: TutorialPhase.Phase2);
         }
 
+        if (Result.WonRace is { } race)
+        {
+            scenery.Cheer();
+            await Announce(ResultNotice.RaceWon(race));
+        }
+
         if (Result.MultiplayBonusMessage.Length > 0)
             await Announce(ResultNotice.Message(Result.MultiplayBonusMessage));
     }

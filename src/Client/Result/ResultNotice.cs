@@ -52,17 +52,14 @@ internal sealed class ResultNotice : Node
         return notice;
     }
 
-    public static ResultNotice Prize(Reward reward, string heading, string detail)
-    {
-        var words = new Column(
-            new Label(heading, Styles.Name.OnCloth().In(Colors.Gold)) { MaxWidth = TextWidth },
-            new Label(detail, Styles.SmallValue.OnCloth()) { WrapWidth = TextWidth, Align = Align.Left })
-        {
-            Gap = 0,
-            Align = Align.Left,
-        };
-        return new(new Row(new PresentIcons(reward) { Zoom = 0.88f }, words) { Gap = 10 }, SeType.JingleUserLevelUp);
-    }
+    public static ResultNotice Prize(Reward reward, string heading, string detail) =>
+        WithPicture(new PresentIcons(reward) { Zoom = 0.88f }, heading, detail);
+
+    /// <summary>A whole race of the season is won.</summary>
+    public static ResultNotice RaceWon(NwDataWonRace won) => WithPicture(
+        new Sprite("icon-trophy") { Size = new(40) },
+        TextManager.Format("result/raceWon", won.Name),
+        won.Opened == "" ? TextManager.GetText("result/seasonWon") : TextManager.Format("result/raceOpened", won.Opened));
 
     public static ResultNotice Message(string text) =>
         new(new Label(text, Styles.Text.OnCloth()) { WrapWidth = 260 }, SeType.JingleUserLevelUp);
@@ -72,5 +69,17 @@ internal sealed class ResultNotice : Node
         StopTweens();
         ScaleTo(0.8f, 0.15f, Ease.QuadIn);
         FadeTo(0, 0.15f, Ease.Linear).Ended = Destroy;
+    }
+
+    private static ResultNotice WithPicture(Node picture, string heading, string detail)
+    {
+        var words = new Column(
+            new Label(heading, Styles.Name.OnCloth().In(Colors.Gold)) { MaxWidth = TextWidth },
+            new Label(detail, Styles.SmallValue.OnCloth()) { WrapWidth = TextWidth, Align = Align.Left })
+        {
+            Gap = 0,
+            Align = Align.Left,
+        };
+        return new(new Row(picture, words) { Gap = 10 }, SeType.JingleUserLevelUp);
     }
 }

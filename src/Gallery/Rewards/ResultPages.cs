@@ -60,6 +60,9 @@ public static class ResultPages
     public static Node Legend() => Showing(static result =>
         result.IntroduceHorse = Samples.Season.Legends[0].Introduce(new Uri(NwConfig.Server)));
 
+    [Gallery("Result/Race won", Frames = [160])]
+    public static Node RaceWon() => Showing(static result => result.WonRace = new("Kite Hill Stakes", "Ironworks Mile"));
+
     [Gallery("Result/Helper", Frames = [200])]
     public static Node Helper() => Showing(taps: 1, change: static _ => RaceData.MyOrder = 1);
 

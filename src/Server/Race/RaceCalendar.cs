@@ -65,6 +65,6 @@ public static class RaceCalendar
     public static int[] IdsOf(string[] races, World world) =>
         [.. world.Season.Races.Races.Where(race => races.Contains(race.Name)).Select(race => race.Id)];
 
-    private static bool HasWon(int raceId, Account player, World world) =>
+    internal static bool HasWon(int raceId, Account player, World world) =>
         raceId == 0 || player.HasCleared(world.Season.Races.Races.First(race => race.Id == raceId));
 }

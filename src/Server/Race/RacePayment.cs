@@ -55,8 +55,20 @@ internal sealed class RacePayment(NwDataRaceAction race, SeasonStage stage, Acco
         bool isFirst = player.StatusOf(stage) != StageClearStatus.Clear;
         result.IntroduceHorse = NewLegend()?.Introduce(world.Address);
         player.Stages[stage.Id]++;
-        if (isFirst)
-            GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables));
+        if (!isFirst)
+            return;
+
+        GiveFirstReward(Reward.Parse(stage.FirstReward, world.Season.Tables));
+        result.WonRace = WonRace();
+    }
+
+    private NwDataWonRace? WonRace()
+    {
+        SeasonRace[] road = [.. world.Season.Races.Races.Where(static one => one.Kind == RaceKind.Season)];
+        int place = Array.FindIndex(road, one => one.Id == race.RaceId);
+        return place >= 0 && RaceCalendar.HasWon(road[place].Id, player, world)
+            ? new(road[place].Name, road.ElementAtOrDefault(place + 1)?.Name ?? "")
+            : null;
     }
 
     /// <summary>The boss, if it is a legend that the player has not beaten in any stage yet.</summary>

@@ -34,6 +34,9 @@ internal static class Schema
 
         // Races in progress and lobbies have gained the price of their entry.
         static (_, _) => { },
+
+        // Results of races have gained the race of the season that they complete.
+        static (_, _) => { },
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>

@@ -40,7 +40,14 @@ public sealed class NwDataRaceResult
     public int[] BecomeFriends { get; set; } = [];
     public NwDataIntroduceHorse? IntroduceHorse { get; set; }
     public NwDataRankingResult? RankingResult { get; set; }
+
+    /// <summary>The race of the season whose last stage this was; null after any other.</summary>
+    [Since(6)]
+    public NwDataWonRace? WonRace { get; set; }
 }
+
+/// <param name="Opened">The next race of the season, which is now open; empty after the last one.</param>
+public sealed record NwDataWonRace(string Name, string Opened);
 
 /// <summary>How much more a new rank allows.</summary>
 public sealed record NwDataLevelUpParam(int Cost, int EntryPoint, int FriendNum);
