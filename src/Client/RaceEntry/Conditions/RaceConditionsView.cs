@@ -13,7 +13,7 @@ public sealed class RaceConditionsView : Sprite
         : base("panel")
     {
         Size = new(width, PanelHeight);
-        string rules = fault ?? GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team);
+        string rules = fault ?? Whole(GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team));
         Add(
             new Row(
                 Figure("energy", "race/point", stage.UseEntryPoint),
@@ -25,7 +25,7 @@ public sealed class RaceConditionsView : Sprite
                 Gap = 12,
             },
             new Label(GameContent.StageWords.CourseOf(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
-            new Label(rules.Length > 0 ? Whole(rules) : TextManager.GetText("race/noRules"), Styles.SmallValue)
+            new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
             {
                 Y = -18,
                 Color = rules.Length > 0 ? Colors.Claret : Colors.Quiet,
