@@ -212,7 +212,7 @@ public sealed class ResultTests
         Finish(game, [], raceId: ComboConcours);
         ShowResult(game);
 
-        Assert.Superset(new HashSet<string> { "Ranking points", "Your place", "3,000 points reached!" }, TapHome(game).Texts);
+        Assert.Superset(new HashSet<string> { "Event points", "Your place", "3,000 points reached!" }, TapHome(game).Texts);
         Assert.Equal(platinum + 3, game.Do(UserDataManager.GetPlatinumHorseShoe));
         AssertCopyIsTrue(game);
     }
