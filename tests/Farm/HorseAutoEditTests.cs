@@ -24,17 +24,18 @@ public sealed class HorseAutoEditTests
     };
 
     [Theory]
-    [InlineData(11, true)]
-    [InlineData(10, false)]
-    public void A_team_that_is_stronger_and_allowed_stays(int maxCost, bool stays)
+    [InlineData(10, new[] { 0, 3, 5 })]
+    [InlineData(11, new[] { 0, 1, 2 })]
+    [InlineData(12, new[] { 0, 1, 2, 5 })]
+    public void A_team_that_is_stronger_and_allowed_stays_and_is_filled(int maxCost, int[] expected)
     {
         // The best horse alone leaves no room for the two that are stronger together.
-        NwDataUserHorse[] team = [Horse(new(Fire, 1)), Horse(new(Water, 7, 5)), Horse(new(Wind, 7, 5))];
-        NwDataUserHorse[] stable = [.. team, Horse(new(Light, 8, 6)), Horse(new(Earth, 1, 4))];
+        Entry[] entries = [new(Fire, 1), new(Water, 7, 5), new(Wind, 7, 5), new(Light, 8, 6), new(Earth, 1, 4), new(Earth, 2)];
+        List<NwDataUserHorse> stable = [.. entries.Select(Horse)];
 
-        List<NwDataUserHorse> filled = HorseAutoEdit.GetAutoList(team[0], stable, maxCost, present: team);
+        List<NwDataUserHorse> filled = HorseAutoEdit.GetAutoList(stable[0], stable, maxCost, present: stable[1..3]);
 
-        Assert.Equal(stays, team.SequenceEqual(filled));
+        Assert.Equal(expected, filled.Select(horse => stable.IndexOf(horse)));
     }
 
     [Theory]

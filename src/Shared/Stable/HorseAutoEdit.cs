@@ -15,16 +15,18 @@ public static class HorseAutoEdit
         .MaxBy(static horse => horse.GetEstimationPoint());
 
     /// <summary>The leader and up to four more: a full team, or a smaller one with dearer horses if that is stronger.</summary>
-    /// <param name="present">The team that the leader has. It stays if it is stronger still, and has as many elements.</param>
+    /// <param name="present">
+    /// Who runs with the leader now. They stay if they are stronger still, and of as many elements; only free places are filled.
+    /// </param>
     public static List<NwDataUserHorse> GetAutoList(
         NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost, IEnumerable<NwDataUserHorse>? present = null)
     {
-        List<NwDataUserHorse> filled = Enumerable.Range(0, NwDataTeamDetail.Places)
-            .Select(free => Fill(leader, stable, maxCost, size: NwDataTeamDetail.Places - free))
+        List<NwDataUserHorse> anew = Enumerable.Range(0, NwDataTeamDetail.Places)
+            .Select(free => Fill([leader], stable, maxCost, size: NwDataTeamDetail.Places - free))
             .MaxBy(Strength)!;
-        List<NwDataUserHorse> now = [.. present ?? []];
-        bool isAllowed = now.Sum(static horse => horse.Master.Cost) <= maxCost;
-        return isAllowed && Elements(now) >= Elements(filled) && Strength(now) > Strength(filled) ? now : filled;
+        List<NwDataUserHorse> kept = Fill([leader, .. present ?? []], stable, maxCost, NwDataTeamDetail.Places);
+        bool isAllowed = kept.Sum(static horse => horse.Master.Cost) <= maxCost;
+        return isAllowed && Elements(kept) >= Elements(anew) && Strength(kept) > Strength(anew) ? kept : anew;
     }
 
     private static int Strength(List<NwDataUserHorse> team) => team.Sum(static horse => horse.GetEstimationPoint());
@@ -32,19 +34,18 @@ public static class HorseAutoEdit
     private static int Elements(List<NwDataUserHorse> team) => team.DistinctBy(static horse => horse.Master.Element).Count();
 
     /// <param name="size">No horse is so dear that others can't bring the team to this size.</param>
-    private static List<NwDataUserHorse> Fill(NwDataUserHorse leader, IEnumerable<NwDataUserHorse> stable, int maxCost, int size)
+    private static List<NwDataUserHorse> Fill(List<NwDataUserHorse> team, IEnumerable<NwDataUserHorse> stable, int maxCost, int size)
     {
         List<NwDataUserHorse> pool =
         [
             .. stable
-                .Where(horse => horse.Master.CanRace && horse != leader)
+                .Where(horse => horse.Master.CanRace && !team.Contains(horse))
                 .OrderByDescending(horse => horse.GetEstimationPoint())
                 .ThenBy(horse => horse.Master.Cost)
                 .ThenBy(horse => horse.Master.HorseCardId),
         ];
-        List<NwDataUserHorse> team = [leader];
-        HashSet<HorseElement> taken = [leader.Master.Element];
-        int restCost = maxCost - leader.Master.Cost;
+        HashSet<HorseElement> taken = [.. team.Select(static horse => horse.Master.Element)];
+        int restCost = maxCost - team.Sum(static horse => horse.Master.Cost);
 
         while (team.Count < NwDataTeamDetail.Places)
         {

@@ -61,9 +61,9 @@ public class TeamMain : MenuBase
         NwDataUserHorse?[] before = UserDataManager.GetSelectTeamHorses(UserDataManager.GetUseTeamId());
         IReadOnlyCollection<NwDataUserHorse> stable = UserDataManager.GetHorseList();
         int cost = UserDataManager.GetMaxCost();
-        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost, before.OfType<NwDataUserHorse>());
+        List<NwDataUserHorse> team = HorseAutoEdit.GetAutoList(leader, stable, cost, before.OfType<NwDataUserHorse>().Except([leader]));
         if (HorseAutoEdit.GetBetterLeader(leader, team) is { } better && await LeaderQuestion.Ask(better, leader))
-            team = HorseAutoEdit.GetAutoList(better, stable, cost);
+            team = HorseAutoEdit.GetAutoList(better, stable, cost, team.Except([better]));
 
         SetTeam(team);
 
