@@ -77,16 +77,27 @@ public sealed class SkillScreenTests : IDisposable
         Assert.False(game.Sees("has a skill ready!"));
     }
 
-    [Fact]
-    public void A_new_player_learns_to_aim_when_another_rival_will_strike_first()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_learns_to_aim_when_another_rival_will_strike_first(bool isHeld)
     {
-        RaceSetup setup = RaceScenes.FourRivals();
+        RaceSetup setup = RaceScenes.FourRivals().WithSkills("Red Flag");
         setup.Reply.Steps[0].Parameters[0].AttackCount = 3;
         setup.Reply.Steps[0].Parameters[2].AttackCount = 1;
 
-        Open(() => setup.InBattle());
+        Open(() =>
+        {
+            SaveData.NoteHeardOf("Skills");
+            GameLogic race = setup.InBattle();
+            race.Race.Play(new Move.StartBattle());
+            race.Race.Play(new Move.ReadySkills());
+            if (isHeld)
+                race.Race.Play(new Move.UseSkill(0));
+            return race;
+        });
 
-        Assert.True(game.Sees($"{screen.Race.Enemies.Standing.ElementAt(2).Name} strikes after this turn!"));
+        Assert.Equal(!isHeld, game.Sees($"{screen.Race.Enemies.Standing.ElementAt(2).Name} strikes after this turn!"));
     }
 
     [Theory]

@@ -61,11 +61,11 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault() is { } ready)
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
-        if (race.Enemies.Target is { AttackCount: > 1 } && race.Enemies.Standing.FirstOrDefault(StrikesNext) is { } next)
+        if (race.Enemies.Target is { } target && !StrikesNext(target) && race.Enemies.Standing.FirstOrDefault(StrikesNext) is { } next)
             yield return ("Aim", hud.Enemies[next.Index], next.Name);
     }
 
-    private static bool StrikesNext(RaceHorseParam rival) => rival.AttackCount == 1;
+    private static bool StrikesNext(RaceHorseParam rival) => rival is { AttackCount: 1, IsBind: false };
 
     private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
 
