@@ -130,9 +130,18 @@ public sealed class HomeTests
     public void The_old_mare_tells_once_of_a_horse_that_a_new_Lei_lets_evolve()
     {
         using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart"));
-        game.Do(static () => BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().Last().Id));
+        long money = game.Do(UserDataManager.GetMoney);
+        game.Do(static () =>
+        {
+            BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().Last().Id);
+            UserDataManager.UpdateMoney(0);
+        });
         Arrive(game);
+        game.Seconds(2);
+        Assert.False(game.Sees("Forgeheart has all it needs"));
 
+        game.Do(() => UserDataManager.UpdateMoney(money));
+        game.Do(static () => MainMenuLogic.TouchHome());
         game.WaitFor(() => game.Sees("Forgeheart has all it needs"));
         game.Tap("Show me!");
         game.WaitFor(static () => MenuBase.CurMenuBase is OverallChoice && MenuBase.IsFinished);

@@ -52,7 +52,8 @@ public static class HomeWords
     {
         HashSet<int> won = [.. BadgeManager.GetNewLeiIds().Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
         return won.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
-            horse.IsMaxLevel() && horse.CanEvolveWith(won) && !Current.Ready.Contains(horse.HorseId));
+            horse.IsMaxLevel() && horse.CanEvolveWith(won) && horse.GetEvolutionCoin() <= UserDataManager.GetMoney()
+            && !Current.Ready.Contains(horse.HorseId));
     }
 
     // A horse that the player has long known and left at home isn't missed.
