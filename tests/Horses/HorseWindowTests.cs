@@ -82,6 +82,18 @@ public sealed class HorseWindowTests : IDisposable
     }
 
     [Fact]
+    public void Harness_is_said_to_add_its_share_of_what_training_has_given_too()
+    {
+        MasterHarnessData bells = Samples.Season.Tables.Harnesses.First(static piece => piece.Name == "Fairground Bells");
+        var pony = new NwDataUserHorse(Samples.Season.Tables.Horses.First(static card => card.Name == "Toffee"), 1)
+        {
+            Speed = 200, SpeedPlus = 100, Stamina = 0, Recovery = 0, Harness = [bells],
+        };
+
+        Assert.Equal("Harness in races: Speed +90", game.Do(() => Purpose.OfHarness(pony)));
+    }
+
+    [Fact]
     public void Only_the_first_piece_of_harness_is_said_to_be_paid_by_a_mission()
     {
         Assert.True(IsPaid(harness: 8));

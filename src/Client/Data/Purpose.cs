@@ -51,10 +51,11 @@ public static class Purpose
     public static string OfHarness(NwDataUserHorse horse)
     {
         AccumulatedAdditionalParameters harness = horse.CreateAdditionalParameters();
+        int speed = horse.GetRevisionSpeed(HorsePower.EveryRace);
+        int stamina = horse.GetRevisionStamina(HorsePower.EveryRace);
+        int recovery = horse.GetRevisionRecovery(HorsePower.EveryRace);
         string gains = Gains(
-            harness.RaiseSpeed(horse.Speed) - horse.Speed,
-            harness.RaiseStamina(horse.Stamina) - horse.Stamina,
-            harness.RaiseRecovery(horse.Recovery) - horse.Recovery);
+            harness.RaiseSpeed(speed) - speed, harness.RaiseStamina(stamina) - stamina, harness.RaiseRecovery(recovery) - recovery);
         return gains.Length == 0 ? "" : Format("harnessGains", gains);
     }
 

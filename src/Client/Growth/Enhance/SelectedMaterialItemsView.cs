@@ -45,9 +45,11 @@ public sealed class SelectedMaterialItemsView : Sprite
         }
 
         exp.Text = preview.Exp == 0 ? "" : TextManager.Format("farm/enhance/expFormat", preview.Exp);
-        plus.Text = preview.Plus == default
-            ? Purpose.OfHarness(Dressed(horse, materials.Harnesses))
-            : TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery);
+        plus.Text =
+            preview.Plus != default
+                ? TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery)
+            : materials.Harnesses.Count > 0 ? Purpose.OfHarness(Dressed(horse, materials.Harnesses))
+            : "";
         note.Text = preview.IsMoreThanEnough ? TextManager.GetText("farm/enhance/limitHint") : NoteFor(horse);
     }
 
