@@ -71,7 +71,7 @@ public sealed class EvolutionScreenTests
         game.Tap("Forgeheart");
 
         game.Tap("Evolve!");
-        Assert.True(game.Sees("Too dear for its team"));
+        Assert.True(game.Sees("Too costly for its team"));
         game.Tap("Not yet");
         Assert.IsType<EvolutionConfirm>(Screen(game));
 

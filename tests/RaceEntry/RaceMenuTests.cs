@@ -375,7 +375,7 @@ public sealed class RaceMenuTests : IDisposable
         game.Tap("Teapot Cup");
         TakeHelper();
         string words = game.Do(() =>
-            $"This team costs {UserDataManager.GetUseTeamCost()}, and you may enter {UserDataManager.GetMaxCost()}.");
+            $"This team costs {UserDataManager.GetUseTeamCost()}, and your limit is {UserDataManager.GetMaxCost()}.");
         Assert.True(game.Sees(words));
 
         game.Tap("To the gate!");
