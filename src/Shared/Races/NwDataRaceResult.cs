@@ -42,7 +42,7 @@ public sealed class NwDataRaceResult
     public NwDataRankingResult? RankingResult { get; set; }
 
     /// <summary>The race of the season whose last stage this was; null after any other.</summary>
-    [Since(6)]
+    [Since(7)]
     public NwDataWonRace? WonRace { get; set; }
 }
 
