@@ -129,7 +129,7 @@ public sealed class HomeTests
     [Fact]
     public void The_old_mare_tells_once_of_a_horse_that_a_new_Lei_lets_evolve()
     {
-        using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart"));
+        using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart").ReadyToGrow("Forgeheart"));
         long money = game.Do(UserDataManager.GetMoney);
         game.Do(static () =>
         {
@@ -149,7 +149,7 @@ public sealed class HomeTests
         game.Do(static () => MainMenuLogic.TouchHome());
         game.WaitFor(() => MenuBase.CurMenuBase is HomeTop);
         game.Seconds(2);
-        Assert.False(game.Sees("Forgeheart has all it needs"));
+        Assert.False(game.Sees("has all it needs"));
     }
 
     [Fact]

@@ -36,6 +36,7 @@ public static class HomeWords
         else if (ReadyToEvolve() is { } horse)
         {
             Current.Ready.Add(horse.HorseId);
+            Current.Leis.UnionWith(BadgeManager.GetNewLeiIds());
             if (await TutorialWindow.Offer(TextManager.Format("mypage/canEvolve", horse.Master.Name), "ShowMe") == 0)
                 GrowthJump.To(FarmPhase.Evolution, horse);
         }
@@ -50,7 +51,7 @@ public static class HomeWords
     /// <summary>A horse that can evolve by a Lei which the player has just won.</summary>
     private static NwDataUserHorse? ReadyToEvolve()
     {
-        HashSet<int> won = [.. BadgeManager.GetNewLeiIds().Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
+        HashSet<int> won = [.. BadgeManager.GetNewLeiIds().Except(Current.Leis).Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
         return won.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
             horse.IsMaxLevel() && horse.CanEvolveWith(won) && horse.GetEvolutionCoin() <= UserDataManager.GetMoney()
             && !Current.Ready.Contains(horse.HorseId));
@@ -85,5 +86,8 @@ public static class HomeWords
 
         /// <summary>The horses of which the player has heard that they can evolve.</summary>
         public HashSet<long> Ready { get; } = [];
+
+        /// <summary>The Leis that were new then. They bring no word of a second horse.</summary>
+        public HashSet<long> Leis { get; } = [];
     }
 }
