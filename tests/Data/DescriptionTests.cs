@@ -138,7 +138,7 @@ public sealed class DescriptionTests
             ("Train with horses of 3 stars or more for points", economy.Enhance.BreakthroughPointsByStars is [0, 0, > 0, ..]),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("The highest rank, UL, is never drawn", Samples.Season.Draws.All(draw => draw.Pools.All(pool => pool.Rank != HorseRank.UL))),
-            ("Win race 6 of the season", openingRace == road[5]),
+            ("Win race 6: Beekeepers' Cup", openingRace == road[5] && openingRace == "Beekeepers' Cup"),
             ("Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
             ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
             ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),

@@ -46,7 +46,7 @@ public static class News
             where OpenDays.Include(campaign.Opens, world.Now)
                 && (campaign.Races.Length == 0 || season.Any(race => campaign.Races.Contains(race.Name) && IsOpen(race)))
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
-            select $"Bonus{(campaign.Races.Length > 0 ? " in the ranking races" : "")}, ×{campaign.Coefficient} power: {horses}.";
+            select $"Bonus horses, ×{campaign.Coefficient} as strong in {(campaign.Races.Length > 0 ? "ranking" : "all")} races: {horses}.";
 
         int banner = first == null ? 1 : BannerLinks.First(banner => banner.Advertises(first)).Id;
         string[] around = [.. newWeek, .. events, .. campaigns];
