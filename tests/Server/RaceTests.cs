@@ -145,10 +145,10 @@ public sealed class RaceTests : OnePlayerTests
         Assert.Equal([5, 1, 2], Banners());
 
         server.Clock.Turn(TimeSpan.FromDays(7));
-        Assert.DoesNotContain("Bonus in the ranking races", News());
+        Assert.DoesNotContain("as strong in ranking races", News());
         player.LogIn();
         WinRoad(races: 3);
-        Assert.Contains("Bonus in the ranking races", News());
+        Assert.Contains("as strong in ranking races", News());
 
         server.Clock.Turn(TimeSpan.FromDays(16));
         Assert.DoesNotContain("The Long Night", News());
