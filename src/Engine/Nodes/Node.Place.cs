@@ -10,7 +10,7 @@ public partial class Node
 {
     public Vector2 At;
 
-    /// <summary>How far from its place it stands for now. A screen slides its parts by this alone, so that none is left half way.</summary>
+    /// <summary>How far from its place it stands. A screen slides its parts by this alone, so that none is left half way.</summary>
     public Vector2 Displacement;
 
     /// <summary>Depth: smaller is nearer. Decides what is drawn in front and what a touch hits.</summary>

@@ -47,7 +47,7 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         };
         long before = record.Points;
         record.Points += points;
-        result.ResultPointName = "Ranking points";
+        result.ResultPointName = "Event points";
         result.ResultPoint = points;
         result.TotalPointName = "All points";
         result.TotalPoint = record.Points;
