@@ -30,7 +30,7 @@ public sealed class HorseAutoEditTests
     public void A_team_that_is_stronger_and_allowed_stays_and_is_filled(int maxCost, int[] expected)
     {
         // The best horse alone leaves no room for the two that are stronger together.
-        Entry[] entries = [new(Fire, 1), new(Water, 7, 5), new(Water, 7, 5), new(Light, 8, 6), new(Earth, 1, 4), new(Earth, 2)];
+        Entry[] entries = [new(Fire, 1), new(Water, 7, 5), new(Wind, 7, 5), new(Light, 8, 6), new(Earth, 1, 4), new(Earth, 2)];
         List<NwDataUserHorse> stable = [.. entries.Select(Horse)];
 
         List<NwDataUserHorse> filled = HorseAutoEdit.GetAutoList(stable[0], stable, maxCost, present: stable[1..3]);

@@ -15,7 +15,9 @@ public static class HorseAutoEdit
         .MaxBy(static horse => horse.GetEstimationPoint());
 
     /// <summary>The leader and up to four more: a full team, or a smaller one with dearer horses if that is stronger.</summary>
-    /// <param name="present">Who runs with the leader now. They stay if they are stronger still; only free places are filled.</param>
+    /// <param name="present">
+    /// Who runs with the leader now. They stay if they are stronger still, and of as many elements; only free places are filled.
+    /// </param>
     public static List<NwDataUserHorse> GetAutoList(
         NwDataUserHorse leader, IReadOnlyCollection<NwDataUserHorse> stable, int maxCost, IEnumerable<NwDataUserHorse>? present = null)
     {
@@ -24,10 +26,12 @@ public static class HorseAutoEdit
             .MaxBy(Strength)!;
         List<NwDataUserHorse> kept = Fill([leader, .. present ?? []], stable, maxCost, NwDataTeamDetail.Places);
         bool isAllowed = kept.Sum(static horse => horse.Master.Cost) <= maxCost;
-        return isAllowed && Strength(kept) > Strength(anew) ? kept : anew;
+        return isAllowed && Elements(kept) >= Elements(anew) && Strength(kept) > Strength(anew) ? kept : anew;
     }
 
     private static int Strength(List<NwDataUserHorse> team) => team.Sum(static horse => horse.GetEstimationPoint());
+
+    private static int Elements(List<NwDataUserHorse> team) => team.DistinctBy(static horse => horse.Master.Element).Count();
 
     /// <param name="size">No horse is so dear that others can't bring the team to this size.</param>
     private static List<NwDataUserHorse> Fill(List<NwDataUserHorse> team, IEnumerable<NwDataUserHorse> stable, int maxCost, int size)
