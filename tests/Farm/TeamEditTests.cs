@@ -101,7 +101,7 @@ public sealed class TeamEditTests
 
         game.Tap("Auto");
         game.Tap("Yes");
-        game.WaitFor(() => game.Sees("Your team stays as it was"));
+        game.WaitFor(() => game.Sees("Nobody new has joined"));
     }
 
     [Fact]

@@ -46,7 +46,8 @@ public static class News
             where OpenDays.Include(campaign.Opens, world.Now)
                 && (campaign.Races.Length == 0 || season.Any(race => campaign.Races.Contains(race.Name) && IsOpen(race)))
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
-            select $"Bonus horses, ×{campaign.Coefficient} as strong in {(campaign.Races.Length > 0 ? "ranking" : "all")} races: {horses}.";
+            let kind = campaign.Races.Length > 0 ? "ranking" : "all"
+            select $"Bonus horses, {campaign.Coefficient} times as strong in {kind} races: {horses}.";
 
         int banner = first == null ? 1 : BannerLinks.First(banner => banner.Advertises(first)).Id;
         string[] around = [.. newWeek, .. events, .. campaigns];
