@@ -54,6 +54,18 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
+    public void The_newest_version_of_an_archive_stays_however_its_folder_is_spelt()
+    {
+        var cache = new ArchiveCache(Path.GetTempPath() + Path.DirectorySeparatorChar + folder.Name);
+
+        cache.Write("HorseIcon/icon0012", 3, [3]);
+        cache.Write("HorseIcon/icon0012", 4, [4]);
+
+        Assert.Null(cache.Read("HorseIcon/icon0012", 3));
+        Assert.Equal([4], cache.Read("HorseIcon/icon0012", 4));
+    }
+
+    [Fact]
     public void The_versions_of_the_tables_are_remembered_until_the_cache_is_cleared()
     {
         NwDataBasicInfo info = Run(BasicInfo);

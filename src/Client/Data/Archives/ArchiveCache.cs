@@ -48,8 +48,12 @@ public sealed class ArchiveCache(string storageFolder)
             File.Delete(temporary);
         }
 
-        foreach (string old in Directory.EnumerateFiles(home, Path.GetFileName(name) + "@*").Where(old => old != path))
-            File.Delete(old);
+        // Not the whole paths: on Windows the name of an archive brings another kind of slash.
+        foreach (string old in Directory.EnumerateFiles(home, Path.GetFileName(name) + "@*"))
+        {
+            if (Path.GetFileName(old) != Path.GetFileName(path))
+                File.Delete(old);
+        }
     }
 
     public void Forget(string name, int version)
