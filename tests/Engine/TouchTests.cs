@@ -87,6 +87,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Beside_a_list_the_wheel_turns_it_unless_something_lies_over_it()
+    {
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });
+        game.Do(() => list.Fill(20, row => new Button("row " + row)));
+        game.App.Touches.Wheel(new(315, -200), -1);
+        game.Frames(1);
+        game.WaitFor(() => !list.IsMoving);
+        Assert.Equal(40, list.Offset);
+
+        game.Do(() => list.Parent!.Add(new Sprite("white") { At = new(160, -200), Size = new(320, 400), Touchable = true }));
+        game.App.Touches.Wheel(new(315, -200), -1);
+        game.Frames(2);
+        Assert.Equal(40, list.Offset);
+    }
+
+    [Fact]
     public void Nested_lists_share_a_drag_by_its_direction()
     {
         ScrollList inner = null!;
@@ -141,8 +157,14 @@ public sealed class TouchTests : IDisposable
         game.Type("é疾");
         game.App.Keyboard.Press(Key.End);
         game.Type("too long");
+        game.App.Keyboard.Press(Key.Home);
+        game.Type("M");
+        game.App.Keyboard.Press(Key.Delete);
+        game.App.Keyboard.Press(Key.Delete);
+        game.Type("O");
+        game.Type("r");
 
-        Assert.Equal("Ambé疾r", field.Text);
+        Assert.Equal("Orbé疾r", field.Text);
     }
 
     [Fact]

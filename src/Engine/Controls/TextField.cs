@@ -77,7 +77,13 @@ public class TextField : Sprite
         ShowText();
     }
 
-    internal void Type(string text) => Edit(Text.Insert(caretIndex, text), caretIndex + text.Length);
+    internal void Type(string text)
+    {
+        // A full field takes no more letters in the middle, rather than lose those at its end.
+        string edited = Text.Insert(caretIndex, text);
+        if (Allowed(edited).EndsWith(Allowed(Text[caretIndex..]), StringComparison.Ordinal))
+            Edit(edited, caretIndex + text.Length);
+    }
 
     /// <summary>Handles a key. False if the field has no use for it.</summary>
     internal bool Press(Key key)
@@ -151,13 +157,15 @@ public class TextField : Sprite
 
     private void Edit(string text, int caretAt)
     {
-        string allowed = Validate?.Invoke(text) ?? text;
+        string allowed = Allowed(text);
         caretIndex = Math.Clamp(caretAt + allowed.Length - text.Length, 0, allowed.Length);
         bool changed = allowed != Text;
         Text = allowed;
         if (changed)
             Changed?.Invoke(allowed);
     }
+
+    private string Allowed(string text) => Validate?.Invoke(text) ?? text;
 
     private void MoveCaret(int to)
     {
