@@ -170,5 +170,17 @@ public sealed class Touches(Stage stage)
         Node? node = Find(At);
         while (node != null && !node.TurnWheel(steps))
             node = node.Parent;
+
+        // Beside a list, as on its bar or on the margin of its window, the wheel turns the list all the same.
+        if (node == null)
+            stage.Root.Find<ScrollArea>(IsInReach)?.TurnWheel(steps);
+    }
+
+    private bool IsInReach(ScrollArea list)
+    {
+        Node? touched = Find(Vector2.Transform(list.Extent.Middle, list.ToStage));
+        while (touched != null && touched != list)
+            touched = touched.Parent;
+        return touched != null && list is { CanScroll: true, MaxOffset: > 0 };
     }
 }
