@@ -212,7 +212,8 @@ public class GameWindow : Game
         if (drawnFrames == 1)
             CompileShaders();
 
-        textures.Waits = false;
+        // The first frame is shown whole: the curtain that hides what is missing is a picture, too.
+        textures.Waits = drawnFrames == 0;
         textures.Upload(TakeUploadTime(), stage.Preloads);
         long misses = textures.Misses;
         Show(stage);
