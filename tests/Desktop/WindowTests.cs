@@ -43,6 +43,19 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public async Task Without_a_graphics_driver_the_game_says_so()
+    {
+        ProcessStartInfo start = StartOf(typeof(Desktop.Options), "--data", data.FullName, "--picture", Picture);
+        start.Environment["LIBGL_DRIVERS_PATH"] = data.FullName;
+        OpenScreenFor(start);
+
+        (int code, _, string complaint) = await RunToEnd(start);
+
+        Assert.SkipWhen(code == 0, "The driver of this machine can't be hidden.");
+        Assert.Contains("Rosette can't draw", complaint);
+    }
+
+    [Fact]
     public async Task The_window_gets_from_the_title_into_a_race_and_shows_a_course_and_a_board()
     {
         string said = await Run(typeof(RacePicture), RacePicture.Argument, Picture);
@@ -71,6 +84,14 @@ public sealed class WindowTests : IDisposable
     private static async Task<string> Run(Type partOfProgram, params string[] arguments)
     {
         ProcessStartInfo start = StartOf(partOfProgram, arguments);
+        OpenScreenFor(start);
+        (int code, string said, string complaint) = await RunToEnd(start);
+        Assert.True(code == 0, complaint);
+        return said;
+    }
+
+    private static void OpenScreenFor(ProcessStartInfo start)
+    {
         try
         {
             VirtualDisplay.StartIfNeeded(start);
@@ -79,10 +100,6 @@ public sealed class WindowTests : IDisposable
         {
             Assert.Skip(missing.Message);
         }
-
-        (int code, string said, string complaint) = await RunToEnd(start);
-        Assert.True(code == 0, complaint);
-        return said;
     }
 
     private static ProcessStartInfo StartOf(Type partOfProgram, params string[] arguments)

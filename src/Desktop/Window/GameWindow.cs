@@ -39,6 +39,7 @@ public class GameWindow : Game
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
         NativeHeap.ReturnLargeBlocks();
+        XErrors.Survive();
         CodeWarmUp.Begin(stage.GetType().Assembly);
         this.stage = stage;
         sdl = new(stage, ToStage);
