@@ -156,8 +156,8 @@ public class GameWindow : Game
         float shape = stage.Height;
         if (!isLoadingScene)
             Advance(passed);
-        if (stage.Height != shape && !graphics.IsFullScreen)
-            FitAspectRatio();
+        if (stage.Height != shape)
+            MoveTo(place.Reshaped(Sdl.Screens(Window.Handle), Stage.Width / stage.Height));
         if (stage.IsOver)
             Exit();
         if (stage.Keyboard.Focus is { } field)
@@ -198,12 +198,21 @@ public class GameWindow : Game
             screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
     }
 
-    // The player has chosen another layout: the window stays as high as it is.
-    private void FitAspectRatio()
+    // A full screen stays one; the window that it returns to has the new size.
+    private void MoveTo(WindowPlace next)
     {
-        graphics.PreferredBackBufferHeight = Window.ClientBounds.Height;
-        graphics.PreferredBackBufferWidth = (int)MathF.Round(Window.ClientBounds.Height * Stage.Width / stage.Height);
-        graphics.ApplyChanges();
+        place = next;
+        if (graphics.IsFullScreen)
+            return;
+
+        if (Window.ClientBounds.Size != new Microsoft.Xna.Framework.Point(place.Width, place.Height))
+        {
+            graphics.PreferredBackBufferWidth = place.Width;
+            graphics.PreferredBackBufferHeight = place.Height;
+            graphics.ApplyChanges();
+        }
+
+        Window.Position = new(place.X, place.Y);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -231,8 +240,8 @@ public class GameWindow : Game
         Drawn?.Invoke(drawnFrames);
 
         // The window manager has added its decorations and moved the window.
-        if (drawnFrames == 1 && !graphics.IsFullScreen)
-            Window.Position = new(place.X, place.Y);
+        if (drawnFrames == 1)
+            MoveTo(WindowPlace.On(Sdl.Screens(Window.Handle), place, Stage.Width / stage.Height));
     }
 
     private void CompileShaders()

@@ -98,8 +98,12 @@ public sealed unsafe class Sdl
         Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver"))()) != "offscreen";
 
     /// <summary>The screens without their bars and docks, the main one first.</summary>
-    public static List<Area> Screens()
+    /// <param name="window">Its frame is left out too.</param>
+    public static List<Area> Screens(nint window = 0)
     {
+        int top, left, bottom, right;
+        _ = ((delegate* unmanaged[Cdecl]<nint, int*, int*, int*, int*, int>)Function("SDL_GetWindowBordersSize"))(
+            window, &top, &left, &bottom, &right);
         var count = (delegate* unmanaged[Cdecl]<int>)Function("SDL_GetNumVideoDisplays");
         var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)Function("SDL_GetDisplayUsableBounds");
         List<Area> screens = [];
@@ -107,10 +111,10 @@ public sealed unsafe class Sdl
         {
             Area area;
             if (bounds(i, &area) == 0)
-                screens.Add(area);
+                screens.Add(new(area.X + left, area.Y + top, area.Width - left - right, area.Height - top - bottom));
         }
 
-        return screens;
+        return screens.Count > 0 ? screens : [new(0, 0, 1920, 1080)];
     }
 
     /// <summary>The address of one of SDL's functions.</summary>

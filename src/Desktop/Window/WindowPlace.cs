@@ -42,11 +42,21 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         }
 
         // The title bar needs some room too.
-        Sdl.Area screen = screens.Count > 0 ? screens[0] : new(0, 0, 1920, 1080);
-        int height = Math.Max(LeastHeight, screen.Height * 9 / 10);
+        Sdl.Area screen = screens[0];
+        int height = Math.Max(LeastHeight, (int)(0.9f * Math.Min(screen.Height, screen.Width / aspectRatio)));
         int width = (int)(height * aspectRatio);
         return new(
             screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height, last?.FullScreen ?? false);
+    }
+
+    /// <summary>
+    /// The window after the player has chosen another shape: as high as before if its screen is wide enough for that, and wholly on it.
+    /// </summary>
+    public WindowPlace Reshaped(IReadOnlyList<Sdl.Area> screens, float aspectRatio)
+    {
+        int height = (int)Math.Min(Height, screens.MaxBy(Overlap).Width / aspectRatio);
+        int width = (int)(height * aspectRatio);
+        return On(screens, this with { X = X + (Width - width) / 2, Width = width, Height = height }, aspectRatio);
     }
 
     public void Remember(Preferences preferences)
