@@ -8,6 +8,12 @@ powershell -NoProfile -Command "if (!(Test-Path $env:game) -or (Get-ChildItem sr
 if errorlevel 1 (
     where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
+
+    rem Where .NET runs for the first time, it would greet at length, report on its use and install a certificate.
+    set DOTNET_NOLOGO=1
+    set DOTNET_CLI_TELEMETRY_OPTOUT=1
+    set DOTNET_GENERATE_ASPNET_CERTIFICATE=0
+    set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
     if exist out\game rmdir /s /q out\game
     dotnet publish src\Desktop --use-current-runtime -p:Standalone=false -o out\game -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
     powershell -NoProfile -Command "(Get-Item $env:game).LastWriteTime = Get-Date"

@@ -30,10 +30,6 @@ if (Options.Read(args) is not { } options)
         : FailureMessage.Show(FailureMessage.WrongOptions(args), Options.Help);
 }
 
-Uri? other = options.Server;
-if (other == null && Handout.Server() is { } address && (other = Options.ServerAt(address)) == null)
-    return FailureMessage.Show(FailureMessage.WrongServer(address));
-
 // The runtime would end the process as soon as the game encrypts something.
 if (!AesGcm.IsSupported)
     return FailureMessage.Show(FailureMessage.NoOpenSsl);
@@ -58,6 +54,9 @@ if (reserved == null)
     return FailureMessage.Show(FailureMessage.AlreadyOpen);
 
 storage.TryOut();
+Uri? other = options.Server;
+if (other == null && Handout.ServerIn(Handout.Folder, storage) is { } address && (other = Options.ServerAt(address)) == null)
+    return FailureMessage.Show(FailureMessage.WrongServer(address));
 
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.

@@ -7,7 +7,7 @@ namespace Rosette.Server;
 public sealed record ServerOptions(string DataFolder, string ContentFolder)
 {
     public const string Help = """
-        dotnet run --project src/Server -- [--address URL] [--data FOLDER] [--content FOLDER] [--restore]
+        Rosette.Server [--address URL] [--data FOLDER] [--content FOLDER] [--restore]
 
         --address URL      listens on that IP address; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
         --data FOLDER      keeps the stables there (default: where the game keeps them)

@@ -46,7 +46,7 @@ internal static class FailureMessage
         Rosette can't read the address of your friend's server:
         {address}
 
-        Correct it in the file server.txt beside Rosette, or delete that line to play at home.
+        Correct it in the file server.txt beside Rosette, or write home there to play at home.
         """;
 
     public static string UnusableFolder(string reason) => $"""

@@ -1,16 +1,35 @@
+using Rosette.Engine;
+
 namespace Rosette.Desktop;
 
 /// <summary>The folder that players pass on to each other, with the published game in it.</summary>
-internal static class Handout
+public static class Handout
 {
+    private const string ServerFile = "server.txt", AtHome = "home";
+
     /// <summary>Null for a game that was built on this machine and runs there.</summary>
     public static string? Folder { get; } =
         AppContext.GetData("Rosette.Handout") is string way ? Path.GetFullPath(way, AppContext.BaseDirectory) : null;
 
-    /// <summary>The address of a friend's server, which the player or the friend has written into server.txt.</summary>
-    public static string? Server()
+    /// <summary>
+    /// The address of a friend's server, which the player or the friend has written into server.txt; null to play at home. The player's own
+    /// folder remembers it, because a newer handout brings an empty file.
+    /// </summary>
+    public static string? ServerIn(string? folder, Storage player)
     {
-        string? file = Folder == null ? null : Path.Combine(Folder, "server.txt");
-        return File.Exists(file) ? File.ReadLines(file).FirstOrDefault(static line => line.Trim() is [not '#', ..])?.Trim() : null;
+        if (folder == null)
+            return null;
+
+        string file = Path.Combine(folder, ServerFile);
+        string? written = File.Exists(file)
+            ? File.ReadLines(file).Select(static line => line.Trim(' ', '\t', '"')).FirstOrDefault(static line => line is [not '#', ..])
+            : null;
+
+        // The word "home" could be an address too.
+        if (written != null && Options.ServerAt(written) != null && written != player.Read(ServerFile))
+            player.Write(ServerFile, written);
+
+        string? place = written ?? player.Read(ServerFile);
+        return AtHome.Equals(place, StringComparison.OrdinalIgnoreCase) ? null : place;
     }
 }

@@ -16,7 +16,7 @@ public sealed record Options(
     public const string OpenLink = "--open";
 
     public const string Help = """
-        play [--profile NAME] [--server URL] [--data FOLDER] [--location N,E] [--picture FILE] [LINK]
+        Rosette [--profile NAME] [--server URL] [--data FOLDER] [--location N,E] [--picture FILE] [LINK]
 
         --profile NAME   plays as another player
         --server URL     plays on that server instead of the game's own

@@ -7,7 +7,8 @@ namespace Rosette.Client;
 public static class AssertManager
 {
     /// <summary>What to tell about a call that was lost: where the disk is full, no connection needs a check.</summary>
-    public static string LostCall => FullDisk ?? TextManager.GetText($"{AssertType.ConnectFailed}", TextType.Assert);
+    public static string LostCall =>
+        FullDisk ?? TextManager.GetText(App.Current.HostKey == null ? "ConnectFailedAway" : $"{AssertType.ConnectFailed}", TextType.Assert);
 
     /// <summary>What to tell when the server had no room to store the last failed call; null if it has failed for another reason.</summary>
     public static string? FullDisk =>
