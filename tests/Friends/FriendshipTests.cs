@@ -183,6 +183,26 @@ public sealed class FriendshipTests : IDisposable
         Assert.InRange(after.DistributionPercentage, 3, before.DistributionPercentage - 1);
     }
 
+    [Fact]
+    public void Whoever_climbs_never_loses_a_place_among_all_players()
+    {
+        List<int> places = [];
+        for (int rank = 1; rank <= PlayerRank.Last; rank++)
+        {
+            Edit(hazel, (player, world) =>
+            {
+                player.Rank = rank;
+                player.Plates.UnionWith(world.Season.Economy.Titles.Where(title => title.IsUsualAt(rank)).Select(title => title.Plate));
+            });
+            places.Add(RecordOf(hazel.UserId).DistributionRank);
+        }
+
+        Assert.Equal(places.OrderDescending(), places);
+        Assert.True(places is [> 50, .., 1]);
+        Assert.InRange(places[25 - 1], 20, 35);
+        Assert.InRange(places[80 - 1], 8, 20);
+    }
+
     private static string FriendsOf(TestPlayer player) =>
         string.Join(", ", player.Get<NwDataUserData[]>("friend_list").Select(friend => friend.Nickname));
 

@@ -34,9 +34,6 @@ public sealed class InventedPlayer
         daysAtTrack = Math.Max(0, (world.Now - viewer.Since).TotalDays) + 7;
     }
 
-    /// <summary>Their title and their rank, by which all players are ordered.</summary>
-    public (int Plate, int Rank) Standing => (world.Season.Economy.Titles.Last(title => title.IsUsualAt(rank)).Plate, rank);
-
     private int Days => (int)daysAtTrack + rank;
 
     private double RacesPerDay => 1 + id * 7 % 10;
@@ -47,8 +44,18 @@ public sealed class InventedPlayer
 
     public static InventedPlayer? Find(int id, Account viewer, World world) => Exists(id, world) ? new(id, viewer, world) : null;
 
-    public static IEnumerable<InventedPlayer> All(Account viewer, World world) =>
-        Enumerable.Range(1, world.Season.Economy.InventedPlayers.Length).Select(id => new InventedPlayer(id, viewer, world));
+    /// <summary>
+    /// The titles and ranks that make the field among all players: many beginners, few veterans. Unlike the ranks that a viewer is
+    /// shown, these are the same for everybody and never rise, so whoever climbs passes them.
+    /// </summary>
+    public static IEnumerable<(int Plate, int Rank)> Field(World world)
+    {
+        int count = world.Season.Economy.InventedPlayers.Length;
+        return
+            from place in Enumerable.Range(1, count)
+            let rank = 1 + (int)Math.Ceiling((PlayerRank.Last - 1) * Math.Pow((double)place / count, 3))
+            select (UsualPlate(rank, world), rank);
+    }
 
     /// <summary>How long they take to accept a friend request.</summary>
     public static TimeSpan TimeToAnswer(int id) => TimeSpan.FromMinutes(1 + id % 5);
@@ -63,7 +70,7 @@ public sealed class InventedPlayer
             PlayerCode.Of(id),
             world.Season.Economy.InventedPlayers[id - 1],
             rank,
-            Standing.Plate,
+            UsualPlate(rank, world),
             TeamId: 1,
             leader,
             LobbyTeam: [],
@@ -78,6 +85,8 @@ public sealed class InventedPlayer
     public IEnumerable<KeyValuePair<int, int>> CardUses(Profile profile) => Affordable()
         .OrderBy(card => (card != profile.Leader!.Master, card.HorseCardId * id % Favourites))
         .Select((card, place) => KeyValuePair.Create(card.HorseCardId, (int)profile.Total[Deed.Race] * 2 / (place + 2)));
+
+    private static int UsualPlate(int rank, World world) => world.Season.Economy.Titles.Last(title => title.IsUsualAt(rank)).Plate;
 
     // A leader takes up to half of the cost that the rank allows.
     private MasterHorseData[] Affordable()

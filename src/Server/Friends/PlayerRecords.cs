@@ -15,7 +15,7 @@ public static class PlayerRecords
         if (id != player.Id && !profile.IsPlayDataPublic)
             return record;
 
-        record = WithPlace(record, player, world) with { OwnHorseNum = $"{profile.HorseCount}" };
+        record = WithPlace(record, world) with { OwnHorseNum = $"{profile.HorseCount}" };
         if (InventedPlayer.Find(id, player, world) is { } invented)
         {
             int kinds = Math.Min(profile.HorseCount, profile.Rank + Top10UseHorses.Most);
@@ -54,9 +54,9 @@ public static class PlayerRecords
     }
 
     /// <summary>Players are ordered by title and then by rank.</summary>
-    private static NwDataUserRank WithPlace(NwDataUserRank record, Account viewer, World world)
+    private static NwDataUserRank WithPlace(NwDataUserRank record, World world)
     {
-        (int Plate, int Rank)[] invented = [.. InventedPlayer.All(viewer, world).Select(one => one.Standing)];
+        (int Plate, int Rank)[] invented = [.. InventedPlayer.Field(world)];
         int place = 1 + world.Store.CountAbove(record.PlateNo, record.Rank)
             + invented.Count(other => other.CompareTo((record.PlateNo, record.Rank)) > 0);
         int all = world.Store.CountPlayers() + invented.Length;
