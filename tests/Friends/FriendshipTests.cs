@@ -31,7 +31,9 @@ public sealed class FriendshipTests : IDisposable
         Assert.Equal(300, Assert.Single(rowan.Get<NwDataUserData[]>("friend_request_list")).ElapsedTime);
         Assert.Equal(1, rowan.Account().FriendRequestNum);
 
-        rowan.Get<NoReply>("friend_request", new FriendRegistRequest(hazel.UserId, true));
+        // The second time the first reply was lost.
+        for (int i = 0; i < 2; i++)
+            rowan.Get<NoReply>("friend_request", new FriendRegistRequest(hazel.UserId, true));
         Assert.Equal(("Rowan", "Hazel", 0), (FriendsOf(hazel), FriendsOf(rowan), rowan.Account().FriendRequestNum));
 
         hazel.Get<NoReply>("friend_delete", new FriendDeleteRequest(rowan.UserId));

@@ -56,6 +56,9 @@ public static class Friendships
             return Answer.Done;
         }
 
+        // Whoever has not heard that they are friends accepts once more.
+        if (request is { ReplyType: true, Id: { } friend } && player.Friends.Contains(friend))
+            return Answer.Done;
         if (request.Id is not { } id || !player.FriendRequests.Remove(id))
             return NoMatchStatus;
 
