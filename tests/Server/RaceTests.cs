@@ -215,10 +215,21 @@ public sealed class RaceTests : OnePlayerTests
         lie = lie with { Check = Checks.RaceResult(player.UserId, lie.ComboNum, lie.AveComboNum, lie.ClearTurnNum) };
         Assert.Equal(points + (50 + 30) * 99, player.Get<NwDataRaceResult>("race_result", lie).RankingResult!.TotalPoint);
 
+        // A ride over the last midnight counts for the last day, in the result and in the news.
         const string Outcome = "Combo Concours is over. Your place: ";
         Assert.DoesNotContain(Outcome, News());
-        server.Clock.Turn(TimeSpan.FromDays(8));
-        Assert.Contains(Outcome, News());
+        server.Clock.Turn(TimeSpan.FromDays(6));
+        player.LogIn();
+        NwDataRaceAction late = Start(ComboConcours, First);
+        Run(late);
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        player.LogIn();
+        int place = player.Get<NwDataRaceResult>("race_result", ResultOf(late, true)).RankingResult!.Rank;
+        Assert.Contains($"{Outcome}{place},", News());
+
+        // A new season may have dropped the race.
+        Edit(static (account, _) => account.Ranking = new(999, account.Ranking!.Month));
+        Assert.DoesNotContain(Outcome, News());
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public static class RaceLists
     {
         NwDataRaceData shown = world.Season.Show(race, request.IsMultiplay);
         shown.OwnTicketNum = player.RaceTickets.CountOf(race.TicketId);
-        if (!request.IsMultiplay && player.Ranking is { Points: > 0 } record && record.IsOf(race, world))
+        if (!request.IsMultiplay && player.Ranking is { Points: > 0 } record && record.IsOf(race, world.Now))
             shown.SubTitle = $"You have {record.Points:N0} points.\n{RankingNews.NextPrize(record.Points, world.Season)}".TrimEnd();
         if (race.Opens != "")
         {

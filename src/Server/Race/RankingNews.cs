@@ -11,7 +11,7 @@ public static class RankingNews
 
         Season season = world.Season;
         Account? player = world.ReadByCode(request.AliasCd);
-        long points = player?.Ranking is { } record && record.IsOf(race, world) ? record.Points : 0;
+        long points = player?.Ranking is { } record && record.IsOf(race, world.Now) ? record.Points : 0;
         return Page.Write(
             "ranking",
             ("race", race.Name),
@@ -34,17 +34,19 @@ public static class RankingNews
     public static string LastResult(Account? player, World world)
     {
         const int DaysUntilNextEnds = 10;
-        if (player?.Ranking is not { } record || (Open(world) is { } open && record.IsOf(open, world)))
+        if (player?.Ranking is not { } record || (Open(world) is { } open && record.IsOf(open, world.Now)))
             return "";
 
-        SeasonRace race = Races(world).First(race => race.Id == record.RaceId);
-        return (
-            from days in Enumerable.Range(1, DaysUntilNextEnds)
-            let day = world.Now.AddDays(-days)
-            where OpenDays.Include(race.Opens, day) && record.Month == RankingRecord.MonthOf(day)
-            let place = RankingRace.FindPlace(race, record.Points, day, world)
-            select $"{race.Name} is over. Your place: {place}, with {record.Points:N0} points.")
-            .FirstOrDefault("");
+        // A new season may have dropped the race meanwhile.
+        if (Races(world).FirstOrDefault(race => race.Id == record.RaceId) is not { } race)
+            return "";
+
+        DateTimeOffset lastDay = OpenDays.Latest(race.Opens, world.Now);
+        if (!record.IsOf(race, lastDay) || (world.Now - lastDay).Days > DaysUntilNextEnds)
+            return "";
+
+        int place = RankingRace.FindPlace(race, record.Points, lastDay, world);
+        return $"{race.Name} is over. Your place: {place}, with {record.Points:N0} points.";
     }
 
     public static void Announce(NwDataBasicInfo info, World world)

@@ -8,7 +8,7 @@ public sealed record RankingRecord(int RaceId, string Month)
     public int BestScore { get; set; }
 
     /// <summary>Every month begins anew.</summary>
-    public bool IsOf(SeasonRace race, World world) => RaceId == race.Id && Month == MonthOf(world.Now);
+    public bool IsOf(SeasonRace race, DateTimeOffset day) => RaceId == race.Id && Month == MonthOf(day);
 
     public static string MonthOf(DateTimeOffset day) => day.ToString("yyyy-MM");
 }
@@ -24,10 +24,13 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
 
     private readonly RankingRules rules = world.Season.Economy.Ranking;
 
+    // A ride that ends after the last midnight still belongs to the last day.
+    private readonly DateTimeOffset day = OpenDays.Latest(race.Opens, world.Now);
+
     public NwDataRankingResult Count()
     {
-        if (player.Ranking is not { } record || !record.IsOf(race, world))
-            player.Ranking = record = new(race.Id, RankingRecord.MonthOf(world.Now));
+        if (player.Ranking is not { } record || !record.IsOf(race, day))
+            player.Ranking = record = new(race.Id, RankingRecord.MonthOf(day));
 
         record.BestCombo = Math.Max(record.BestCombo, request.ComboNum);
         var result = new NwDataRankingResult
@@ -51,10 +54,10 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
         result.ResultPoint = points;
         result.TotalPointName = "All points";
         result.TotalPoint = record.Points;
-        result.Rank = result.RankingOrder = FindPlace(race, record.Points, world.Now, world);
+        result.Rank = result.RankingOrder = FindPlace(race, record.Points, day, world);
 
         // The race is won as soon as nobody can catch up by its last day.
-        if (FindPlace(race, record.Points, OpenDays.End(race.Opens, world.Now).AddDays(-1), world) == 1)
+        if (FindPlace(race, record.Points, OpenDays.End(race.Opens, day).AddDays(-1), world) == 1)
             player.RankingWins.Add(race.Ranking);
 
         result.Present = [.. rules.Rewards.Where(prize => prize.Points > before && prize.Points <= record.Points).Select(Give)];

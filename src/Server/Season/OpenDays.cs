@@ -16,6 +16,15 @@ public static class OpenDays
         return midnight;
     }
 
+    /// <summary>The latest of these days, which may be today.</summary>
+    public static DateTimeOffset Latest(string days, DateTimeOffset now)
+    {
+        DateTimeOffset day = now;
+        while (!Include(days, day))
+            day = day.AddDays(-1);
+        return day;
+    }
+
     private static bool IsDayOfMonth(string day, int today)
     {
         int[] ends = [.. day.Split('-').Select(end => int.Parse(end))];
