@@ -153,6 +153,15 @@ public sealed class RaceTests : OnePlayerTests
         server.Clock.Turn(TimeSpan.FromDays(16));
         Assert.DoesNotContain("The Long Night", News());
 
+        // What costs less on Wednesdays is news only to those who may enter one of those races.
+        server.Clock.Turn(TimeSpan.FromDays(DayOfWeek.Wednesday - server.Edit(world => world.Now.DayOfWeek) + 7));
+        player.LogIn();
+        Assert.Contains("Lucky Wednesday", News());
+        Assert.DoesNotContain("Half-price Wednesday", News());
+        foreach (SeasonStage won in Samples.Season.Races.Races.Take(12).SelectMany(static race => race.Stages))
+            Edit((account, _) => account.Stages[won.Id] = 1);
+        Assert.Contains("Half-price Wednesday", News());
+
         IEnumerable<int> Banners() => Basics().HomeBanners
             .Where(static banner => banner.ActionType != HomeLinkType.None)
             .Select(static banner => banner.BannerId);

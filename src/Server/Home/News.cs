@@ -40,11 +40,13 @@ public static class News
 
         string[] newWeek =
             world.Now.DayOfWeek == DayOfWeek.Monday ? ["A new week: in your friends' ranking, everybody starts from zero."] : [];
-        IEnumerable<string> events = RaceCalendar.Events(world).Select(limited => $"{limited.Title}: {limited.Detail}");
+        IEnumerable<string> events =
+            from limited in RaceCalendar.Events(world)
+            where CanRide(limited.RaceIds)
+            select $"{limited.Title}: {limited.Detail}";
         IEnumerable<string> campaigns =
             from campaign in world.Season.Economy.CampaignHorses
-            where OpenDays.Include(campaign.Opens, world.Now)
-                && (campaign.Races.Length == 0 || season.Any(race => campaign.Races.Contains(race.Name) && IsOpen(race)))
+            where OpenDays.Include(campaign.Opens, world.Now) && CanRide(RaceCalendar.IdsOf(campaign.Races, world))
             let horses = string.Join(", ", campaign.Horses.Select(horse => horse.Name))
             let kind = campaign.Races.Length > 0 ? "ranking" : "all"
             select $"Bonus horses, {campaign.Coefficient} times as strong in {kind} races: {horses}.";
@@ -62,6 +64,9 @@ public static class News
             ("events", string.Join('\n', around.DefaultIfEmpty("A quiet day, and a good one to train."))));
 
         bool IsOpen(SeasonRace race) => player == null || race.IsOpen(player, world);
+
+        // What counts for all races names none.
+        bool CanRide(int[] races) => races.Length == 0 || season.Any(race => races.Contains(race.Id) && IsOpen(race));
     }
 
     /// <summary>All banners, so that every game has their pictures. Those of races that are closed to the player lead nowhere.</summary>
