@@ -89,17 +89,22 @@ public sealed class RoutineTests : EngineTest
         Assert.True(routine.IsCompleted);
     }
 
-    [Fact]
-    public void Stopping_a_waiter_leaves_what_another_node_runs()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Stopping_a_waiter_leaves_what_a_node_runs_or_another_awaits(bool isRunByNode)
     {
-        Routine shared = Root.Run(Routine.Until(() => false));
+        Routine shared = Routine.Until(() => false);
+        if (isRunByNode)
+            Root.Run(shared);
         async Routine Waiter() => await shared;
         Routine waiter = Root.Run(Waiter());
+        Routine other = Root.Run(Waiter());
 
         waiter.Stop();
+        Assert.Equal((true, false, false), (waiter.IsCompleted, shared.IsCompleted, other.IsCompleted));
 
-        Assert.True(waiter.IsCompleted);
-        Assert.False(shared.IsCompleted);
+        other.Stop();
+        Assert.Equal((true, !isRunByNode), (other.IsCompleted, shared.IsCompleted));
     }
 
     [Fact]

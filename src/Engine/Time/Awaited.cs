@@ -51,6 +51,8 @@ public abstract class Awaited
         }
     }
 
+    internal bool IsAwaitedOnlyBy(RoutineBase waiter) => firstWaiter == waiter && waiter.NextWaiter == null;
+
     /// <summary>Completes it and resumes the waiting routines. Returns whether there were any.</summary>
     private protected bool Complete()
     {

@@ -5,7 +5,7 @@ namespace Rosette.Engine;
 
 /// <summary>
 /// A coroutine, written as an async method: it runs at once up to its first wait and then continues frame by frame. One that is awaited
-/// directly stops with its caller; one that a node runs stops with that node. Stopping runs the finally blocks, so "using" releases what
+/// directly stops with its callers; one that a node runs stops with that node. Stopping runs the finally blocks, so "using" releases what
 /// a routine holds. Whoever awaits a routine goes on when somebody stops that one, as after a skipped animation. But one that breaks
 /// off by itself, with an <see cref="OperationCanceledException"/> or for want of a result, takes all who await it along.
 /// </summary>
@@ -120,7 +120,7 @@ public abstract class RoutineBase : Awaited, IGameWait
     // A routine that only this one awaits is stopped first; its end resumes this one.
     private void StopWaiting()
     {
-        if (WaitsFor is RoutineBase { Owner: null } child)
+        if (WaitsFor is RoutineBase { Owner: null } child && child.IsAwaitedOnlyBy(this))
         {
             child.Stop();
             return;
