@@ -1,46 +1,8 @@
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>Opens a lobby. It is remembered until its race starts, so that a restarted game finds it again.</summary>
-public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdMultiLobbyCreate.ErrorType>("multiplay_lobby_create")
+public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdRaceAction.ErrorType>("multiplay_lobby_create")
 {
-    public enum ErrorType
-    {
-        None,
-        [ErrorName("user_id parameter error")]
-        ParamError_UserId,
-        [ErrorName("latlon parameter error")]
-        ParamError_Latlon,
-        [ErrorName("lobby_key parameter error")]
-        ParamError_LobbyKey,
-        [ErrorName("match_id parameter error"), ErrorName("race_id parameter error")]
-        ParamError_MatchId,
-        [ErrorName("stage_id parameter error")]
-        ParamError_StageId,
-        [ErrorName("natinfo parameter error")]
-        ParamError_Natinfo,
-        NotFound,
-        NotOpend,
-        ShortEntryPoint,
-        MaxPlayerNumOver,
-        MaxLeiNumOver,
-        [ErrorName("invalidLeaderFemale")]
-        InvalidLeader,
-        InvalidLeaderCost,
-        InvalidLeaderElement,
-        InvalidLeaderType,
-        InvalidLeaderRare,
-        InvalidLeaderHorse,
-        InvalidLeaderCard,
-        InvalidHorsesFemale,
-        InvalidHorsesCost,
-        InvalidHorsesElement,
-        InvalidHorsesType,
-        InvalidHorsesRare,
-        InvalidHorsesSame,
-        InvalidHorsesHorse,
-        InvalidHorsesCard,
-    }
-
     public async Routine<NetworkError> ExecCmd(int matchId, int stageId, int commentId)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;

@@ -5,8 +5,11 @@ namespace Rosette.Client;
 /// </summary>
 public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType>("race_exec")
 {
+    /// <summary>Why a race can't be made, nor a lobby opened for it.</summary>
     public enum ErrorType
     {
+        [ErrorName("notFound"), ErrorName("match_id parameter error")]
+        [ErrorName("race_id parameter error"), ErrorName("stage_id parameter error")]
         NotFound,
         NotOpend,
         InvalidUser,
@@ -16,6 +19,7 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
         ShortEntryPoint,
         CostOver,
         MaxLeiNumOver,
+        [ErrorName("maxHorseNumOver"), ErrorName("maxPlayerNumOver")]
         MaxHorseNumOver,
         InvalidLeaderFemale,
         InvalidLeaderCost,
@@ -32,6 +36,16 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
         InvalidHorsesSame,
         InvalidHorsesHorse,
         InvalidHorsesCard,
+
+        // What only a lobby sends along.
+        [ErrorName("user_id parameter error")]
+        ParamError_UserId,
+        [ErrorName("latlon parameter error")]
+        ParamError_Latlon,
+        [ErrorName("lobby_key parameter error")]
+        ParamError_LobbyKey,
+        [ErrorName("natinfo parameter error")]
+        ParamError_Natinfo,
     }
 
     public Routine<NetworkError> ExecCmd(int raceId, int stageId, int helperId, int useTeamId, int helperTeamId, bool isFixedRace)
