@@ -93,7 +93,7 @@ public static class AssertManager
     public static async Routine SetRelayError(RelayAssertType type, NwCmdBase? cmd = null) => await ShowError($"Relay/{type}", cmd);
 
     /// <summary>Shows a notice at once, over whatever the player is doing, and waits until it has been read.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool, float)"/>
     public static Routine<int> Tell(string format, string? detail = null) =>
         ShowUntilAnswered($"{format} {detail}", () => CommonWindow.AskNow(format, detail));
 

@@ -74,7 +74,7 @@ public class CommonWindow : Node
     private static WindowLayer Layer => App.Current.Overlay<WindowLayer>();
 
     /// <summary>Shows a dialog and returns the index of the button that was tapped.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool, float)"/>
     /// <param name="at">The dialog's centre, to keep something behind it in view, undimmed. The middle of the screen by default.</param>
     /// <param name="disabled">Indexes of the buttons that are greyed out.</param>
     public static Routine<int> Ask(string format, string? detail = null, Vector2? size = null, Vector2? at = null, int[]? disabled = null)
@@ -100,7 +100,7 @@ public class CommonWindow : Node
     }
 
     /// <summary>Shows an error dialog at once. Null if a newer one has taken its place: <see cref="AssertManager"/> minds that.</summary>
-    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool)"/>
+    /// <inheritdoc cref="WindowPanel(string, string, Vector2?, bool, float)"/>
     internal static Routine<int?> AskNow(string format, string? detail = null, Vector2? size = null) =>
         new CommonWindow(new(format, detail, size)).AskNow();
 

@@ -1,7 +1,6 @@
 namespace Rosette.Client.Menus;
 
 /// <summary>Tells at the lower edge of a list how many things wait in rows further down, and scrolls to them.</summary>
-/// <param name="waiting">The number on a row's badge.</param>
 public sealed class WaitingBelow : Button
 {
     private readonly ScrollList list;
@@ -9,6 +8,7 @@ public sealed class WaitingBelow : Button
     private readonly Badge badge = new() { At = new(14, 12) };
     private int shown = -1;
 
+    /// <param name="waiting">The number on a row's badge.</param>
     public WaitingBelow(ScrollList list, Func<int, int> waiting)
     {
         this.list = list;
