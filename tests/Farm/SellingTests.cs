@@ -29,6 +29,25 @@ public sealed class SellingTests
     }
 
     [Fact]
+    public void A_horse_that_has_become_a_favourite_since_it_was_picked_does_not_hold_up_the_others()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        game.Open<SellHorseSelect>();
+        NwDataUserHorse[] picked = [.. game.Do(UserDataManager.GetHorseListWithoutPowerup)
+            .Where(static horse => !horse.IsFavorite && !horse.IsOrganized).Take(2)];
+        foreach (NwDataUserHorse horse in picked)
+            game.TapCard(card => card.HorseId == horse.HorseId);
+
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Horses.Find(horse => horse.HorseId == picked[0].HorseId)!.IsFavorite = true);
+        game.Do(() => UserDataManager.GetHorse(picked[0].HorseId)!.IsFavorite = true);
+        Sell(game);
+
+        Assert.Equal([true, false], picked.Select(horse => game.Account.Horses.Exists(left => left.HorseId == horse.HorseId)));
+        Assert.True(game.Sees("0 / 100"));
+    }
+
+    [Fact]
     public void Stacks_share_the_limit_of_a_sale_and_one_that_is_sold_out_leaves_the_stable()
     {
         IReadOnlyList<int> cards = MasterHorseData.PowerupHorseCardIds;

@@ -18,8 +18,12 @@ public static partial class UserDataManager
     public static NwDataUserHorse? GetHorse(long id) =>
         TutorialManager.IsUseTutorialTeam() ? CreateHorseDataFromCardId((int)id) : Horses.Find(id);
 
-    /// <summary>Whether the player still has a horse, or so many of its stack. A reload may have taken it away.</summary>
-    public static bool Owns(NwDataUserHorse horse, int count) => Horses.Find(horse.HorseId)?.HorseCount >= count;
+    /// <summary>
+    /// Whether the player can part with a horse, or with so many of its stack. Since it was picked, a reload may have taken it away,
+    /// or made it a favourite or a member of a team.
+    /// </summary>
+    public static bool CanSpare(NwDataUserHorse horse, int count) =>
+        Horses.Find(horse.HorseId) is { IsFavorite: false, IsOrganized: false } own && own.HorseCount >= count;
 
     /// <summary>The player's horses of a card, except some.</summary>
     public static List<NwDataUserHorse> GetDataFromCardId(int horseCardId, params IReadOnlyCollection<long> withoutHorseIds) =>

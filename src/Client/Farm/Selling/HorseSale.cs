@@ -12,6 +12,10 @@ public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static h
     /// <summary>Asks the player, and sells. The picks stay unless they are sold.</summary>
     public async Routine Sell(NwCmdSellHorses command)
     {
+        Keep(UserDataManager.CanSpare);
+        if (Count == 0)
+            return;
+
         int price = Sale.Price(Picks);
         NwDataUserHorse[] each = [.. Picks.SelectMany(static pick => Enumerable.Repeat(pick.Thing, pick.Count))];
         string question = TextManager.Format("farm/sell/sellHorseConfirmFormat", price, Sale.HorsePoints(Picks));
@@ -19,6 +23,6 @@ public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static h
         if (await SellConfirmWindow.Sell(sale, "SellHorses", question, each, static horse => new HorseCardSprite(horse) { Text = "" }))
             Clear();
 
-        Keep(UserDataManager.Owns);
+        Keep(UserDataManager.CanSpare);
     }
 }

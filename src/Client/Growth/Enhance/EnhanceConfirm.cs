@@ -138,7 +138,7 @@ public sealed class EnhanceConfirm : MenuBase
         Payment price = command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit);
         if (!isLesson && await Pay(price, slots.SayReplyIsLost) != NetworkError.NoError)
         {
-            Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.Owns(horse, count));
+            Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.CanSpare(horse, count));
             UpdateText();
             return;
         }
