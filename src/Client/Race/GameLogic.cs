@@ -177,7 +177,7 @@ public sealed class GameLogic : Scene
         RaceData.GetTitleNo = paid.GetTitleNo;
 
         static async Routine<bool> WantsToRace(NwCmdBase failed) =>
-            await AssertManager.AskToTryAgain(failed) || !await new PuzzleGiveup(isRetry: false).Show();
+            await AssertManager.AskToTryAgain(failed) || !await new PuzzleGiveup(isRetry: false, isInGate: true).Show();
     }
 
     /// <summary>A host has paid in the lobby. He waits until the server has handed the race to all guests.</summary>
