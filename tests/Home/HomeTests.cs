@@ -109,6 +109,18 @@ public sealed class HomeTests
             game.App.Root.All<Sprite>().Any(sprite => sprite.Picture == game.App.Pictures["ground-menu"] && sprite.Alpha == 1);
     }
 
+    [Fact]
+    public void An_empty_team_is_named_at_home_and_one_tap_leads_to_it()
+    {
+        using var game = TestGame.Start(Samples.Veteran.With(static (player, _) => player.UseTeamId = 3));
+        Arrive(game);
+        Assert.True(game.Sees("Team 3 has no horses yet."));
+
+        game.Tap("Choose a leader");
+
+        game.WaitFor(() => game.Sees("Team 3 / 5") && MenuBase.IsFinished);
+    }
+
     [Theory]
     [InlineData(1, -20)]
     [InlineData(0, -12)]

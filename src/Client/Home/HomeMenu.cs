@@ -38,9 +38,8 @@ public sealed class HomeMenu : TabMenu<HomePhase>
     private static async Routine LoadView()
     {
         Routine<Texture?> ground = BackGroundManager.LoadHome();
-        Texture? horse = UserDataManager.GetUseLeaderHorse()?.Master is { } card
-            ? await AssetBundleManager.LoadTexture(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion)
-            : null;
+        MasterHorseData card = UserDataManager.GetUseLeaderHorse()?.Master ?? TutorialSpeaker.Card;
+        Texture? horse = await AssetBundleManager.LoadTexture(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
         Texture?[] view = [await ground, horse];
         await App.Current.Preloads.Finish([.. view.OfType<Texture>()]);
     }

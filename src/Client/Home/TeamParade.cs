@@ -1,8 +1,12 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Menus;
 
 namespace Rosette.Client.Home;
 
-/// <summary>The horses of the active team, one at a time and as large as there is room, in the light of their rank.</summary>
+/// <summary>
+/// The horses of the active team, one at a time and as large as there is room, in the light of their rank. In place of an empty team
+/// the old mare stands there, and leads to it.
+/// </summary>
 public sealed class TeamParade : Node
 {
     private const float TurningDrag = 16;
@@ -37,7 +41,7 @@ public sealed class TeamParade : Node
     public float GroundY => -ring.Height + (ShowsValues ? NameFrame.GaugesHeight : 0) + 17;
 
     // A short screen has no room for the values.
-    private static bool ShowsValues => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
+    private bool ShowsValues => team.Length > 0 && LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
 
     private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseFigureSprite.Tallest);
 
@@ -49,7 +53,7 @@ public sealed class TeamParade : Node
     {
         team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
         ring.Size = new(App.Width, -bottom);
-        ring.Show(team.Length, Page);
+        ring.Show(Math.Max(1, team.Length), place => team.Length > 0 ? Page(place) : EmptyTeam());
         arrows.Active = team.Length > 1;
         rarityBack.Focus = HorseY;
         ChangeRarityBack();
@@ -88,6 +92,30 @@ public sealed class TeamParade : Node
             name.SetDataHorseParamGauge(y: NameFrame.GaugesHeight / 2 - ring.Height - NameY, visiblePlusText: false);
 
         return [new Node { Y = HorseY, Zoom = HorseZoom, Nodes = [aura, figure] }, name, stars, rank];
+    }
+
+    private Node EmptyTeam()
+    {
+        var mare = new HorseFigureSprite { Y = HorseY, Zoom = HorseZoom };
+        mare.SetData(TutorialSpeaker.Card);
+        string words = TextManager.Format("mypage/emptyTeam", UserDataManager.GetUseTeamId());
+        return
+        [
+            mare,
+            new Sprite("panel")
+            {
+                Y = -80,
+                Size = new(210, 57),
+                Nodes =
+                [
+                    new Label(words, Styles.Name) { Y = 15, MaxWidth = 190 },
+                    new Button("mypage/formTeam")
+                    {
+                        Y = -10, Size = new(150, 25), Tapped = static () => MainMenuLogic.TouchFarm(FarmPhase.Team),
+                    },
+                ],
+            },
+        ];
     }
 
     private void ChangeRarityBack() => rarityBack.SetRarity(Current?.Master.Rank ?? default);

@@ -20,6 +20,12 @@ public static class HomePages
     [Gallery("Home/Home of a newcomer, short", IsShort = true)]
     public static Node Short() => Samples.Newcomer.Opens<HomeMenu>();
 
+    [Gallery("Home/Home with an empty team")]
+    public static Node EmptyTeam() => Samples.Veteran.With(static (player, _) => player.UseTeamId = 3).Opens<HomeMenu>();
+
+    [Gallery("Home/Home with an empty team, short", IsShort = true)]
+    public static Node ShortEmptyTeam() => EmptyTeam();
+
     [Gallery("Home/Home with a running horse", Frames = [200, 212])]
     public static Node Running() => Samples.Veteran.Opens(
         static () => new HomeTop
