@@ -387,6 +387,30 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_team_that_was_cut_down_for_one_stage_is_not_sent_into_the_next_without_a_word()
+    {
+        SamplePlayer thrifty = Samples.Veteran.With(static (player, _) => player.Teams[0].Horses =
+        [
+            player.Horses.First(static horse => horse.Master is { CanRace: true, Cost: < 5 }).HorseId,
+            .. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places - 1),
+        ]);
+        Open(thrifty, Saturday, "special");
+        game.Tap("Saturday Fair");
+        game.Tap("Shoestring Cup I");
+        TakeHelper();
+
+        game.Do(static () => MainMenuLogic.JumpAppScene("appnav://race/normal/1"));
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        game.Tap("To the gate!");
+
+        game.WaitFor(() => game.Sees("Still this team?"));
+        game.Tap("Start");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+    }
+
+    [Fact]
     public void A_team_that_costs_too_much_stays_and_a_race_that_has_closed_leads_back_to_the_first_page()
     {
         Open(Samples.Veteran, HalfPriceDay, "special");

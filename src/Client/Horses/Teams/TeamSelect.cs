@@ -93,7 +93,7 @@ public class TeamSelect : HorseListManageBase
             Choose(horse.HorseId);
     }
 
-    private bool IsTooCostly(NwDataUserHorse horse) =>
+    protected bool IsTooCostly(NwDataUserHorse horse) =>
         horse.Master.CanRace && horse.Master.Cost > RestCost && !UserDataManager.IsUsedTeam(horse.HorseId);
 
     // The rule of a stage only marks: it is tested with the whole team, at the gate.

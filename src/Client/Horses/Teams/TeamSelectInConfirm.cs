@@ -23,6 +23,7 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
     protected override string InfoText =>
         !Listed.All(MayRun) ? "TeamSelectByRule"
         : RaceData.EnableAptitude && Sort.ShowsSuited ? nameof(TeamSelectInConfirm)
+        : RestCost < base.RestCost && Listed.Any(IsTooCostly) ? "TeamSelectByStageCost"
         : base.InfoText;
 
     /// <param name="rule">What the stage asks; null as long as there is none.</param>

@@ -7,6 +7,12 @@ public static class TeamCost
     public static string? Excess => TutorialManager.IsInTutorial || UserDataManager.GetRestCost() >= 0 ? null
         : TextManager.Format("race/teamTooCostly", UserDataManager.GetUseTeamCost(), UserDataManager.GetMaxCost());
 
+    /// <summary>The stage that was chosen last allows less than the player's own limit, and the active team keeps to that.</summary>
+    public static bool IsCutDown =>
+        RaceData.LoadGameStatus() is { ConditionCategory: (int)NwDataStageData.Category.Cost, ConditionValue: [int most, ..] }
+        && most < UserDataManager.GetMaxCost()
+        && UserDataManager.GetUseTeamCost() <= most;
+
     /// <summary>Where another horse saves most. The leader stays, unless it costs too much alone.</summary>
     public static int PlaceToSave
     {
