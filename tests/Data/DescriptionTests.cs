@@ -122,12 +122,14 @@ public sealed class DescriptionTests
     [Fact]
     public void Handbook_menus_and_news_name_the_figures_of_the_season()
     {
-        string[] files = ["help/helpText.json", "texts/menus.json", "texts/shop.json", "texts/evolution.json", "server/economy.json"];
-        string texts = string.Concat(files.Select(GameContent.Path).Select(File.ReadAllText));
+        string[] files = ["menus", "shop", "evolution", "horseDetail", "raceEntry"];
+        IEnumerable<string> paths = files.Select(static name => $"texts/{name}.json").Concat(["help/helpText.json", "server/economy.json"]);
+        string texts = string.Concat(paths.Select(GameContent.Path).Select(File.ReadAllText));
         Server.Economy economy = Samples.Season.Economy;
         Server.TicketOffer tickets = economy.Shop.TicketRace;
         string openingRace = economy.Titles[NwDataHorsePointGoodsList.OpeningPlate - 1].Need.GetString()!;
-        SeasonRace beforeTickets = Races.Races.First(race => race.Id == Races.Races.First(race => race.TicketId == tickets.Ticket).After);
+        SeasonRace ticketRace = Races.Races.First(race => race.TicketId == tickets.Ticket);
+        SeasonRace beforeTickets = Races.Races.First(race => race.Id == ticketRace.After);
         string[] road = [.. Races.Races.Where(race => race.Kind == RaceKind.Season).Select(race => race.Name)];
         (string Words, bool IsTrue)[] claims =
         [
@@ -140,6 +142,8 @@ public sealed class DescriptionTests
             ("The highest rank, UL, is never drawn", Samples.Season.Draws.All(draw => draw.Pools.All(pool => pool.Rank != HorseRank.UL))),
             ("Win race 6: Beekeepers' Cup", openingRace == road[5] && openingRace == "Beekeepers' Cup"),
             ("Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
+            ("into Lost Milestone once. That race opens after Deep Mine Trophy, race 12 of", ticketRace.Name == "Lost Milestone"),
+            ("after race 12 one that takes race tickets", beforeTickets.Name == road[11]),
             ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
             ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),
         ];

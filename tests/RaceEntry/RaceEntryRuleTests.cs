@@ -53,10 +53,11 @@ public sealed class RaceEntryRuleTests : IDisposable
     {
         foreach (SeasonRace race in Samples.Season.Races.Races)
         {
-            RaceData.EnableAptitude = race.AsksAptitude;
-            foreach (NwDataStageData stage in Samples.Season.Show(race).StageList)
+            NwDataRaceData shown = Samples.Season.Show(race);
+            foreach (NwDataStageData stage in shown.StageList)
             {
-                Label conditions = new RaceConditionsView(stage, team: [null]).All<Label>().Last();
+                var entry = StageEntry.Choose(shown, stage, RaceType.Normal);
+                Label conditions = new RaceConditionsView(entry, team: [null]).All<Label>().Last();
                 Assert.True(conditions.Lines <= 2, $"{stage.Name}: {conditions.Text}");
                 if (stage.Id is 11 or 213)
                     Assert.Equal(stage.Id == 11 ? "No special rules" : "A rival may strike first", conditions.Text.Replace('\u00A0', ' '));

@@ -72,6 +72,15 @@ public static class RaceEntryPages
     public static Node BrokenRule() =>
         Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Cost });
 
+    [Gallery("Race entry/Stages for a ticket", Frames = [180])]
+    public static Node TicketStages() => Walk(Samples.Veteran, "special", static () => Visitor.Tap("Lost Milestone"));
+
+    [Gallery("Race entry/Confirm for a ticket", Frames = [90])]
+    public static Node Ticket() => Confirming(Samples.Veteran, static (race, _) => race.TicketId > 0);
+
+    [Gallery("Race entry/Confirm for a ticket on the short screen", Frames = [90], IsShort = true)]
+    public static Node ShortTicket() => Ticket();
+
     [Gallery("Race entry/Confirm for invited horses", Frames = [90])]
     public static Node Invited() => Confirming(Samples.Veteran, static (_, stage) => stage is { Entry: NwDataStageData.Category.Card });
 

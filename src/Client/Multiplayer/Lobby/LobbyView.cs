@@ -24,7 +24,7 @@ public sealed class LobbyView : Node
         this.room = room;
         names.AdjustTransformsForMultiLobby();
         names.SetRaceNames(room.Entry.Race.Name, GameContent.StageWords.NameOf(room.Entry.Stage));
-        conditions = new(room.Entry.Stage, width: ContentWidth / ConditionsZoom) { Zoom = ConditionsZoom };
+        conditions = new(room.Entry, width: ContentWidth / ConditionsZoom) { Zoom = ConditionsZoom };
         buttons.Add(
             Cancel = new("multi/lobby/cancel", "button-cream") { X = -106, Size = new(92, ButtonHeight) },
             Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight), Refused = TellWhy });

@@ -40,7 +40,7 @@ public sealed class MultiConfirm : MenuBase
         else
             names.SetRaceNames(entry.Race.Name, GameContent.StageWords.NameOf(entry.Stage));
         stage.Clear();
-        stage.Add(entry == null ? Explanation() : new RaceConditionsView(entry.Stage));
+        stage.Add(entry == null ? Explanation() : new RaceConditionsView(entry));
     }
 
     public override void In()

@@ -1,6 +1,6 @@
 namespace Rosette.Client.RaceEntry;
 
-/// <summary>A panel with what a stage costs and asks: entry points, rounds, difficulty, its rivals' element, course and rules.</summary>
+/// <summary>A panel with what a stage costs and asks: its entry, rounds, difficulty, its rivals' element, course and rules.</summary>
 public sealed class RaceConditionsView : Sprite
 {
     public const float PanelHeight = 74;
@@ -9,16 +9,19 @@ public sealed class RaceConditionsView : Sprite
 
     /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
     /// <param name="fault">What keeps this team from the start; it takes the place of the rules.</param>
-    public RaceConditionsView(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, string? fault = null, float width = 304)
+    public RaceConditionsView(StageEntry entry, IReadOnlyList<NwDataUserHorse?>? team = null, string? fault = null, float width = 304)
         : base("panel")
     {
+        NwDataStageData stage = entry.Stage;
         Size = new(width, PanelHeight);
         string rules = fault ?? Whole(GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude, team));
         Add(
             new Row(
-                Figure("energy", "race/point", stage.UseEntryPoint),
-                Figure("icon-race", "race/rounds", stage.MaxBattleNum),
-                Figure("star", "race/difficulty", stage.Difficulty),
+                entry.Race.RaceTicketId > 0
+                    ? Figure("race-ticket", "", TextManager.GetText("race/oneTicket"))
+                    : Figure("energy", TextManager.GetText("race/point"), $"{stage.UseEntryPoint}"),
+                Figure("icon-race", TextManager.GetText("race/rounds"), $"{stage.MaxBattleNum}"),
+                Figure("star", TextManager.GetText("race/difficulty"), $"{stage.Difficulty}"),
                 RacePlate.ElementOf(stage.StageElement, at: default))
             {
                 Y = 20,
@@ -38,10 +41,10 @@ public sealed class RaceConditionsView : Sprite
     // Lines break between the rules, and between the names in one.
     private static string Whole(string rules) => rules.Replace(' ', '\u00A0').Replace(",\u00A0", ", ");
 
-    private static Row Figure(string icon, string caption, int value) => new(
+    private static Row Figure(string icon, string caption, string value) => new(
         new Sprite(icon) { Size = new(17) },
-        new Label(TextManager.GetText(caption), Styles.Small.In(Colors.Quiet)),
-        new Label($"{value}", Styles.Name))
+        new Label(caption, Styles.Small.In(Colors.Quiet)),
+        new Label(value, Styles.Name))
     {
         Gap = 3,
     };

@@ -66,7 +66,7 @@ public sealed class RaceConfirm : MenuBase
     private void ShowConditions()
     {
         conditions.Clear();
-        conditions.Add(new RaceConditionsView(entry!.Stage, entry.Horses, entry.Stage.IsFixedRace ? null : TeamCost.Excess));
+        conditions.Add(new RaceConditionsView(entry!, entry!.Horses, entry.Stage.IsFixedRace ? null : TeamCost.Excess));
     }
 
     private RaceConfirmItem PageOf(int teamId) => new(entry!, entry!.HorsesOf(teamId), TeamPages.NameOf(teamId), changeMember);

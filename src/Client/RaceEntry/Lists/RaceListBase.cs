@@ -51,6 +51,10 @@ public sealed class RaceList() : RaceListBase(RaceType.Normal, TitleBoardType.Ra
 public sealed class RaceEventList() : RaceListBase(RaceType.Special, TitleBoardType.RaceSpecial)
 {
     protected override IEnumerable<ListedRace> Races => Reply.EventRaceList.Select(static race => new ListedRace(race, RaceType.Special));
+
+    /// <summary>Players hold tickets long before that race opens.</summary>
+    protected override string InfoText =>
+        Races.Any(static race => race.IsTicketRace) ? base.InfoText : "RaceEventListBeforeTickets";
 }
 
 /// <summary>The tab "Events": ranking races, which the server calls special, and co-op races.</summary>

@@ -17,7 +17,9 @@ public sealed class RaceSubListItem : RacePlate
     {
         Data = stage;
         string rules = GameContent.StageWords.RulesOf(stage, mostNames: MostNames);
-        string detail = TextManager.Format("race/stageBoardDetailFormat", stage.UseEntryPoint, stage.MaxBattleNum, stage.Difficulty);
+        (string icon, string price) =
+            race.IsTicketRace ? ("race-ticket", TextManager.GetText("race/oneTicket")) : ("energy", $"{stage.UseEntryPoint}");
+        string detail = TextManager.Format("race/stageBoardDetailFormat", price, stage.MaxBattleNum, stage.Difficulty);
         AddLine(GameContent.StageWords.NameOf(stage), Styles.Name, y: 14, maxWidth: 180);
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(rank);
@@ -25,8 +27,8 @@ public sealed class RaceSubListItem : RacePlate
             AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, stage.StageElement > 0 ? TextWidth : RulesWidth);
         else
             AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, TextWidth);
-        Words.Add(new Sprite("energy") { At = new(Left + 6, -15), Size = new(14) });
-        AddLine(detail, Styles.SmallValue, y: -15, TextWidth, indent: 14);
+        Words.Add(new Sprite(icon) { At = new(Left + 6, -15), Size = new(14) });
+        AddLine(detail, Styles.SmallValue, y: -15, TextWidth, indent: race.IsTicketRace ? 17 : 14);
         Words.Add(ElementOf(stage.StageElement, new(105, -10)));
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
