@@ -4,7 +4,10 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-/// <summary>The file that decrypts the login code is damaged, missing or another Windows user's, or the disk has no room for it.</summary>
+/// <summary>
+/// The file that decrypts the login code is damaged, missing or another Windows user's, or the disk has no room for it; or the settings
+/// or the stable itself are damaged.
+/// </summary>
 public sealed class LostKeyTests : IDisposable
 {
     private readonly TestServer server = new();
@@ -40,6 +43,36 @@ public sealed class LostKeyTests : IDisposable
 
         if (damaged != null)
             Assert.Equal(damaged, File.ReadAllText(KeyFile));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{ \"UserId\": \"12\", ")]
+    [InlineData("null")]
+    public void Damaged_settings_are_as_they_were_also_on_another_server(string? damaged)
+    {
+        using (TestGame game = Start())
+        {
+            game.Finish(() => Samples.Newcomer.LogIn(server.Game));
+            game.Do(static () => SaveData.BgmFlag = false);
+        }
+
+        string settings = Path.Combine(folder.FullName, "settings.json");
+        File.Delete(settings);
+        if (damaged != null)
+            File.WriteAllText(settings, damaged);
+
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = Start();
+            game.StartFromTitle();
+            game.ArriveHome();
+            Assert.False(game.Do(static () => SaveData.BgmFlag));
+        }
+
+        if (damaged != null)
+            Assert.Equal(damaged, File.ReadAllText(Path.Combine(folder.FullName, "settings.damaged.json")));
     }
 
     [Fact]

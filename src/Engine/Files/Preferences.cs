@@ -11,6 +11,9 @@ namespace Rosette.Engine;
 public sealed class Preferences
 {
     private const string FileName = "settings.json";
+    private const string CopyName = "settings.copy.json";
+    private const string DamagedName = "settings.damaged.json";
+
     private static readonly JsonSerializerOptions Readable = new()
     {
         WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -26,19 +29,23 @@ public sealed class Preferences
     public Preferences(Storage storage)
     {
         this.storage = storage;
-        try
+        bool? isWhole = Load(FileName);
+        if (isWhole == true)
         {
-            if (storage.Read(FileName) is { } text)
-                Parse(text);
+            changed = storage.Read(CopyName) == null;
+            return;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException)
-        {
-            Damaged = true;
-        }
+
+        // The copy has the same values. Whatever stands in the damaged file is kept, for somebody who can mend it.
+        bool hasCopy = Load(CopyName) == true;
+        if (isWhole == false && hasCopy)
+            storage.Move(FileName, DamagedName);
+        Damaged = isWhole == false && !hasCopy;
+        changed = hasCopy;
     }
 
     /// <summary>
-    /// The file is there but cannot be read. It is kept as it is, for somebody who can mend it; changes live only as
+    /// Neither the file nor its copy can be read. They are kept as they are, for somebody who can mend them; changes live only as
     /// long as the game.
     /// </summary>
     public bool Damaged { get; }
@@ -99,6 +106,23 @@ public sealed class Preferences
         return writing;
     }
 
+    /// <summary>Whether a file of settings could be read; null if there is none.</summary>
+    private bool? Load(string file)
+    {
+        try
+        {
+            if (storage.Read(file) is not { } text)
+                return null;
+
+            Parse(text);
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or IOException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Of a value that stands there twice the last counts, as if it had been set again.</summary>
     private void Parse(string text)
     {
@@ -129,6 +153,16 @@ public sealed class Preferences
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             trouble = error.Message;
+            return;
+        }
+
+        try
+        {
+            storage.Copy(FileName, CopyName);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The settings themselves are safe, and the next change makes another copy.
         }
     }
 

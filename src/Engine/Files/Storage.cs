@@ -73,6 +73,24 @@ public sealed class Storage
         return File.Exists(path) ? File.ReadAllText(path) : null;
     }
 
+    /// <summary>Copies a file over another, without waiting for the disk.</summary>
+    public void Copy(string name, string to)
+    {
+        if (memory != null)
+            memory[to] = memory[name];
+        else
+            File.Copy(Path.Combine(Folder, name), Path.Combine(Folder, to), overwrite: true);
+    }
+
+    /// <summary>Renames a file, in the place of another if there is one.</summary>
+    public void Move(string name, string to)
+    {
+        if (memory == null)
+            AtomicFile.Replace(Path.Combine(Folder, to), Path.Combine(Folder, name));
+        else if (memory.Remove(name, out string? text))
+            memory[to] = text;
+    }
+
     public void Write(string name, string text)
     {
         if (memory != null)
