@@ -48,6 +48,9 @@ public sealed class App : Stage
     /// <summary>Starts the embedded server anew with the newest good copy of its damaged stables.</summary>
     public Func<Task<Uri>>? RestoreServer { get; init; }
 
+    /// <summary>Asks the embedded server for an earlier copy of a player's stable that can't be read. Null with another server.</summary>
+    public Func<int, Task<StableCopy?>>? FindCopy { get; init; }
+
     /// <summary>Proves to the embedded server that this game runs it. Null with another server.</summary>
     public string? HostKey { get; init; }
 

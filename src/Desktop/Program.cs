@@ -61,14 +61,16 @@ if (other == null && Handout.ServerIn(Handout.Folder, storage) is { } address &&
 // The game's own server starts beside the window. It ends with the game and has stored everything by then. All players
 // of this machine keep their stables together, so that one can move from player to player.
 var own = new ServerOptions(data, GameContent.Folder) { HostKey = Secret.New() };
+GameServer? running = null;
 Task<Uri> Start(ServerOptions server) =>
-    Task.Run(async () => (await GameServer.Start(server with { Log = ServerLog.ToConsole() })).Address);
+    Task.Run(async () => (running = await GameServer.Start(server with { Log = ServerLog.ToConsole() })).Address);
 
 App app = new(storage)
 {
     Server = other != null ? Task.FromResult(other) : Start(own),
     HostKey = other == null ? own.HostKey : null,
     RestoreServer = () => Start(own with { RestoresCopy = true }),
+    FindCopy = other == null ? id => running!.FindCopy(id) : null,
     Title = static () => new TitleLogic(),
     Notify = DesktopNotification.Show,
 };

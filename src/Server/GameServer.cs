@@ -13,6 +13,7 @@ public sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication web;
     private readonly IHostApplicationLifetime lifetime;
+    private readonly string dataFolder;
     private readonly DatabaseCopies copies;
     private readonly FileStream hold;
     private readonly Database database;
@@ -29,6 +30,7 @@ public sealed class GameServer : IAsyncDisposable
         clock = options.Clock;
         log = options.Log;
         season = Season.Load(options.ContentFolder);
+        dataFolder = options.DataFolder;
         this.copies = copies;
         hold = copies.Hold();
         database = new Database(Path.Combine(options.DataFolder, DatabaseName));
@@ -52,16 +54,18 @@ public sealed class GameServer : IAsyncDisposable
     /// <exception cref="NewerDatabaseException"/>
     /// <exception cref="DamagedStablesException"/>
     /// <exception cref="IOException">Nothing can be stored in the data folder. Players read the message.</exception>
-    public static async Task<GameServer> Start(ServerOptions options)
+    public static Task<GameServer> Start(ServerOptions options) => Writing(options.DataFolder, () => Open(options));
+
+    /// <summary>Does something that may find the disk full, and then says so in words for players.</summary>
+    private static async Task<T> Writing<T>(string folder, Func<Task<T>> work)
     {
         try
         {
-            return await Open(options);
+            return await work();
         }
         catch (Exception error) when (Database.IsUnwritable(error))
         {
-            throw new IOException(
-                $"We can't write in {options.DataFolder}. Is the disk full, or does something there belong to another user?");
+            throw new IOException($"We can't write in {folder}. Is the disk full, or does something there belong to another user?");
         }
     }
 
@@ -76,8 +80,10 @@ public sealed class GameServer : IAsyncDisposable
         var server = new GameServer(options, copies);
         try
         {
-            await server.Upgrade();
+            await server.Upgrade(provesAll: options.RestoresCopy);
             await server.web.StartAsync();
+            if (options.RestoresCopy)
+                await server.GoBackToCopies();
             server.copying = server.CopyDaily();
             return server;
         }
@@ -106,12 +112,42 @@ public sealed class GameServer : IAsyncDisposable
         await hold.DisposeAsync();
     }
 
-    private async Task Upgrade()
+    /// <summary>Looks for the newest good copy of a stable that can't be read. Null if there is none.</summary>
+    /// <exception cref="IOException">The disk is full. Players read the message.</exception>
+    public Task<StableCopy?> FindCopy(int userId) => Writing(dataFolder, async () =>
+    {
+        string databaseId = await Edit(static world => world.Store.DatabaseId());
+        return await Task.Run(() => copies.FindStable(userId, databaseId, season.Tables)) is (DateTime time, Account stable)
+            ? new StableCopy(time, () => Writing(dataFolder, () => GoBack(stable, time)))
+            : null;
+    });
+
+    private Task<bool> GoBack(Account stable, DateTime time) => Edit(world =>
+    {
+        // Another game on this machine may have done it since.
+        if (world.Read(stable.Id) != null)
+            return false;
+
+        copies.KeepDamaged(stable.Id, UnreadableAccounts.Replace(world.Store, stable));
+        log.WentBack(stable.Id, time);
+        return true;
+    });
+
+    private async Task GoBackToCopies()
+    {
+        foreach ((int id, _) in await Edit(static world => UnreadableAccounts.List(world.Store)))
+        {
+            if (await FindCopy(id) is { } copy)
+                await copy.Restore();
+        }
+    }
+
+    private async Task Upgrade(bool provesAll)
     {
         using Transaction transaction = await database.Begin(readOnly: false);
         if (Schema.IsOutdated(transaction.Store))
             copies.Make();
-        Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow());
+        Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow(), provesAll);
         foreach ((int id, string reason) in UnreadableAccounts.List(transaction.Store))
             log.SetAside(id, reason);
         transaction.Commit();
@@ -124,7 +160,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             try
             {
-                await Task.Run(() => copies.Make(isDaily: true));
+                await Task.Run(() => copies.MakeDaily(season.Tables));
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {

@@ -16,6 +16,7 @@ public sealed class DatabaseCopiesTests : IDisposable
     [InlineData(0, 100)]
     [InlineData(4096, 2 * 4096)]
     [InlineData(0, 0)]
+    [InlineData(0, -1)]
     public async Task Damaged_stables_go_back_to_the_newest_good_copy(int from, int count)
     {
         TestPlayer hazel;
@@ -30,16 +31,50 @@ public sealed class DatabaseCopiesTests : IDisposable
 
         string[] copies = Files("server.2*.db");
         Assert.Equal(["04", "05", "06", "07", "08"], copies.Select(copy => Path.GetFileName(copy)[15..17]));
-        Damage(copies[^1], from, count);
+        Damage(copies[^1], from, Math.Max(0, count));
         Damage(DatabaseFile, from, count);
-        byte[] damaged = File.ReadAllBytes(DatabaseFile);
+        byte[][] damaged = [.. Files(GameServer.DatabaseName).Select(File.ReadAllBytes)];
 
         Assert.Equal(new DateTime(2026, 7, 7, 9, 0, 0), (await Assert.ThrowsAsync<DamagedStablesException>(() => Start())).Copy);
         await using GameServer restored = await Start(restoresCopy: true);
 
         using var returned = new TestPlayer(restored.Address) { UserId = hazel.UserId, SecureCode = hazel.SecureCode };
         returned.LogIn();
-        Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Files("server.damaged-*.db"))));
+        Assert.Equal(damaged, Files("server.damaged-*.db").Select(File.ReadAllBytes));
+    }
+
+    [Fact]
+    public async Task A_stable_that_was_lost_with_its_whole_file_stays_in_a_copy()
+    {
+        int lost = await RegisterOnNextDay("Hazel");
+        await PassDays(3);
+        string[] copies = Files("server.2*.db");
+        foreach (string file in Files("server.*"))
+            File.Move(file, $"{file}.away");
+
+        // Somebody finds the copies and puts them back.
+        await RegisterOnNextDay("Rowan");
+        foreach (string copy in copies)
+            File.Move($"{copy}.away", copy);
+        await PassDays(20);
+
+        Assert.Equal([copies[^1], .. Files("server.2*.db")[^5..]], Files("server.2*.db"));
+        File.Move(copies[^1], DatabaseFile, overwrite: true);
+        await using GameServer server = await Start();
+        Assert.Equal("Hazel", (await server.Edit(world => world.Read(lost)))?.Nickname);
+    }
+
+    [Fact]
+    public async Task Copies_from_the_future_take_no_newer_ones_place()
+    {
+        await RegisterOnNextDay("Hazel");
+        clock.Turn(TimeSpan.FromDays(365));
+        await PassDays(6);
+        clock.Turn(TimeSpan.FromDays(-365));
+        await PassDays(2);
+        Damage(DatabaseFile, 0, 100);
+
+        Assert.Equal(clock.GetLocalNow().DateTime, (await Assert.ThrowsAsync<DamagedStablesException>(() => Start())).Copy);
     }
 
     [Fact]
@@ -68,11 +103,34 @@ public sealed class DatabaseCopiesTests : IDisposable
 
     private static void Damage(string file, int from, int count)
     {
+        if (count < 0)
+        {
+            File.Delete(file);
+            return;
+        }
+
         using FileStream stream = File.OpenWrite(file);
         if (count == 0)
             stream.SetLength(0);
         stream.Position = from;
         stream.Write(Enumerable.Repeat((byte)0xA5, count).ToArray());
+    }
+
+    private async Task<int> RegisterOnNextDay(string name)
+    {
+        clock.Turn(TimeSpan.FromDays(1));
+        await using GameServer server = await Start();
+        using TestPlayer player = new TestPlayer(server.Address).Register(name);
+        return player.UserId;
+    }
+
+    private async Task PassDays(int count)
+    {
+        for (int day = 0; day < count; day++)
+        {
+            clock.Turn(TimeSpan.FromDays(1));
+            await using GameServer morning = await Start();
+        }
     }
 
     private Task<GameServer> Start(bool restoresCopy = false) =>

@@ -160,7 +160,7 @@ public sealed class DatabaseTests
         server.Sql("UPDATE accounts SET document = json_set(document, '$.trophies', 3)");
 
         player.Send("appli_start", new BasicInfoRequest("a", Protocol.GameVersion, player.UserId));
-        Assert.Equal("500", player.Send("tutorial_end").Status);
+        Assert.Equal("401", player.Send("tutorial_end").Status);
 
         Assert.Equal(3L, server.Sql("SELECT document ->> 'trophies' FROM accounts"));
 

@@ -76,6 +76,31 @@ public sealed class LostKeyTests : IDisposable
     }
 
     [Fact]
+    public void A_player_whose_stable_is_damaged_goes_back_to_a_copy()
+    {
+        OpenStable();
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        server.Restart();
+        server.Stop();
+        server.Sql("UPDATE accounts SET document = substr(document, 9)");
+        server.GoOn();
+        using TestGame game = TestGame.Start(new App(new(folder.FullName))
+        {
+            Server = Task.FromResult(server.Address),
+            HostKey = SampleServer.HostKey,
+            FindCopy = id => server.Game.FindCopy(id),
+        });
+
+        game.StartFromTitle();
+        game.WaitFor(() => game.Sees("2 Jul 2026, 09:00"));
+        game.Tap("Go back to it");
+        game.Seconds(5);
+        game.TapToStart();
+
+        game.ArriveHome();
+    }
+
+    [Fact]
     public void The_stable_opens_when_its_database_has_gone_back_to_an_older_login_code()
     {
         OpenStable();

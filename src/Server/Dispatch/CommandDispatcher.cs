@@ -68,6 +68,10 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             if (ApiCatalogue.Find(name).UseAuth && (caller = Authenticate(sent.GetValueOrDefault("access_token", ""), world)) == null)
                 return Reply.LoginExpired;
 
+            // A stable that has been damaged since the login: the next one says so.
+            if (command.TakesAccount && world.Read(caller!.Id) == null)
+                return Reply.LoginExpired;
+
             bool storesAnswer = requestId != null && command.Api is { ReadOnly: false, Idempotent: false };
             StoredAnswer? stored = storesAnswer ? new(name, caller, requestId!) : null;
             if (stored?.Load(world.Store) is { } known)

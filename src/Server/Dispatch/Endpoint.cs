@@ -19,6 +19,8 @@ internal sealed class Endpoint
 
     public ApiAttribute Api { get; }
 
+    public bool TakesAccount => parameters.Contains(typeof(Account));
+
     /// <summary>Finds every command or every page of this server, by its name.</summary>
     public static Dictionary<string, Endpoint> FindAll<T>()
         where T : ApiAttribute =>

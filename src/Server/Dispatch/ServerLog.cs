@@ -17,6 +17,12 @@ public static partial class ServerLog
     [LoggerMessage(LogLevel.Warning, "Account {Id} is set aside, because it can't be read: {Reason}")]
     internal static partial void SetAside(this ILogger log, int id, string reason);
 
+    [LoggerMessage(LogLevel.Warning, "Account {Id} can't be read: {Reason}")]
+    internal static partial void Unreadable(this ILogger log, int id, string reason);
+
+    [LoggerMessage(LogLevel.Warning, "Account {Id} has gone back to the copy of {Time:yyyy-MM-dd HH:mm}")]
+    internal static partial void WentBack(this ILogger log, int id, DateTime time);
+
     [LoggerMessage(LogLevel.Warning, "The stables couldn't be copied. {Reason}")]
     internal static partial void NotCopied(this ILogger log, string reason);
 

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Rosette.Server;
 
 /// <summary>
@@ -53,18 +55,21 @@ public sealed class World
     /// <summary>Whether this proves that a request comes from the game that runs the server.</summary>
     public bool IsHost(string? key) => hostKey != null && Secret.Matches(key, Secret.Digest(hostKey));
 
-    /// <summary>What lists show of a player, as it was last stored. It costs a hundredth of a large account.</summary>
-    public Profile? ProfileOf(int id) => Store.LoadProfile(id, Season.Tables);
+    /// <summary>
+    /// What lists show of a player, as it was last stored. It costs a hundredth of a large account. Null for somebody whom nobody can
+    /// meet, since there is no such player or the account can't be read.
+    /// </summary>
+    public Profile? ProfileOf(int id) => Load(id, Store.LoadProfile);
 
     /// <summary>Whether this id belongs to somebody, even if the account can't be read.</summary>
-    public bool HasAccount(int id) => ProfileOf(id) != null || UnreadableAccounts.Contains(Store, id);
+    public bool HasAccount(int id) => Store.HasAccount(id);
 
-    /// <summary>Loads an account to look at it.</summary>
+    /// <summary>Loads an account to look at it. Null if there is none, or if it can't be read.</summary>
     public Account? Read(int id)
     {
         if (loaded.TryGetValue(id, out Account? known))
             return known;
-        if (Store.LoadAccount(id, Season.Tables) is not { } account)
+        if (Load(id, Store.LoadAccount) is not { } account)
             return null;
 
         account.Presents.RemoveAll(present => present.Until <= Now);
@@ -123,5 +128,20 @@ public sealed class World
     {
         foreach (Account account in edited)
             Store.SaveAccount(account);
+    }
+
+    /// <summary>A damaged account must not spoil what others do. Most are set aside at the start, but a server may run for weeks.</summary>
+    private T? Load<T>(int id, Func<int, MasterTables, T?> load)
+        where T : class
+    {
+        try
+        {
+            return load(id, Season.Tables);
+        }
+        catch (Exception error) when (error is not SqliteException)
+        {
+            Log.Unreadable(id, error.Message);
+            return null;
+        }
     }
 }

@@ -26,7 +26,9 @@ public static class PlayerRecords
             };
         }
 
-        Account owner = world.Read(id)!;
+        if (world.Read(id) is not { } owner)
+            return Refusal.NotFound;
+
         return WithDeeds(record, owner.Deeds.Total, owner.Deeds.CardUses) with
         {
             OwnHorseTypes = $"{owner.Horses.DistinctBy(horse => horse.Master).Count()}",

@@ -159,10 +159,11 @@ public static class LobbyEntrance
 
     private static NwDataMultiLobbyData? Offer(Lobby lobby, Account player, Place? place, World world)
     {
-        if (FindObstacle(lobby, player, world) != null || Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
+        if (FindObstacle(lobby, player, world) != null
+            || Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage)
+            || world.ProfileOf(lobby.Host.UserId) is not { } host)
             return null;
 
-        Profile host = world.ProfileOf(lobby.Host.UserId)!;
         bool isNear = Place.AreNear(place, lobby.Host.Place);
         NwDataRaceData shown = world.Season.Show(race, isShared: true);
         return NwDataMultiLobbyData.For(shown, shown.StageList.First(board => board.Id == stage.Id)) with
@@ -182,7 +183,9 @@ public static class LobbyEntrance
 
     private static void Introduce(LobbyMember member, LobbyMember other, World world)
     {
-        Account account = world.Read(member.UserId)!;
+        if (world.Read(member.UserId) is not { } account)
+            return;
+
         member.Companions[other.UserId] = new(account.Friends.Contains(other.UserId), RaceHelpers.PointsFor(other.UserId, account, world));
     }
 }

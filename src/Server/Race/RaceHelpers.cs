@@ -71,7 +71,7 @@ public static class RaceHelpers
     private static IEnumerable<int> RealStrangers(Account player, DateTimeOffset day, World world) => world.Store
         .IdsFrom(new SeededRandom(player.Id + day.DayOfYear).Range(Account.FirstId, int.MaxValue), Candidates)
         .Except([player.Id, .. player.Friends])
-        .Where(id => day - world.ProfileOf(id)!.LastLogin < LongestAbsence);
+        .Where(id => day - world.ProfileOf(id)?.LastLogin < LongestAbsence);
 
     private static TimeSpan RestOf(int id, Account viewer, World world) =>
         TimeSpan.FromHours(world.Season.Economy.Helper.HoursUntilAgain) - (world.Now - viewer.Helpers.GetValueOrDefault(id));

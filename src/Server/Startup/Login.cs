@@ -9,7 +9,7 @@ public static class Login
     public static Answer<NwDataAuth> LogIn(LoginRequest request, World world)
     {
         if (world.Edit(request.UserId) is not { } player)
-            return UnreadableAccounts.Contains(world.Store, request.UserId) ? Unreadable : Refusal.NotFound;
+            return world.HasAccount(request.UserId) ? Unreadable : Refusal.NotFound;
 
         Credentials credentials = player.Credentials;
         if (!credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))

@@ -23,6 +23,9 @@ internal static class AccountTables
         store.Scalar("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'") != null
         && store.Scalar("SELECT 1 FROM accounts LIMIT 1") != null;
 
+    public static bool HasAccount(this Store store, int id) =>
+        store.Scalar("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM unreadable WHERE id = $1", id) != null;
+
     public static int CountPlayers(this Store store) => (int)(long)store.Scalar("SELECT count(*) FROM profiles")!;
 
     /// <summary>How many players stand above this title and rank. The index answers it, so the terms must be those of the index.</summary>

@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace Rosette.Server;
 
 /// <summary>
-/// The copies of the database, in files beside it, and the way back to one. All servers of a machine share them as they share
-/// the database.
+/// The copies of the database, in files beside it, and the way back to one, or to one player's stable in it. All servers of a machine
+/// share them as they share the database.
 /// </summary>
 internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 {
@@ -29,34 +29,31 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             throw new DamagedStablesException(database, NewestGood()?.Time);
     }
 
-    /// <summary>Copies the database as it was last committed. Others go on writing meanwhile.</summary>
-    /// <param name="isDaily">Once a day is enough.</param>
-    public void Make(bool isDaily = false)
+    /// <summary>Copies the database before an upgrade, as it was last committed. Others go on writing meanwhile.</summary>
+    public void Make()
     {
-        using FileStream turn = FileLock.Take(Path.Combine(folder, "server.copying"), FileShare.None);
-        using var source = new Store(database);
-        DateTimeOffset now = clock.GetLocalNow();
-        if (!source.HasAccounts() || (isDaily && Find().Any(copy => copy.Time.Date == now.Date)))
-            return;
-
-        try
-        {
-            CopyAside(source);
-            if (!IsSound(unfinished))
-                throw new IOException($"The copy of {database} is damaged.");
-
-            File.Move(unfinished, PathAt(now, CopyName), overwrite: true);
-        }
-        finally
-        {
-            File.Delete(unfinished);
-        }
-
-        foreach (Copy old in Find().Skip(MostKept))
-            File.Delete(old.File);
+        using FileStream turn = TakeTurn();
+        Make(static _ => { });
     }
 
-    /// <summary>Puts the newest good copy in the place of a damaged database, which stays beside it under another name.</summary>
+    /// <summary>Makes the copy of this day, unless it is there.</summary>
+    public void MakeDaily(MasterTables tables)
+    {
+        using FileStream turn = TakeTurn();
+        DateTime today = clock.GetLocalNow().Date;
+        if (Find().Any(copy => copy.Time.Date == today))
+            return;
+
+        // Whatever has been damaged since the start is set aside in the copy, so that it takes no good stable's place. A newer game on
+        // this machine may have upgraded the database meanwhile.
+        Make(copy =>
+        {
+            foreach (int id in Schema.IsCurrent(copy) ? Schema.AccountIds(copy) : [])
+                UnreadableAccounts.Try(copy, id, () => copy.LoadAccount(id, tables));
+        });
+    }
+
+    /// <summary>Puts the newest good copy in the place of a damaged or lost database. What was damaged stays beside it.</summary>
     /// <exception cref="IOException">Another server has the database open.</exception>
     public void Restore()
     {
@@ -66,53 +63,157 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         if (!IsDamaged() || NewestGood() is not { } copy)
             return;
 
-        using (var source = new Store(copy.File))
-            CopyAside(source);
+        CopyAside(copy.File);
 
         // The write-ahead log belongs to the damaged file and would damage the copy.
         string aside = PathAt(clock.GetLocalNow(), DamagedName);
         if (File.Exists($"{database}-wal"))
             File.Move($"{database}-wal", $"{aside}-wal");
         File.Delete($"{database}-shm");
-        File.Replace(unfinished, database, aside, ignoreMetadataErrors: true);
+        if (File.Exists(database))
+            File.Replace(unfinished, database, aside, ignoreMetadataErrors: true);
+        else
+            File.Move(unfinished, database);
     }
 
-    private static bool IsSound(string file)
+    /// <summary>One player's stable as the newest copy has it in which this build can read it, and the time of that copy.</summary>
+    /// <param name="databaseId">In a copy of another database, horses could have the ids of others here.</param>
+    public (DateTime Time, Account Stable)? FindStable(int id, string databaseId, MasterTables tables)
     {
+        using FileStream turn = TakeTurn();
+        try
+        {
+            foreach (Copy copy in Find().Where(copy => ReadableIds(copy.File).Contains(id)))
+            {
+                // It may be from before an upgrade, which then only has to change this account.
+                CopyAside(copy.File);
+                using var store = new Store(unfinished);
+                store.Execute("DELETE FROM accounts WHERE id != $1", id);
+                Schema.Upgrade(store, tables, clock.GetLocalNow(), provesAll: true);
+                if (store.DatabaseId() == databaseId && store.LoadAccount(id, tables) is { } stable)
+                    return (copy.Time, stable);
+            }
+
+            return null;
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+    }
+
+    /// <summary>Keeps what has stood in the place of a stable that has gone back to a copy.</summary>
+    public void KeepDamaged(int id, byte[] document) =>
+        File.WriteAllBytes(Path.ChangeExtension(PathAt(clock.GetLocalNow(), DamagedName), $"{id}.json"), document);
+
+    /// <summary>Whether SQLite finds no fault. Single accounts may be damaged all the same.</summary>
+    private static bool IsSound(string file) => Read(file, static store => store.Scalar("PRAGMA quick_check(1)") is "ok");
+
+    private static bool HasDamagedStable(string file) =>
+        Read(file, static store => store.Scalar("SELECT 1 FROM accounts WHERE NOT json_valid(document)") != null);
+
+    /// <summary>The accounts of a copy that the disk has not damaged.</summary>
+    private static List<int> ReadableIds(string file) => Read(file, static store =>
+        store.Query("SELECT id FROM accounts WHERE json_valid(document)", static row => row.GetInt32(0))) ?? [];
+
+    /// <summary>Asks a database for something. An empty or damaged one gives the default.</summary>
+    private static T? Read<T>(string file, Func<Store, T> read)
+    {
+        if (new FileInfo(file).Length == 0)
+            return default;
+
         try
         {
             using var store = new Store(file);
-            return new FileInfo(file).Length > 0 && store.Scalar("PRAGMA quick_check(1)") is "ok";
+            return read(store);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (IsDamage(error))
         {
-            return false;
+            return default;
         }
     }
 
-    /// <summary>An empty file is a new database, unless there has been one before.</summary>
-    private bool IsDamaged() =>
-        File.Exists(database) && !IsSound(database) && (new FileInfo(database).Length > 0 || Find().Any());
+    private static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB || error.SqliteExtendedErrorCode == raw.SQLITE_IOERR_READ;
 
-    private Copy? NewestGood() => Find().FirstOrDefault(copy => IsSound(copy.File));
+    private FileStream TakeTurn() => FileLock.Take(Path.Combine(folder, "server.copying"), FileShare.None);
 
-    /// <summary>All copies, the newest first.</summary>
-    private IEnumerable<Copy> Find() =>
-        from file in Directory.GetFiles(folder)
-        let time = TimeOf(file)
-        where time != null
-        orderby time descending
-        select new Copy(file, time.Value);
+    /// <summary>A missing or empty file is a new database, unless there has been one before.</summary>
+    private bool IsDamaged() => new FileInfo(database) is { Exists: true, Length: > 0 } ? !IsSound(database) : Find().Any();
 
-    private void CopyAside(Store source)
+    /// <summary>A copy is good if each stable in it can be read. Without one, most of the stables are better than none.</summary>
+    private Copy? NewestGood()
+    {
+        IEnumerable<Copy> sound = Find().Where(static copy => IsSound(copy.File));
+        return sound.FirstOrDefault(static copy => !HasDamagedStable(copy.File)) ?? sound.FirstOrDefault();
+    }
+
+    /// <summary>All copies, the newest first. Those from the future are the last: the clock was wrong when they were made.</summary>
+    private IEnumerable<Copy> Find()
+    {
+        DateTime now = clock.GetLocalNow().DateTime;
+        return
+            from file in Directory.GetFiles(folder)
+            let time = TimeOf(file)
+            where time != null
+            orderby time > now, time descending
+            select new Copy(file, time.Value);
+    }
+
+    private void Make(Action<Store> mend)
+    {
+        using (var source = new Store(database))
+        {
+            if (!source.HasAccounts())
+                return;
+        }
+
+        try
+        {
+            CopyAside(database);
+            using (var copy = new Store(unfinished))
+                mend(copy);
+            if (!IsSound(unfinished))
+                throw new IOException($"The copy of {database} is damaged.");
+
+            File.Move(unfinished, PathAt(clock.GetLocalNow(), CopyName), overwrite: true);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+
+        DeleteOld();
+    }
+
+    /// <summary>
+    /// Keeps the newest copies. An older one stays only while it has a stable that none of them has, because that was damaged or lost
+    /// with its whole database since.
+    /// </summary>
+    private void DeleteOld()
+    {
+        HashSet<int> kept = [];
+        int count = 0;
+        foreach (Copy copy in Find().ToArray())
+        {
+            List<int> stables = ReadableIds(copy.File);
+            if (count >= MostKept && kept.IsSupersetOf(stables))
+                File.Delete(copy.File);
+            kept.UnionWith(stables);
+            count += stables.Count > 0 ? 1 : 0;
+        }
+    }
+
+    private void CopyAside(string file)
     {
         // Whoever plays meanwhile needs room too.
-        long room = 2 * new FileInfo(database).Length;
+        long room = 2 * new FileInfo(file).Length;
         if (FreeRoom() < room)
             throw new IOException($"The disk is too full for a copy of the stables. It takes {room / 1_000_000 + 1} MB of free room.");
 
         // A killed server may have left one.
         File.Delete(unfinished);
+        using var source = new Store(file);
         source.CopyTo(unfinished);
     }
 

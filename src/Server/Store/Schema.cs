@@ -43,26 +43,32 @@ internal static class Schema
     /// <exception cref="NewerDatabaseException"/>
     public static bool IsOutdated(Store store) => Check(store) < Steps.Length;
 
-    /// <summary>Runs the steps that the database still lacks, inside the caller's transaction.</summary>
-    /// <exception cref="NewerDatabaseException"/>
-    public static void Upgrade(Store store, MasterTables tables, DateTimeOffset now)
-    {
-        int version = Check(store);
-        UnreadableAccounts.Prepare(store);
-        List<int> unproven = UnreadableAccounts.TakeBack(store);
-        if (version < Steps.Length)
-        {
-            for (; version < Steps.Length; version++)
-            {
-                Steps[version](store, now);
-                store.Execute($"PRAGMA user_version = {version + 1}");
-            }
+    /// <summary>Whether the accounts are stored as this build does it.</summary>
+    public static bool IsCurrent(Store store) => VersionOf(store) == Steps.Length;
 
-            unproven = AccountIds(store);
+    /// <summary>
+    /// Runs the steps that the database still lacks, inside the caller's transaction. Accounts that can't be read are set aside.
+    /// </summary>
+    /// <param name="provesAll">Reads every account even without an upgrade, and not only those whose JSON is broken.</param>
+    /// <exception cref="NewerDatabaseException"/>
+    public static void Upgrade(Store store, MasterTables tables, DateTimeOffset now, bool provesAll = false)
+    {
+        provesAll |= IsOutdated(store);
+        UnreadableAccounts.Prepare(store);
+        UnreadableAccounts.TakeBack(store);
+        for (int version = Check(store); version < Steps.Length; version++)
+        {
+            Steps[version](store, now);
+            store.Execute($"PRAGMA user_version = {version + 1}");
         }
 
-        // Proves that every account can be read, and refreshes the columns and profiles that are derived from it.
-        foreach (int id in unproven)
+        // SQLite can't delete a damaged profile alone, because it would look for its place in the index.
+        if (store.Scalar("SELECT 1 FROM profiles WHERE NOT json_valid(document)") != null)
+            store.Execute("DELETE FROM profiles");
+        store.Execute("DELETE FROM lobbies WHERE NOT json_valid(document) OR NOT json_valid(plan)");
+
+        // Proves that accounts can be read, and refreshes the columns and profiles that are derived from them.
+        foreach (int id in provesAll ? AccountIds(store) : DoubtfulIds(store))
             UnreadableAccounts.Try(store, id, () => store.SaveAccount(store.LoadAccount(id, tables)!));
         store.Execute("DELETE FROM profiles WHERE id IN (SELECT id FROM unreadable)");
     }
@@ -71,7 +77,7 @@ internal static class Schema
     /// <exception cref="NewerDatabaseException"/>
     public static int Check(Store store)
     {
-        int version = (int)(long)store.Scalar("PRAGMA user_version")!;
+        int version = VersionOf(store);
         return version <= Steps.Length ? version : throw new NewerDatabaseException(version, Steps.Length);
     }
 
@@ -89,7 +95,13 @@ internal static class Schema
         }
     }
 
-    private static List<int> AccountIds(Store store) => store.Query("SELECT id FROM accounts ORDER BY id", row => row.GetInt32(0));
+    public static List<int> AccountIds(Store store) => store.Query("SELECT id FROM accounts ORDER BY id", row => row.GetInt32(0));
+
+    private static int VersionOf(Store store) => (int)(long)store.Scalar("PRAGMA user_version")!;
+
+    /// <summary>The accounts that the disk has damaged or that lack their profile. A gigabyte takes a second.</summary>
+    private static List<int> DoubtfulIds(Store store) => store.Query(
+        "SELECT id FROM accounts WHERE NOT json_valid(document) OR id NOT IN (SELECT id FROM profiles)", row => row.GetInt32(0));
 
     /// <summary>The first release wrote no version number, so these tables may be there already.</summary>
     private static void CreateTables(Store store, DateTimeOffset now) => store.Execute("""

@@ -3,8 +3,9 @@ using Microsoft.Data.Sqlite;
 namespace Rosette.Server;
 
 /// <summary>
-/// Accounts that couldn't be read when the database was upgraded. They are set aside as they were, so that everybody else can
-/// play. Those that have passed all steps come back with the first build that can read them; others wait for somebody to mend them.
+/// Accounts that can't be read, because the disk has damaged them or an upgrade couldn't change them. They are set aside as they were,
+/// so that everybody else can play. Those that have passed all steps come back with the first build that can read them; others wait
+/// for somebody to mend them, or for their player to go back to a copy.
 /// </summary>
 internal static class UnreadableAccounts
 {
@@ -18,10 +19,8 @@ internal static class UnreadableAccounts
     public static List<(int Id, string Reason)> List(Store store) =>
         store.Query("SELECT id, reason FROM unreadable", row => (row.GetInt32(0), row.GetString(1)));
 
-    public static bool Contains(Store store, int id) => store.Scalar("SELECT 1 FROM unreadable WHERE id = $1", id) != null;
-
-    /// <summary>Puts those back that no step has changed since, and returns their ids. Later steps couldn't change the others.</summary>
-    public static List<int> TakeBack(Store store)
+    /// <summary>Puts those back that no step has changed since. Later steps couldn't change the others.</summary>
+    public static void TakeBack(Store store)
     {
         List<int> ids = store.Query(
             "SELECT id FROM unreadable WHERE version = (SELECT user_version FROM pragma_user_version)", row => row.GetInt32(0));
@@ -30,8 +29,6 @@ internal static class UnreadableAccounts
             store.Execute("INSERT INTO accounts (id, document) SELECT id, document FROM unreadable WHERE id = $1", id);
             store.Execute("DELETE FROM unreadable WHERE id = $1", id);
         }
-
-        return ids;
     }
 
     /// <summary>Does something with an account that has to read it, and sets it aside if that fails.</summary>
@@ -52,5 +49,32 @@ internal static class UnreadableAccounts
                 $"{error.GetType().Name}: {error.Message}");
             store.Execute("DELETE FROM accounts WHERE id = $1", id);
         }
+    }
+
+    /// <summary>Puts an earlier copy of an account in the place of the unreadable one, and returns that one's text as it was.</summary>
+    public static byte[] Replace(Store store, Account copy)
+    {
+        var damaged = (byte[])store.Scalar(
+            """
+            SELECT CAST(document AS BLOB) FROM unreadable WHERE id = $1
+            UNION ALL SELECT CAST(document AS BLOB) FROM accounts WHERE id = $1
+            """,
+            copy.Id)!;
+        store.Execute("DELETE FROM unreadable WHERE id = $1", copy.Id);
+
+        // Friendships have two sides, and the friends have lived on.
+        List<int> friends = store.Query(
+            """
+            SELECT id FROM accounts
+            WHERE CASE WHEN id != $1 AND json_valid(document) THEN $1 IN (SELECT value FROM json_each(document, '$.friends')) END
+            """,
+            row => row.GetInt32(0),
+            copy.Id);
+        foreach (int lost in copy.Friends.Where(static id => id >= Account.FirstId).Except(friends).ToArray())
+            copy.RemoveFriend(lost);
+        foreach (int won in friends.Except(copy.Friends).ToArray())
+            copy.AddFriend(won);
+        store.SaveAccount(copy);
+        return damaged;
     }
 }

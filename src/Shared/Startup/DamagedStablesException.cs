@@ -1,11 +1,11 @@
 namespace Rosette.Shared;
 
-/// <summary>The database with the stables of all players can't be read, but perhaps there is a good copy.</summary>
+/// <summary>The database with the stables of all players is damaged or gone, but perhaps there is a good copy.</summary>
 /// <param name="copy">When the newest good copy was made, in local time.</param>
 public sealed class DamagedStablesException(string file, DateTime? copy) : Exception(
-    $"The file with all stables is damaged: {file}. " + (copy is { } time
+    $"The file with all stables is damaged or gone: {file}. " + (copy is { } time
         ? $"A good copy of {time:d MMM yyyy, HH:mm} is there; --restore goes back to it."
-        : "There is no copy of it yet. To begin anew, move it away."))
+        : "There is no good copy of it. To begin anew, move away what is left."))
 {
     public string File => file;
 

@@ -79,12 +79,14 @@ public static class AssertManager
     /// </summary>
     public static async Routine SetInconsistentError(NwCmdBase cmd)
     {
-        await ShowError(cmd.ErrorKey, TextManager.TryGetText(cmd.ErrorKey, TextType.Assert, out _) ? null : cmd);
-        if (cmd is not NwCmdAuth login)
+        // The way into a stable that can't be read must not be given up for a new one.
+        bool isUnreadable = cmd is NwCmdAuth login && login.GetError() == NwCmdAuth.ErrorType.Unreadable;
+        if (!isUnreadable || !await DamagedStable.OfferCopy())
+            await ShowError(cmd.ErrorKey, TextManager.TryGetText(cmd.ErrorKey, TextType.Assert, out _) ? null : cmd);
+        if (cmd is not NwCmdAuth)
             return;
 
-        // The way into a stable that is only set aside must not be given up for a new one.
-        if (login.GetError() != NwCmdAuth.ErrorType.Unreadable)
+        if (!isUnreadable)
             SaveData.NoteRefusedKey();
         State.IsLeaving = true;
         await App.Current.ReturnTitle();
