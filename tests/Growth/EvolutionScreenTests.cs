@@ -319,14 +319,10 @@ public sealed class EvolutionScreenTests
     public void A_horse_that_has_evolved_behind_a_lost_reply_is_not_offered_again()
     {
         using TestGame game = LoseReply();
-        Back(game);
 
-        game.Tap("Forgeheart");
-        game.Tap("Evolve!");
-        game.Tap("OK");
+        Assert.IsType<EvolutionOldBaseSelect>(Back(game));
 
-        Assert.IsType<EvolutionOldBaseSelect>(Screen(game));
-        Assert.IsType<FarmTop>(Back(game));
+        Assert.False(game.Sees("Forgeheart"));
     }
 
     [Theory]

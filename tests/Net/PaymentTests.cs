@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Rosette.Client.Farm;
 using Rosette.Client.Growth;
 using Rosette.Client.Menus;
@@ -23,6 +24,8 @@ public sealed class PaymentTests
 
     private static readonly SamplePlayer Grower = Samples.Newcomer.ReadyToGrow("Forgeheart").ReadyToGrow("Cayenne Count");
 
+    private static readonly SamplePlayer Exceeded = Samples.Newcomer.ReadyToGrow("Forgeheart", static horse => horse.ExceedCount = 5);
+
     /// <summary>Where the player pays with each command, and the taps from there. The last one pays.</summary>
     private static readonly Dictionary<Type, Counter> Counters = new()
     {
@@ -44,7 +47,15 @@ public sealed class PaymentTests
         [typeof(NwCmdHorseEnhance)] = new(Grower.With(static (player, _) => player.Money = 50_000), PickMaterial, "Train"),
         [typeof(NwCmdHorseEvolution)] = Farm(Grower, FarmPhase.Evolution, "Change", "Forgeheart", "Evolve!"),
         [typeof(NwCmdHorseReincarnation)] = Farm(Grower, FarmPhase.Evolution, "Change", "Change", "Rebirth B", "Be reborn!"),
+        [typeof(NwCmdBreakthroughBonusExec)] = new(Exceeded, PickBonus, "Yes"),
     };
+
+    /// <summary>What the player of the table can do but once.</summary>
+    private static readonly Type[] Once =
+    [
+        typeof(NwCmdEntryPointRecovery), typeof(NwCmdItemPointRecovery), typeof(NwCmdTicketRaceShopAction), typeof(NwCmdBoxGachaReset),
+        typeof(NwCmdHorseEvolution), typeof(NwCmdHorseReincarnation), typeof(NwCmdBreakthroughBonusExec),
+    ];
 
     [Theory]
     [MemberData(nameof(Commands))]
@@ -86,6 +97,70 @@ public sealed class PaymentTests
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Commands))]
+    public void Who_leaves_it_unanswered_sees_what_has_come_of_it_and_pays_what_is_shown(Type command)
+    {
+        Counter counter = Counters[command];
+        using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => Array.ForEach([HelpMessageType.Shop, HelpMessageType.Evolution], TutorialManager.UpdateHelpMessage));
+        Button pay = GoTo(counter, game)!;
+        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
+        game.Tap(pay);
+        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
+        game.Line.CutReplies = null;
+
+        // The last button is the way out, of a question and of an error.
+        game.Tap(game.Do(static () => Sight.All<WindowPanel>().Last().Buttons[^1].Caption!.Text));
+        game.Seconds(1);
+        game.Do(static () => MainMenuLogic.TouchFriend());
+        game.Seconds(1);
+        game.CompareWithServer();
+
+        Button? again = GoTo(counter, game);
+
+        Assert.Equal(Once.Contains(command), again == null);
+        if (again == null)
+            return;
+
+        string[] shown = game.Do(static () => Sight.All<Label>().Select(static label => label.Text).ToArray());
+        long[] before = Balances();
+        string stored = OnServer(game);
+        game.Tap(again);
+        game.WaitFor(() => OnServer(game) != stored);
+        Assert.All(
+            before.Zip(Balances(), static (had, has) => Math.Abs(had - has)).Where(static taken => taken > 0),
+            taken => Assert.Contains(shown, text => Regex.IsMatch(text, $@"(?<![\d,]){taken:N0}(?![\d,])")));
+
+        long[] Balances() => game.Account is var mine
+            ? [mine.GoldHorseShoes, mine.PlatinumHorseShoes, mine.FriendPoints, mine.HorsePoints, mine.Money]
+            : [];
+    }
+
+    [Fact]
+    public void Who_walks_about_while_the_line_is_down_pays_nothing_on_old_figures()
+    {
+        Counter counter = Counters[typeof(NwCmdHorseEnhance)];
+        using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        Button train = GoTo(counter, game)!;
+        game.Line!.CutReplies = Protocol.CommandPath;
+        game.Tap(train);
+        game.Tap("Not now");
+        string paid = OnServer(game);
+        game.Do(static () => MainMenuLogic.TouchFarm());
+        game.Seconds(1);
+        train = GoTo(counter, game)!;
+        game.Line.CutReplies = null;
+
+        game.Tap(train);
+        game.Tap("OK");
+
+        Assert.Equal(paid, OnServer(game));
+        game.CompareWithServer();
+    }
+
     [Fact]
     public void An_entry_is_paid_once_and_its_race_is_not_lost_with_the_reply()
     {
@@ -121,7 +196,14 @@ public sealed class PaymentTests
         game.Tap("No");
         game.WaitFor(() => !CommonWindow.IsActive && !game.App.InputLock.Locked);
         game.Line.CutReplies = null;
+        if (lost == Protocol.CommandPath)
+        {
+            game.Tap("Ember Tutor × 2");
+            game.WaitFor(() => game.Sees("An answer got lost"));
+            game.Tap("OK");
+        }
 
+        game.WaitFor(() => game.Sees("2,120pt") && !game.App.InputLock.Locked);
         game.Tap("Ember Tutor × 2");
 
         game.WaitFor(() => game.Sees("You will have 2,040pt left"));
@@ -193,6 +275,40 @@ public sealed class PaymentTests
         game.Open<SellEvolutionSelect>();
         game.WaitFor(static () => MenuBase.IsFinished);
         game.Do(game.App.Root.Find<Client.Horses.EvolutionItemSprite>()!.Tap);
+    }
+
+    private static void PickBonus(TestGame game)
+    {
+        game.Do(static () => MainMenuLogic.TouchFarm(FarmPhase.Breakthrough));
+        game.Tap("Choose a bonus");
+        game.Seconds(1);
+        if (game.Sees("No horse is ready"))
+            return;
+
+        game.Tap(game.App.Root.Find<Client.Horses.HorseCardSprite>()!);
+        game.Tap("Max. distance +");
+        game.Tap(game.Do(static () => TextManager.GetText("common/btn/main/Default")));
+    }
+
+    /// <summary>Goes to where the player pays, and returns the button for it; null if the thing isn't on offer.</summary>
+    private static Button? GoTo(Counter counter, TestGame game)
+    {
+        counter.Open(game);
+        Rest();
+        foreach (string words in counter.Taps[..^1])
+        {
+            if (game.Do(() => Sight.PlaceToTap(Sight.Find(words))) is { } place)
+                game.Tap(place);
+            Rest();
+        }
+
+        return game.Do(() => Sight.All<Button>().LastOrDefault(button => button.Caption?.Text == counter.Taps[^1] && button.Enabled));
+
+        void Rest()
+        {
+            game.Seconds(1);
+            game.WaitFor(static () => MenuBase.IsFinished && !App.Current.InputLock.Locked);
+        }
     }
 
     private static void PickMaterial(TestGame game)

@@ -19,6 +19,20 @@ public class GachaMain : MenuBase
         base.In();
     }
 
+    // The draw may have gone on to its next step, or off the list.
+    protected override void Redraw()
+    {
+        if (GachaMenu.Find(gacha.GachaId) is { } now && now.MakeKindTable().Contains(kind))
+        {
+            gacha = now;
+            ShowOffer();
+        }
+        else
+        {
+            MainMenuLogic.TouchGacha(gacha.GachaId);
+        }
+    }
+
     private void ShowOffer()
     {
         Clear();

@@ -10,22 +10,14 @@ public static class Purchase
     /// <param name="ask">The question. After a lost reply it comes again, with true, and says that its button pays only once.</param>
     public static async Routine<NetworkError?> Pay(Payment payment, Func<bool, Routine<bool>> ask)
     {
-        // The question names balances: not those from before a payment that was left without an answer.
-        if (NetworkManager.IsAccountStale && await Requests.Try(LoadAccount) != NetworkError.NoError)
-            return null;
-        if (!await ask(false))
+        if (!await Payment.IsUpToDate() || !await ask(false))
             return null;
 
-        NetworkError error = await payment.Make(async Routine<bool> (_) =>
+        return await payment.Make(async Routine<bool> (_) =>
         {
             await AssertManager.TellOfFullDisk();
             return await ask(true);
         });
-
-        // Who leaves it unanswered sees what has become of it, if the line allows.
-        if (NetworkManager.IsAccountStale)
-            await Requests.TryOnce(LoadAccount);
-        return error;
     }
 
     /// <summary>Asks with a <see cref="PriceWindow"/>. Who is short of gold horse shoes is led to the shop.</summary>
@@ -53,6 +45,4 @@ public static class Purchase
             return false;
         }
     }
-
-    private static Routine<NetworkError> LoadAccount() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd();
 }

@@ -23,4 +23,7 @@ public enum NetworkError
 
     /// <summary>The server had no room to store the change. The same call may be tried again.</summary>
     DiskFull,
+
+    /// <summary>Nothing was sent: the account has been loaded anew, and the player decides again on what it says.</summary>
+    Outdated,
 }

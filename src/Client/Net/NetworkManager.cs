@@ -39,6 +39,9 @@ public static class NetworkManager
     /// </summary>
     public static void GiveUp() => Queue.GiveUp(Queue.LastLostId);
 
+    /// <inheritdoc cref="RequestQueue.Renew"/>
+    public static void RenewAccount() => _ = Queue.Renew();
+
     /// <summary>Whether midnight has passed on the server since the last <see cref="ResetChangeDate"/>.</summary>
     public static bool IsChangeDate() => Queue.HasDateChanged;
 

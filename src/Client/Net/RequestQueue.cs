@@ -13,6 +13,7 @@ internal sealed class RequestQueue
     private readonly List<PendingCall> calls = [];
     private readonly UnansweredCalls unanswered = new();
     private string date = "";
+    private bool isRenewing;
 
     public bool IsBusy { get; private set; }
 
@@ -60,6 +61,26 @@ internal sealed class RequestQueue
     {
         if (id != null && unanswered.Remove(id))
             IsAccountStale = true;
+    }
+
+    /// <summary>
+    /// Loads a stale account, and what is on offer for it, without a word to the player. While the line is down it stays stale.
+    /// </summary>
+    public async Routine Renew()
+    {
+        if (!IsAccountStale || isRenewing)
+            return;
+
+        isRenewing = true;
+        try
+        {
+            await NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd(CallKind.Silent);
+            await NetworkManager.GetCmd<NwCmdMyData>().ExecCmd(CallKind.Silent);
+        }
+        finally
+        {
+            isRenewing = false;
+        }
     }
 
     private async Routine SendAll()

@@ -11,9 +11,11 @@ public abstract class ExtensionMainBase(string box, string icon) : ShopCounter
 
     public override void In()
     {
-        List.Fill(NwCmdBasicInfo.Known!.GoldPrices.Places, Board);
+        Redraw();
         base.In();
     }
+
+    protected override void Redraw() => List.Fill(NwCmdBasicInfo.Known!.GoldPrices.Places, Board);
 
     protected abstract Payment Extend(int places);
 

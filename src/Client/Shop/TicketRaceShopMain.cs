@@ -16,10 +16,15 @@ public sealed class TicketRaceShopMain : ShopCounter
 
     public override void In()
     {
+        Redraw();
+        base.In();
+    }
+
+    protected override void Redraw()
+    {
         NwDataTicketRaceShop[] tickets = Tickets ?? [];
         List.RowLength = Math.Max(LowestPoster, (List.Height - 2 * List.Padding) / Math.Max(1, tickets.Length) - List.Gap);
         List.Fill(tickets, ticket => new TicketRaceShopBoard(ticket, List.RowLength, () => Run(SelectProduct(ticket))));
-        base.In();
     }
 
     protected override void EndInAnim()

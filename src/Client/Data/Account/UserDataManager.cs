@@ -7,6 +7,9 @@ public static partial class UserDataManager
 {
     private static AccountCopy Current => App.Current.Service<AccountCopy>();
 
+    /// <summary>How often the whole copy has been replaced. A screen that was drawn before the last time is out of date.</summary>
+    public static int TimesLoaded => Current.TimesLoaded;
+
     private static NwDataMyData Data => Current.Data;
 
     /// <summary>Replaces the whole account copy. What a lesson lends stays.</summary>
@@ -25,6 +28,7 @@ public static partial class UserDataManager
                 (copy.Horses.Find(id) ?? throw new FormatException($"Horse {id} is in a team but not in the stable.")).MemberCount++;
         }
 
+        Current.TimesLoaded++;
         Current.Data = copy.Data;
         AccountCopy own = Current.Own ?? Current;
         own.Horses = copy.Horses;
@@ -113,6 +117,7 @@ public static partial class UserDataManager
 
     private sealed class AccountCopy
     {
+        public int TimesLoaded { get; set; }
         public NwDataMyData Data { get; set; } = new();
         public CardIndex<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
         public CardIndex<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);

@@ -38,6 +38,8 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
         base.In();
     }
 
+    protected override void Redraw() => Run(Reload());
+
     protected override Node Cell(NwDataHorsePointGoodsListElement good)
     {
         var icon = new PresentIcons(good.Reward);
@@ -75,6 +77,13 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
         tabs.Chosen = tab = index;
         points.Text = PointText(UserDataManager.GetHorsePoint());
         Refresh();
+    }
+
+    /// <summary>Only the server says what the player can have now.</summary>
+    private async Routine Reload()
+    {
+        await Requests.TryOnce(Goods.ExecCmd);
+        ShowTab(tab);
     }
 
     private async Routine Exchange(NwDataHorsePointGoodsListElement good)

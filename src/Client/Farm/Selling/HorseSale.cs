@@ -22,7 +22,5 @@ public sealed class HorseSale() : Selection<NwDataUserHorse>(Sale.Most, static h
         Payment sale = command.ExecCmd(Picks, price);
         if (await SellConfirmWindow.Sell(sale, "SellHorses", question, each, static horse => new HorseCardSprite(horse) { Text = "" }))
             Clear();
-
-        Keep(UserDataManager.CanSpare);
     }
 }

@@ -24,6 +24,12 @@ public sealed class SellEvolutionSelect : EvolutionListManageBase
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        picks.Keep(static (lei, _) => UserDataManager.GetLei(lei.Id) != null);
+        base.Redraw();
+    }
+
     protected override async Routine Tap(NwDataUserLei lei) => picks.Toggle(lei);
 
     private async Routine Sell()
@@ -32,8 +38,6 @@ public sealed class SellEvolutionSelect : EvolutionListManageBase
         string question = TextManager.Format("farm/sell/sellLeiConfirmFormat", Sale.Price(leis));
         Payment sale = NetworkManager.GetCmd<NwCmdEvolutionItemSell>().ExecCmd([.. leis.Select(static lei => lei.Id)], Sale.Price(leis));
         await SellConfirmWindow.Sell(sale, "SellLeis", question, leis, static lei => new EvolutionItemSprite(lei));
-
-        picks.Keep(static (lei, _) => UserDataManager.GetLei(lei.Id) != null);
-        Refresh();
+        Redraw();
     }
 }

@@ -23,6 +23,12 @@ public sealed class SellHorseSelect : HorseListManageBase
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        sale.Keep(UserDataManager.CanSpare);
+        base.Redraw();
+    }
+
     protected override CardMarks Marks(NwDataUserHorse horse) => horse switch
     {
         { IsOrganized: true } => new(horse.IsFavorite ? CardStatus.Unavailable : CardStatus.Used, CardLabelType.Used),
@@ -41,6 +47,6 @@ public sealed class SellHorseSelect : HorseListManageBase
     private async Routine Sell()
     {
         await sale.Sell(NetworkManager.GetCmd<NwCmdHorseSell>());
-        Refresh();
+        Redraw();
     }
 }

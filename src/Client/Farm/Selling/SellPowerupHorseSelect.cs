@@ -23,6 +23,12 @@ public sealed class SellPowerupHorseSelect : PowerupShelf
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        sale.Keep(UserDataManager.CanSpare);
+        base.Redraw();
+    }
+
     protected override CardMarks Marks(NwDataUserHorse stack) => RoomFor(stack) > 0 ? base.Marks(stack) : new(CardStatus.Unavailable);
 
     protected override Routine Tap(NwDataUserHorse stack) => Marks(stack).IsFree ? PickSome(stack, RoomFor(stack)) : ShowDetail(stack);
@@ -32,6 +38,6 @@ public sealed class SellPowerupHorseSelect : PowerupShelf
     private async Routine Sell()
     {
         await sale.Sell(NetworkManager.GetCmd<NwCmdPowerupSell>());
-        Refresh();
+        Redraw();
     }
 }

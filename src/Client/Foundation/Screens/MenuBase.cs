@@ -24,8 +24,13 @@ public abstract partial class MenuBase : Node
     private const int DiscardButton = 1;
 
     private Routine? slide;
+    private int timesLoaded;
 
-    protected MenuBase() => Suspended = true;
+    protected MenuBase()
+    {
+        Suspended = true;
+        timesLoaded = UserDataManager.TimesLoaded;
+    }
 
     /// <summary>The screen that came in last.</summary>
     public static MenuBase? CurMenuBase => Transition.Current;
@@ -94,6 +99,7 @@ public abstract partial class MenuBase : Node
     {
         Transition.Current = this;
         Transition.IsBroken = false;
+        DrawLoaded();
         Bar?.Show();
         if (IsNamedInTutorial || TutorialManager.CurPhase == TutorialPhase.End)
         {
@@ -110,6 +116,14 @@ public abstract partial class MenuBase : Node
 
     /// <summary>Sends the changes that the screen saves on leaving, and tells whether they got through. Null if there are none.</summary>
     public virtual Routine<bool>? SaveChanges() => null;
+
+    /// <summary>
+    /// Draws what the account says anew. Called when it has been loaded since the screen came in: what a lost reply has changed is seen
+    /// before the player pays again.
+    /// </summary>
+    protected virtual void Redraw()
+    {
+    }
 
     /// <summary>Called when the last child has arrived and input is unlocked.</summary>
     protected virtual void EndInAnim()
@@ -154,6 +168,16 @@ public abstract partial class MenuBase : Node
 
         FinishLoading();
         return true;
+    }
+
+    /// <summary>Draws the screen anew if it is older than the account copy.</summary>
+    internal void DrawLoaded()
+    {
+        if (timesLoaded == UserDataManager.TimesLoaded)
+            return;
+
+        timesLoaded = UserDataManager.TimesLoaded;
+        Redraw();
     }
 
     private static void ResetStatus()

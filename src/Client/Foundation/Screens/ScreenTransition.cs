@@ -15,6 +15,13 @@ public sealed class ScreenTransition : Node
 
     public bool IsFree => moving.Count == 0 && !Busy.Exists();
 
+    // In the frame of the reply, before the player can tap anything that is no longer true.
+    protected override void LateUpdate()
+    {
+        if (Current is { Alive: true, Suspended: false })
+            Current.DrawLoaded();
+    }
+
     public void Begin(MenuBase screen)
     {
         moving.Add(screen);

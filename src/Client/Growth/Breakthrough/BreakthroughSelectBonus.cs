@@ -1,4 +1,5 @@
 using Rosette.Client.Horses;
+using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
 
 namespace Rosette.Client.Growth;
@@ -12,18 +13,23 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
 
     protected override string EmptyText => "farm/breakthrough/noHorses";
 
-    // Whatever the player turns down leads back to the packages.
+    // Whatever the player turns down leads back to the packages, unless the horse has taken one although no answer came.
     protected override async Routine Tap(NwDataUserHorse horse)
     {
-        while (!HasLeft && await BreakthroughSelectWindow.Ask(horse) is { } package)
+        while (!HasLeft && Items.Contains(horse) && await BreakthroughSelectWindow.Ask(horse) is { } package)
         {
-            if (await Preview(horse, package) && await Confirm(horse, package) && await Send(horse, package))
-            {
+            if (!await Preview(horse, package))
+                continue;
+
+            Payment choice = NetworkManager.GetCmd<NwCmdBreakthroughBonusExec>().ExecCmd((int)horse.HorseId, package.Id);
+            NetworkError? error = await Purchase.Pay(choice, isUnanswered => Confirm(horse, package, isUnanswered));
+            if (error == NetworkError.NoError)
                 await Congratulate(horse, package);
-                Refresh();
-                return;
-            }
+            if (error != null)
+                break;
         }
+
+        Refresh();
     }
 
     private static Routine<bool> Preview(NwDataUserHorse horse, MasterBreakthroughBonusData package)
@@ -34,8 +40,12 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
         return HorseSelectWindow.Ask(preview, showsAptitudes: isAboutDistance);
     }
 
-    private static async Routine<bool> Confirm(NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
-        await CommonWindow.Ask("BreakthroughConfirmWindow", Detail("BreakthroughConfirmWindow", horse, package)) == Yes;
+    private static async Routine<bool> Confirm(NwDataUserHorse horse, MasterBreakthroughBonusData package, bool isUnanswered)
+    {
+        const string window = "BreakthroughConfirmWindow";
+        string question = isUnanswered ? TextManager.GetText("farm/breakthrough/unanswered") : Detail(window, horse, package);
+        return await CommonWindow.Ask(window, question) == Yes;
+    }
 
     private static async Routine Congratulate(NwDataUserHorse horse, MasterBreakthroughBonusData package)
     {
@@ -46,7 +56,4 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
 
     private static string Detail(string window, NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
         TextManager.Format($"{window}/detail", TextType.CommonWindow, horse.Master.Name, BreakthroughSelectWindow.Describe(package));
-
-    private static Routine<bool> Send(NwDataUserHorse horse, MasterBreakthroughBonusData package) =>
-        Request(() => NetworkManager.GetCmd<NwCmdBreakthroughBonusExec>().ExecCmd((int)horse.HorseId, package.Id));
 }

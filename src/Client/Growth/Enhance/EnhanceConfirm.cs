@@ -78,6 +78,12 @@ public sealed class EnhanceConfirm : MenuBase
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.CanSpare(horse, count));
+        UpdateText();
+    }
+
     /// <summary>Shows a list of materials, and remembers it for the next time.</summary>
     public void OpenTab(EnhanceSelectType tab)
     {
@@ -138,8 +144,7 @@ public sealed class EnhanceConfirm : MenuBase
         Payment price = command.ExecCmd(before.HorseId, Materials, preview.Cost, outfit);
         if (!isLesson && await Pay(price, slots.SayReplyIsLost) != NetworkError.NoError)
         {
-            Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.CanSpare(horse, count));
-            UpdateText();
+            Redraw();
             return;
         }
 

@@ -24,6 +24,25 @@ public abstract class GrowthConfirm : MenuBase
 
     public override void In()
     {
+        ShowRoute();
+        base.In();
+    }
+
+    // A horse that has grown already takes no route twice.
+    protected override void Redraw()
+    {
+        if (Route.IsOutdated)
+        {
+            Above<EvolutionMain>()!.ReturnToList();
+            return;
+        }
+
+        Route = Route.Renewed();
+        ShowRoute();
+    }
+
+    private void ShowRoute()
+    {
         var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 1 };
         materials.Zoom = MathF.Min(1, 62 / LayoutGroup.Bounds(materials).Height);
         foreach ((int slot, Card card) in materials.Cards.Index())
@@ -44,7 +63,6 @@ public abstract class GrowthConfirm : MenuBase
         column.Arrange();
         page.Clear();
         page.Add(column);
-        base.In();
     }
 
     protected abstract Routine TapMaterial(int slot, Card card);
@@ -117,8 +135,6 @@ public abstract class GrowthConfirm : MenuBase
         GrowthOutcome? outcome = TutorialManager.IsExecutingTutorialType() ? new(Route.Result, PlateNo: 0, Title: "") : await Send();
         if (outcome != null)
             Above<EvolutionMain>()!.Celebrate(Route, outcome);
-        else if (Route.IsOutdated)
-            Above<EvolutionMain>()!.ReturnToList();
     }
 }
 

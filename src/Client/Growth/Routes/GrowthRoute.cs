@@ -69,6 +69,15 @@ public sealed class GrowthRoute
     /// <summary>The labels for what is missing, the money aside.</summary>
     public CardLabelType[] Lacks => LabelsFor(IsShortOfMaterial, IsShortOfLevel);
 
+    /// <summary>The same route as the account allows it now. The friends that the player has picked stay, if all are still there.</summary>
+    public GrowthRoute Renewed()
+    {
+        var now = new GrowthRoute(UserDataManager.GetHorse(Horse.HorseId)!, Kind, Number);
+        if (IsReincarnation && MaterialIds.All(static id => UserDataManager.GetHorse(id) != null))
+            materials.CopyTo(now.materials, 0);
+        return now;
+    }
+
     public static GrowthRoute Normal(NwDataUserHorse horse) => new(horse, GrowthKind.Normal, HorseEvolution.Normal);
 
     public static GrowthRoute Ultimate(NwDataUserHorse horse, int branch) => new(horse, GrowthKind.Ultimate, branch);

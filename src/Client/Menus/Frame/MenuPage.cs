@@ -50,7 +50,7 @@ public abstract class MenuPage : MenuBase
     protected Action? Opens<TPhase>(TPhase phase) where TPhase : struct, Enum => Above<TabMenu<TPhase>>()?.Opener(phase);
 
     /// <summary>Makes the rows anew.</summary>
-    protected void Redraw()
+    protected override void Redraw()
     {
         ReadRows();
         list.Fill(listed, MakeRow);

@@ -69,6 +69,8 @@ public abstract class ListScreen<T> : MenuBase where T : class
         MarkFilter();
     }
 
+    protected override void Redraw() => Refresh();
+
     protected abstract Node Cell(T thing);
 
     /// <summary>Reads, filters and sorts the things anew. The page, the scroll position and the picks stay.</summary>

@@ -1,9 +1,16 @@
 namespace Rosette.Client;
 
-/// <summary>Gives a horse its breakthrough package, on the server and then in the account copy.</summary>
-public sealed class NwCmdBreakthroughBonusExec() : NwCmd<NwDataBreakthroughBonusExec>("breakthrough_bonus_exec")
+/// <summary>Gives a horse its breakthrough package for good, on the server and then in the account copy.</summary>
+public sealed class NwCmdBreakthroughBonusExec()
+    : NwCmd<NwDataBreakthroughBonusExec, NwCmdBreakthroughBonusExec.ErrorType>("breakthrough_bonus_exec")
 {
-    public async Routine<NetworkError> ExecCmd(int horseId, int breakthroughBonusId)
+    public enum ErrorType
+    {
+        None,
+        InvalidRequest,
+    }
+
+    public Payment ExecCmd(int horseId, int breakthroughBonusId) => new(async Routine<NetworkError> () =>
     {
         NetworkError result = await Exec(new BreakthroughBonusRequest(horseId, breakthroughBonusId));
         if (result != NetworkError.NoError)
@@ -12,7 +19,7 @@ public sealed class NwCmdBreakthroughBonusExec() : NwCmd<NwDataBreakthroughBonus
         int taken = GetData().BreakthroughBonusId;
         UserDataManager.GetHorse(horseId)?.Breakthrough = MasterDataManager.Instance.GetBreakthroughBonusData(taken);
         return result;
-    }
+    });
 }
 
 /// <summary>Asks for the player's breakthrough points and their rewards.</summary>

@@ -9,10 +9,9 @@ public sealed class NwCmdBasicInfo() : NwCmd<NwDataBasicInfo>("appli_start")
     /// <summary>What the server has prepared for one of the tutorial races.</summary>
     public static IEnumerable<NwDataTutorialInfo> TutorialInfo(int race) => Known?.TutorialInfo.Where(info => info.RaceNo == race) ?? [];
 
-    public Routine<NetworkError> ExecCmd() => Exec(new BasicInfoRequest(
-        GlobalConfig.GetPlatformId(),
-        GlobalConfig.ClientVersion,
-        SaveData.UserId > 0 ? SaveData.UserId : null));
+    public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) => Exec(
+        new BasicInfoRequest(GlobalConfig.GetPlatformId(), GlobalConfig.ClientVersion, SaveData.UserId > 0 ? SaveData.UserId : null),
+        kind);
 
     /// <summary>Testers of the next version get pictures of their own.</summary>
     public override void MakeData(NwDataBasicInfo reply)
