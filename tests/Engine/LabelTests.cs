@@ -20,6 +20,15 @@ public sealed class LabelTests : EngineTest
         Assert.Equal(2, label.Lines);
     }
 
+    [Fact]
+    public void A_word_that_can_be_squeezed_is_not_cut()
+    {
+        float room = new Label("Jack").TextExtent.X + 1;
+
+        Assert.Equal(2, new Label("Thistledown Jack") { WrapWidth = room, MaxWidth = room }.Lines);
+        Assert.True(new Label("Thistledown Jack") { WrapWidth = room }.Lines > 2);
+    }
+
     [Theory]
     [InlineData(Align.Center, "one two three")]
     [InlineData(Align.Left, "one two three one two")]

@@ -14,8 +14,9 @@ public sealed class CapsuleItem : Button
     private const float PlateHeight = 28;
     private const int RadiantRarity = 5;
 
-    // A single word may be squeezed; two words stand under each other.
-    private const float LongestWord = 62;
+    // Leaves a gap between the names of neighbours.
+    private const float NameWidth = Card.Side - 5;
+    private const int MostNameLines = 2;
 
     /// <summary>The height with name and stars.</summary>
     public const float IntroducedHeight = Card.Side + PlateHeight;
@@ -133,8 +134,10 @@ public sealed class CapsuleItem : Button
         row.Set(stars);
         var plate = new Label(name, Styles.FineValue.OnCloth())
         {
-            Y = -32, Anchor = Anchor.Top, WrapWidth = LongestWord, MaxWidth = Width - 3, Align = Align.Center, LineHeight = 0.9f,
+            Y = -32, Anchor = Anchor.Top, WrapWidth = NameWidth, MaxWidth = NameWidth, Align = Align.Center, LineHeight = 0.9f,
         };
+        if (plate.Lines > MostNameLines)
+            plate.WrapWidth = 1.3f * NameWidth;
         light.FadeTo(Rarity / 8f, PopTime, Ease.Linear);
         body.Add(light, row, plate);
     }

@@ -62,7 +62,7 @@ public class Label : Node
     /// <summary>The alignment of the lines. Follows the anchor unless it is set.</summary>
     public Align? Align { get; set => Set(ref field, value); }
 
-    /// <summary>Lines break at this width; 0 for never.</summary>
+    /// <summary>Lines break at this width; 0 for never. A longer word is cut, unless <see cref="MaxWidth"/> squeezes it.</summary>
     public float WrapWidth { get; set => Set(ref field, value); }
 
     /// <summary>Lines break sooner where that makes them equally long. Centred lines always do.</summary>

@@ -174,10 +174,12 @@ internal sealed class TextLayout
         for (int i = first; i < end; i++)
         {
             width += Advance(label, i);
-            if (room > 0 && width > room && i > first && !Rune.IsWhiteSpace(characters[i].Rune))
+            bool isTooWide = room > 0 && width > room && i > first && !Rune.IsWhiteSpace(characters[i].Rune);
+            bool isBetweenWords = lastBreak > first;
+            areWordsWhole &= isBetweenWords || !isTooWide;
+            if (isTooWide && (isBetweenWords || label.MaxWidth == 0))
             {
-                areWordsWhole &= lastBreak > first;
-                int next = lastBreak > first ? lastBreak : i;
+                int next = isBetweenWords ? lastBreak : i;
                 int last = next;
                 while (last > first && Rune.IsWhiteSpace(characters[last - 1].Rune))
                     last--;
