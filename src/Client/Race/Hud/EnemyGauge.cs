@@ -9,8 +9,11 @@ public sealed class EnemyGauge : Button
     private const float DrainTime = 0.7f;
     private const float NumberInterval = 0.5f;
 
-    /// <summary>Four icons fit side by side under the narrowest plate.</summary>
-    private const float RowIconZoom = 0.78f;
+    /// <summary>Three icons fit side by side under the narrowest plate.</summary>
+    private const float RowIconZoom = 0.84f;
+
+    /// <summary>Between the icons of neighbours, so that each rival's are seen as one group.</summary>
+    private const float GroupGap = 12;
 
     /// <summary>A rival that still runs never shows less.</summary>
     private const float LeastShare = 0.1f;
@@ -138,7 +141,7 @@ public sealed class EnemyGauge : Button
         {
             // The plate's arrow stays free. On the short screen there is no room for that.
             float gap = RaceHud.IsShort ? -2 : 6;
-            return Line(place.Width, side: 1, at: new(pitch / 2 - half, -gap - (GaugePlaces.Height + pitch) / 2));
+            return Line(place.Width - GroupGap, side: 1, at: new(pitch / 2 - half, -gap - (GaugePlaces.Height + pitch) / 2));
         }
 
         int side = place.ToPos.X > Middle ? -1 : 1;
@@ -151,9 +154,11 @@ public sealed class EnemyGauge : Button
 
     private static async Routine ShowNumbers(Node layer, int[] numbers, Vector2 at)
     {
+        AddDamageEffect? shown = null;
         foreach (int number in numbers)
         {
-            layer.Add(new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - 1 - layer.StageZ });
+            shown?.Destroy();
+            layer.Add(shown = new AddDamageEffect(number) { At = at, Z = RaceDepths.Effects - 1 - layer.StageZ });
             await Seconds(NumberInterval);
         }
     }

@@ -3,24 +3,42 @@ namespace Rosette.Client.Racing;
 /// <summary>The counters above the course: step, money and capsules. Prizes fly to them, and count when they arrive.</summary>
 public sealed class GameTreasures : Node
 {
+    public const float Gap = 3;
+
     private const float CountTime = 0.5f;
-    private const float Gap = 4;
 
     /// <summary>Capsules of one rival drop further apart than this, if a place can be found in so many draws.</summary>
     private const int Crowded = 4, MostDraws = 11;
 
     private readonly Counter step =
-        new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 });
-    private readonly PrizeCounter money = new(width: 68, new Sprite("coin") { Size = new(15) }, digits: 5);
-    private readonly PrizeCounter capsules = new(width: 44, new Sprite("capsule/3") { Size = new(18) }, digits: 2);
+        new(width: 74, new Label(TextManager.GetText("race/step"), Styles.FineValue) { Color = Colors.GoldLight, X = 9 })
+        {
+            X = 5,
+            NarrowWidth = 36,
+        };
+
+    private readonly PrizeCounter money = new(width: 67, new Sprite("coin") { Size = new(15) }, digits: 5);
+    private readonly PrizeCounter capsules = new(width: 43, new Sprite("capsule/3") { Size = new(18) }, digits: 2);
 
     public GameTreasures()
     {
-        step.X = 5;
-        money.X = step.X + step.Width + Gap;
-        capsules.X = money.X + money.Width + Gap;
         Add(step, money, capsules);
+        IsNarrow = false;
     }
+
+    /// <summary>Makes room for one more counter.</summary>
+    public bool IsNarrow
+    {
+        set
+        {
+            step.IsNarrow = value;
+            money.X = step.X + step.Width + Gap;
+            capsules.X = money.X + money.Width + Gap;
+        }
+    }
+
+    /// <summary>Where the next counter begins.</summary>
+    public float End => capsules.X + capsules.Width + Gap;
 
     public void RepaintStepText(int currentStep, int steps) => step.Text = $"{currentStep + 1}/{steps}";
 

@@ -9,7 +9,11 @@ public sealed class LimitCounter : Counter
     private int tenthsShown = -1;
     private bool isInterrupted;
 
-    public LimitCounter() : base(width: 76, new Sprite("drag-clock") { Size = new(14, 15.4f) }) => Active = false;
+    public LimitCounter() : base(width: 76, new Sprite("drag-clock") { Size = new(14, 15.4f) })
+    {
+        NarrowWidth = 61;
+        Active = false;
+    }
 
     /// <summary>Minutes, seconds and tenths.</summary>
     public void SetTimer(double seconds)

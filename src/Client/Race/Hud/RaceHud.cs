@@ -28,7 +28,7 @@ public sealed class RaceHud : Node
             hurt = new Sprite("hurt") { Anchor = Anchor.TopLeft, Z = RaceDepths.Gauges, Size = new(2 * Middle, -CourseBottom), Alpha = 0 },
             Enemies = new EnemyGauges(course) { Z = RaceDepths.Gauges },
             Treasures = new GameTreasures { Y = countersY, Z = RaceDepths.Deck },
-            Limit = new LimitCounter { At = new(203, countersY), Z = RaceDepths.Deck },
+            Limit = new LimitCounter { Y = countersY, Z = RaceDepths.Deck },
             new Sprite("team-band") { Y = CourseBottom, Z = RaceDepths.Deck + 1, Anchor = Anchor.TopLeft, Touchable = true },
             Board = new PuzzleLogic(ground) { At = new(6, boardTop), Z = RaceDepths.Deck, PieceType = SaveData.BlockId },
             Team = new TeamPanels(first.Horses) { At = new(Middle, CourseBottom - 32), Z = RaceDepths.Deck },
@@ -151,9 +151,12 @@ public sealed class RaceHud : Node
         Treasures.Alpha = CountersAlpha;
         diagram?.Alpha = CountersAlpha;
 
-        // The diagram stands among the counters, where it hides no horse, unless a limit needs that place. Before a low course it shrinks.
-        float zoom = Limit.Active && IsShort ? 0.75f : 1;
-        diagram?.Zoom = zoom;
-        diagram?.At = Limit.Active ? new(5, LedgeY + zoom * diagram.Height / 2) : Limit.At;
+        // The diagram stands among the counters, where it hides no horse. Beside a limit all of them draw together.
+        bool isFull = Limit.Active && diagram != null;
+        Treasures.IsNarrow = Limit.IsNarrow = isFull;
+        Limit.X = Treasures.End;
+        diagram?.Zoom = isFull ? 0.78f : 1;
+        diagram?.Height = Limit.Height / diagram.Zoom;
+        diagram?.At = new(isFull ? Limit.X + Limit.Width + GameTreasures.Gap : Limit.X, Limit.Y);
     }
 }
