@@ -56,7 +56,7 @@ public sealed class RaceMultiSelectItem : Poster
             TextManager.GetText($"race/ways/{way}/detail"),
             MathF.Min(Highest, (area.Height - 3 * Gap) / 2))
     {
-        Cast = new TeamFigures(horses, Height, awaited);
+        Cast = new TeamFigures(horses, CastHeight, awaited);
     }
 
     /// <summary>The poster that says that nobody can ride together today.</summary>

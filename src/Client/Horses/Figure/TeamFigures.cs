@@ -3,9 +3,9 @@ namespace Rosette.Client.Horses;
 /// <summary>Horses of the player's team side by side, the first in front. The node stands where their hooves do.</summary>
 public sealed class TeamFigures : Node
 {
-    private const float GroupZoom = 0.84f;
+    private const float GroupZoom = 0.8f;
 
-    private static readonly Vector2 Step = new(22, 8);
+    private static readonly Vector2 Step = new(20, 8);
 
     /// <param name="height">What a horse alone may take, from the hooves to the tips of the ears.</param>
     /// <param name="awaited">So many of the last ones are only shapes: somebody may still come.</param>

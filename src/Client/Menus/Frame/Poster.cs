@@ -37,7 +37,12 @@ public class Poster : Button
         {
             WrapWidth = height < High ? 138 : 250, IsBalanced = true, Align = Align.Left,
         };
-        CastHeight = height < High ? height * 0.9f : height - 3 * Edge - LayoutGroup.Bounds(name).Height - line.TextExtent.Y;
+        CastHeight = height switch
+        {
+            < Low => height * 0.9f,
+            < High => height * 0.8f,
+            _ => height - 3 * Edge - LayoutGroup.Bounds(name).Height - line.TextExtent.Y,
+        };
         Words = new Column(name, line)
         {
             At = new(Edge - PosterWidth / 2, height / 2 - Edge),
@@ -53,12 +58,12 @@ public class Poster : Button
     {
         init
         {
-            cast.At = Height < High ? new(62, 14 - Height / 2) : new(30, 2 * Edge - Height / 2);
+            cast.At = Height < High ? new(72, 14 - Height / 2) : new(30, 2 * Edge - Height / 2);
             cast.Add(value);
         }
     }
 
-    /// <summary>The height that whoever stands there may take.</summary>
+    /// <summary>The height that whoever stands there may take. The longest gallop then ends beside the words.</summary>
     protected float CastHeight { get; }
 
     /// <summary>The words, from the top left corner down.</summary>
