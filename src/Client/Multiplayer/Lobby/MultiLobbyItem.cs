@@ -14,7 +14,7 @@ public sealed class MultiLobbyItem : Node
     private readonly int seat;
     private readonly Node labels = new();
     private readonly Node cards = new();
-    private readonly Sprite star = new("star") { Size = new(19), Z = -1, Active = false };
+    private readonly Sprite star = new("star") { Size = new(17), Z = -1, Active = false };
     private Rider? rider;
     private long?[] horseIds = [];
 
@@ -124,7 +124,7 @@ public sealed class MultiLobbyItem : Node
     /// <param name="place">Of the sub-captain's card; -1 if it is not in this row.</param>
     private void ShowStar(int place)
     {
-        Vector2? at = place < 0 ? null : cards.Children.Where(static card => card.Alive).ElementAt(place).At + new Vector2(-11, 13);
+        Vector2? at = place < 0 ? null : cards.Children.Where(static card => card.Alive).ElementAt(place).At + new Vector2(-19, 18);
         if (at != null && (!star.Active || star.At != at))
         {
             star.At = at.Value;
