@@ -8,10 +8,10 @@ public sealed class RegisterConfirm : Node
 
     public RegisterConfirm(Action confirmed, Action declined) => Add(
         stage = new TeamStage { At = new(160, -250) },
-        titleText = new Label(Styles.Title.OnCloth()) { At = new(160, -76), MaxWidth = 290 },
-        new Label(TextManager.GetText("register/confirmMessage"), Styles.Value.OnCloth()) { At = new(160, -478) },
-        new Button("register/other", "button-cream") { At = new(82, -514), Size = new(124, 44), Tapped = declined },
-        new Button("register/move", "button-turf") { At = new(226, -514), Size = new(150, 48), Tapped = confirmed });
+        titleText = new Label(Styles.Title.OnCloth()) { At = new(160, -82), MaxWidth = 290 },
+        new Label(TextManager.GetText("register/confirmMessage"), Styles.Value.OnCloth()) { At = new(160, -476) },
+        new Button("register/other", "button-cream") { At = new(82, -517), Size = new(124, 44), Tapped = declined },
+        new Button("register/move", "button-turf") { At = new(226, -517), Size = new(150, 48), Tapped = confirmed });
 
     public void SetDatas(StarterSet set)
     {

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>Presents a team: one horse on the podium with its stats, and a row of icons to choose from.</summary>
+/// <summary>Presents a team: one horse on the podium with its name and stats, and a row of icons to choose from.</summary>
 public sealed class TeamStage : Node
 {
     private static readonly Clip<TeamStage> Enter = new(0.4)
@@ -13,23 +13,23 @@ public sealed class TeamStage : Node
     private readonly AssetSprite figure;
     private readonly Label name;
     private readonly Sprite element;
-    private readonly StatBar speed = new("common/horse/speed", "gauge-speed") { Y = -106 };
-    private readonly StatBar stamina = new("common/horse/stamina", "gauge-stamina") { Y = -126 };
-    private readonly StatBar recovery = new("common/horse/recovery", "gauge-entry") { Y = -146 };
-    private readonly Sprite mark = new("field-focus") { Y = -192, Size = new(55, 55) };
-    private readonly Node places = new() { Y = -192 };
+    private readonly StatBar speed = new("common/horse/speed", "gauge-speed") { Y = -102 };
+    private readonly StatBar stamina = new("common/horse/stamina", "gauge-stamina") { Y = -120 };
+    private readonly StatBar recovery = new("common/horse/recovery", "gauge-entry") { Y = -138 };
+    private readonly Sprite mark = new("field-focus") { Y = -182, Size = new(55, 55) };
+    private readonly Node places = new() { Y = -182 };
     private IReadOnlyList<NwDataUserHorse> team = [];
 
     public TeamStage()
     {
         Add(
-            rays = new Sprite("rays") { Y = 30, Size = new(420, 420), Alpha = 0.5f },
-            new Sprite("podium") { Y = -70, Size = new(236, 53) },
-            figure = new AssetSprite { Y = 22, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
-            new Sprite("name-plate") { Y = 146, Size = new(214, 34) },
-            element = new Sprite { At = new(-88, 146) },
-            name = new Label(Styles.Title.OnCloth()) { At = new(8, 146), MaxWidth = 150 },
-            new Sprite("panel-night") { Y = -126, Size = new(280, 72) },
+            rays = new Sprite("rays") { Y = 50, Size = new(420, 420), Alpha = 0.5f },
+            new Sprite("podium") { Y = -46, Size = new(236, 53) },
+            figure = new AssetSprite { Y = 46, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
+            new Sprite("panel-night") { Y = -112, Size = new(280, 76) },
+            new Sprite("name-plate") { Y = -74, Size = new(214, 34) },
+            element = new Sprite { At = new(-88, -74) },
+            name = new Label(Styles.Title.OnCloth()) { At = new(8, -74), MaxWidth = 150 },
             speed,
             stamina,
             recovery,
