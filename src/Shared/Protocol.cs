@@ -12,7 +12,7 @@ public static class Protocol
     /// <summary>
     /// Which members of replies this build knows. Raise it with a new member, and mark that with <see cref="SinceAttribute"/>.
     /// </summary>
-    public const int Edition = 7;
+    public const int Edition = 8;
 
     /// <summary>The header with the edition of the game. The first one didn't send it.</summary>
     public const string EditionHeader = "X-client-edition";

@@ -49,6 +49,22 @@ public sealed class RaceEntryRuleTests : IDisposable
     }
 
     [Fact]
+    public void Guests_read_of_every_race_what_its_host_reads() => game.Do(() =>
+    {
+        foreach (NwDataRaceData race in Samples.Season.Races.Races.Select(race => Samples.Season.Show(race)))
+        {
+            foreach (NwDataStageData stage in race.StageList.Where(static stage => !stage.IsFixedRace))
+                Assert.Equal(Shown(stage), Shown(NwDataMultiLobbyData.For(race, stage).Stage));
+        }
+
+        static IEnumerable<object?> Shown(NwDataStageData stage)
+        {
+            var panel = new RaceConditionsView(stage);
+            return [.. panel.All<Label>().Select(static label => label.Text), .. panel.All<Sprite>().Select(static sprite => sprite.Picture)];
+        }
+    });
+
+    [Fact]
     public void The_panel_holds_the_conditions_of_every_stage_and_warns_of_first_strikers() => game.Do(() =>
     {
         foreach (SeasonRace race in Samples.Season.Races.Races)

@@ -31,6 +31,10 @@ public sealed record NwDataMultiLobbyData
     public int MaxBattleNum { get; init; }
     public int Difficulty { get; init; }
     public int DifficultyClassId { get; init; }
+
+    [Since(8)]
+    public int StageElement { get; init; }
+
     public int UnuseBlock { get; init; }
     public bool IsAptRace { get; init; }
     public bool IsNaviRace { get; init; } = true;
@@ -40,6 +44,10 @@ public sealed record NwDataMultiLobbyData
     public int[] ConditionValue { get; init; } = [];
     public int[] ConditionValuesArray { get; init; } = [];
     public string[] Invited { get; init; } = [];
+
+    [Since(8)]
+    public bool HasFirstStrikers { get; init; }
+
     public SpecialTermsIdType SpecialTermsId { get; init; }
     public int SpecialTermsValue { get; init; }
 
@@ -63,12 +71,14 @@ public sealed record NwDataMultiLobbyData
         MaxBattleNum = MaxBattleNum,
         Difficulty = Difficulty,
         DifficultyClassId = DifficultyClassId,
+        StageElement = StageElement,
         UnuseBlock = UnuseBlock,
         IsNaviRace = IsNaviRace,
         ConditionCategory = ConditionCategory,
         ConditionType = ConditionType,
         ConditionValue = ConditionValue,
         Invited = Invited,
+        HasFirstStrikers = HasFirstStrikers,
         SpecialTermsId = SpecialTermsId,
         SpecialTermsValue = SpecialTermsValue,
         Distance = RaceDistance,
@@ -89,6 +99,7 @@ public sealed record NwDataMultiLobbyData
         MaxBattleNum = stage.MaxBattleNum,
         Difficulty = stage.Difficulty,
         DifficultyClassId = stage.DifficultyClassId,
+        StageElement = stage.StageElement,
         UnuseBlock = stage.UnuseBlock,
         IsNaviRace = stage.IsNaviRace,
         ConditionCategory = stage.ConditionCategory,
@@ -96,6 +107,7 @@ public sealed record NwDataMultiLobbyData
         ConditionValue = stage.ConditionValue,
         ConditionValuesArray = stage.ConditionValue,
         Invited = stage.Invited,
+        HasFirstStrikers = stage.HasFirstStrikers,
         SpecialTermsId = stage.SpecialTermsId,
         SpecialTermsValue = stage.SpecialTermsValue,
         Distance = stage.Distance,
