@@ -46,7 +46,7 @@ public sealed class LeaderSkillViewSelector : Button
     }
 
     /// <summary>Opens the descriptions also where something lies over the rest of the row.</summary>
-    public Button Info { get; } = new() { Size = new(38, 50), Nodes = [new Sprite("button-info") { Size = new(22.5f, 24) }] };
+    public Button Info { get; } = new InfoButton();
 
     /// <summary>What the leader skills of a horse do, in a few words for each.</summary>
     internal static string InShort(IEnumerable<MasterLSkillData> skills) =>
@@ -57,4 +57,17 @@ public sealed class LeaderSkillViewSelector : Button
         let icon = MasterSkillParamManager.GetLParamData(skill.SkillPatternId)?.IconType ?? LSkillIconType.None
         where icon != LSkillIconType.None
         select new Sprite($"leader-{icon}") { Size = new(22) };
+
+    private sealed class InfoButton : Button
+    {
+        private static readonly Vector2 TouchSize = new(38, 50);
+
+        public InfoButton()
+        {
+            Look = "button-info";
+            Size = new(22.5f, 24);
+        }
+
+        public override bool Covers(Vector2 point) => Anchor.Place(TouchSize).Contains(FromStage(point));
+    }
 }

@@ -53,9 +53,7 @@ public static class GrowthTutorials
 
         EnhanceMaterialSelect materials = await Screen<EnhanceMaterialSelect>();
         await script.PointAt(CardOf(Teacher, materials), message: 4);
-        SelectPanel footer = materials.Find<SelectPanel>()!;
-        footer.ClearBtn.Enabled = false;
-        await script.PointAt(footer.SelectBtn, message: 5);
+        await script.PointAt(materials.Find<SelectPanel>()!.SelectBtn, message: 5);
 
         await Screen<EnhanceConfirm>();
         await script.PointAt(confirm.ActionButton, message: 6);

@@ -83,6 +83,9 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         button.Held = null;
         button.Tapped = () => isTapped = true;
         allowed = button;
+        Button[] locked = [.. App.Current.Root.All<Button>().Where(IsLocked)];
+        foreach (Button other in locked)
+            other.Enabled = false;
 
         // Above the button of a window stands what the player reads.
         bool isPointedAtFromBelow = button.StageAt.Y > -App.Current.Height / 3 || button.Above<SubMenu>() != null;
@@ -99,6 +102,8 @@ public sealed class TutorialScript : Node, IHoldsInvitations
             isTapped = true;
             (button.Tapped, button.Held) = (tapped, held);
             allowed = null;
+            foreach (Button other in locked)
+                other.Enabled = true;
             MainMenuLogic.Instance?.Pointer.HideArrow();
         }
 
@@ -153,6 +158,10 @@ public sealed class TutorialScript : Node, IHoldsInvitations
         await Until(() => !curtain.IsMoving);
         Destroy();
     }
+
+    /// <summary>Whether a button looks as if it could be tapped, but lies under the lesson.</summary>
+    private bool IsLocked(Button button) =>
+        button is { Enabled: true, ActiveInTree: true, SuspendedInTree: false } && button.StageZ > StageZ && Covers(button.StageAt);
 
     // The words stand low, or else above what they ask for.
     private static float FloorBeside(Button asked)
