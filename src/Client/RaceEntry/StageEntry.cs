@@ -33,9 +33,13 @@ public sealed class StageEntry
     /// <summary>Why the server has last refused to make the race.</summary>
     public NwCmdRaceAction.ErrorType Refusal => Command.GetError();
 
-    /// <summary>The ticker's line about what is special here: breaks that cost the ranking, or the rivals' element.</summary>
+    /// <summary>
+    /// The ticker's line about what is special here: breaks that cost the ranking, a team that turns the elements round, or the
+    /// rivals' element.
+    /// </summary>
     public string? InfoText =>
         Stage.SpecialTermsId >= SpecialTermsIdType.NoReloadGame ? "NoBreaks"
+        : Deck.GetLeaderSkills(Horses).Any(static skill => skill.EffectType == LSkillEffectType.ElementDamageReverse) ? "ElementsTurned"
         : Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}"
         : null;
 

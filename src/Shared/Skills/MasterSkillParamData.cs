@@ -23,4 +23,11 @@ public sealed record MasterSkillParamData(SkillType Type, SkillTarget Target, Sk
 }
 
 /// <summary>What the pattern of a leader skill means.</summary>
-public sealed record MasterLSkillParamData(LSkillTriggerType TriggerType, LSkillEffectType EffectType, LSkillIconType IconType);
+public sealed record MasterLSkillParamData(LSkillTriggerType TriggerType, LSkillEffectType EffectType, LSkillIconType IconType)
+{
+    /// <summary>Of leader and helper, only the one who brings it lends leader skills.</summary>
+    public bool IsSole => EffectType
+        is LSkillEffectType.ElementAllParamUpWithNoOtherLeaderSkill
+        or LSkillEffectType.TypeAllParamUpWithNoOtherLeaderSkill
+        or LSkillEffectType.AllParamUpWithNoOtherLeaderSkill;
+}

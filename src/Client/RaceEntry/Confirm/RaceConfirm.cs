@@ -20,7 +20,7 @@ public sealed class RaceConfirm : MenuBase
         {
             ArrowsY = RaceConfirmItem.HeadingY,
             LampsY = RaceConfirmItem.HeadingY,
-            Turned = ShowConditions,
+            Turned = ShowTeam,
         };
         start.Caption!.TextSize = Styles.Title.Size;
         Add(names, teams, lentTeam, conditions, start, new LayoutAdjuster(Place));
@@ -60,6 +60,12 @@ public sealed class RaceConfirm : MenuBase
         base.In();
         if (!names.Active)
             TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(entry.Stage), isTextManager: false);
+    }
+
+    private void ShowTeam()
+    {
+        ShowConditions();
+        MenuFrame.Current?.SetInfoText(InfoText);
     }
 
     // The cost of the team stands beside a limit on it.

@@ -10,9 +10,6 @@ internal static partial class LeaderSkillTable
     /// <summary>The skills that raise values by fixed factors: which horses, which factors, and at what stamina.</summary>
     private static LeaderSkillParameterForParamUp CreateParamUp(MasterLSkillParamData pattern, LeaderSkillValues v, PuzzleTeamManager team)
     {
-        bool isSole = pattern.EffectType
-            is ElementAllParamUpWithNoOtherLeaderSkill or TypeAllParamUpWithNoOtherLeaderSkill or AllParamUpWithNoOtherLeaderSkill;
-
         return (pattern.TriggerType, pattern.EffectType) switch
         {
             // By stamina.
@@ -25,11 +22,11 @@ internal static partial class LeaderSkillTable
             (Always, ElementParamUp) => new(For(v.AllOrOfElement(1, 2), v.Targets(3, 4, percent: 5))),
             (Always, TypeParamUp) => new(For(v.AreUnset(1, 2) ? HasBasicType : v.OfType(1, 2), v.Targets(3, 4, percent: 5))),
             (_, ElementAllParamUp or ElementAllParamUpWithNoOtherLeaderSkill) =>
-                new(For(v.OfElement(1, 5), AdditionalParam.Max(v.Rates(2), v.Rates(6)))) { InvalidatesOtherLeader = isSole },
+                new(For(v.OfElement(1, 5), AdditionalParam.Max(v.Rates(2), v.Rates(6)))) { InvalidatesOtherLeader = pattern.IsSole },
             (_, TypeAllParamUp or TypeAllParamUpWithNoOtherLeaderSkill) =>
-                new(For(v.OfType(1, 5), AdditionalParam.Max(v.Rates(2), v.Rates(6)))) { InvalidatesOtherLeader = isSole },
+                new(For(v.OfType(1, 5), AdditionalParam.Max(v.Rates(2), v.Rates(6)))) { InvalidatesOtherLeader = pattern.IsSole },
             (_, AllParamUp or AllParamUpWithNoOtherLeaderSkill) =>
-                new(Better(v.OfElement(1), v.Rates(2), v.OfType(5), v.Rates(6))) { InvalidatesOtherLeader = isSole },
+                new(Better(v.OfElement(1), v.Rates(2), v.OfType(5), v.Rates(6))) { InvalidatesOtherLeader = pattern.IsSole },
 
             // At a price.
             (StaminaDecrease, ElementParamUp) => new(ForLessStamina(v.OfElement(2, 3), v)),

@@ -36,6 +36,19 @@ public static class Deck
     public static DeckHorseType GetMemberHorseType(int slot, bool isFixedRace) =>
         isFixedRace ? DeckHorseType.ServerFixed : slot == HelperSlot ? DeckHorseType.Friend : DeckHorseType.User;
 
+    /// <summary>The kinds of leader skills with which a team starts. One may let no other work; of two such, the leader's does.</summary>
+    public static IEnumerable<MasterLSkillParamData> GetLeaderSkills(IReadOnlyList<NwDataUserHorse?> deck)
+    {
+        MasterLSkillParamData[][] lent = [.. new[] { deck[LeaderSlot], deck[HelperSlot] }.Select(SkillsOf)];
+        return lent.FirstOrDefault(static skills => skills.Any(static skill => skill.IsSole)) ?? lent.SelectMany(static skills => skills);
+
+        static MasterLSkillParamData[] SkillsOf(NwDataUserHorse? horse) =>
+        [
+            .. (horse?.Master.LeaderSkills ?? []).OfType<MasterLSkillData>()
+                .Select(static skill => MasterSkillParamManager.GetLParamData(skill.SkillPatternId)).OfType<MasterLSkillParamData>(),
+        ];
+    }
+
     /// <summary>The stamina that the horses have by their levels alone.</summary>
     public static int GetTotalStamina(IEnumerable<NwDataUserHorse?> deck) => deck.Sum(horse => horse?.Stamina ?? 0);
 
