@@ -22,7 +22,7 @@ public sealed class LoginBoard : CommonWindow
     {
         string totalFormat = login.TotalLoginNum == login.NextLoginNum ? "totalAchieveFormat" : "totalFormat";
         string total = TextManager.Format($"login/loginBonus/{totalFormat}", login.TotalLoginNum, login.NextLoginNum);
-        string row = TextManager.GetText($"login/loginBonus/{(login.LoginNum >= LongestRow ? "continueOver" : "continue")}");
+        string row = TextManager.Format($"login/loginBonus/{(login.LoginNum >= LongestRow ? "continueOver" : "continue")}", login.LoginNum);
 
         return new LoginBoard(
             "LoginBonus",
