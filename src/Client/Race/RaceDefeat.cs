@@ -126,7 +126,7 @@ internal sealed class RaceDefeat : Node
         return continues;
     }
 
-    /// <summary>A host who lets the time pass gives up. It starts again after a failed payment, and ends with the last guest.</summary>
+    /// <summary>A host who lets the time pass gives up. It starts again after whatever has covered the offer, and ends with the last guest.</summary>
     private async Routine<bool> DecideAsHost()
     {
         if (!race.Setup.AllowsContinue || !PuzzleRetryMenu.CanPay)
@@ -136,7 +136,7 @@ internal sealed class RaceDefeat : Node
         float left = RetryTimerMax;
         while (!asking.IsCompleted)
         {
-            bool counts = !LoadingManager.IsPlaying && MultiLobbyStatus.UserList != null;
+            bool counts = !LoadingManager.IsPlaying && !CommonWindow.IsErrorPending && MultiLobbyStatus.UserList != null;
             left = counts ? left - App.Current.Clock.Delta : RetryTimerMax;
             if (left < 0)
             {
