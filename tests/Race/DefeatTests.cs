@@ -166,7 +166,7 @@ public sealed class DefeatTests
 
         string[] heard = [.. Enumerable.Range(0, 2).Select(_ => game.Do(() => DefeatAdvice.For(race)))];
 
-        Assert.Equal(["Keep poison apart: three in a line hurt.", "Drag over dark blocks to see their colours."], heard);
+        Assert.Equal(["Keep poison apart: lined up, it hurts.", "Drag over dark blocks to see their colours."], heard);
     }
 
     [Theory]

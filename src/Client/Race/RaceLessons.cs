@@ -43,12 +43,12 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
         SaveData.NoteHeardOf(name, await hud.Introduce(thing, words, angle));
     }
 
-    /// <summary>Their names, what the arrow points at, and the horse that the words name.</summary>
+    /// <summary>Their names, what the arrow points at, and what the words name: a horse, or how many blocks.</summary>
     private IEnumerable<(string Name, Node Thing, string Who)> News()
     {
         Node topBlock = hud.Board.GetPiece(new(Board.Center.X, Board.Height - 1));
         if (emptyDrags >= MostEmptyDrags)
-            yield return ("Combos", topBlock, "");
+            yield return ("Combos", topBlock, $"{race.GetPuzzleMatchCount()}");
         if (race.Board.ExistsDarkness)
             yield return ("Darkness", topBlock, "");
         if (race.IsPoisonHarmful && Board.Cells.Where(IsPoison).ToArray() is [.., var poison])

@@ -77,8 +77,12 @@ internal sealed class RouteNavi : Node
         }
     }
 
-    private async Routine Tell() => SaveData.HasHeardOfRoutes =
-        await hud.Introduce(button, TextManager.GetText("ingame/naviSkill/introduction"), TutorialPointer.FromLeft);
+    // These are the first words in a race for who has skipped the lessons, so they begin with what to do at all.
+    private async Routine Tell()
+    {
+        string words = TextManager.Format("ingame/naviSkill/introduction", race.GetPuzzleMatchCount());
+        SaveData.HasHeardOfRoutes = await hud.Introduce(button, words, TutorialPointer.FromLeft);
+    }
 
     private static async Routine<Move?> PushShowBlockRouteNavi()
     {
