@@ -48,6 +48,25 @@ public sealed class RaceEntryRuleTests : IDisposable
         Assert.Equal(line, game.Do(() => GameContent.StageWords.RulesOf(stage, team: [null], names)));
     }
 
+    [Theory]
+    [InlineData("Topsy Turvy", "Fire Friends", "ElementsTurned")]
+    [InlineData("Fire Friends", "Topsy Turvy", "ElementsTurned")]
+    [InlineData("Fire Royalty", "Topsy Turvy", "RivalsWind")]
+    [InlineData("Topsy Turvy", "Fire Royalty", "RivalsWind")]
+    public void The_ticker_tells_what_beats_the_rivals_of_this_team(string leader, string helper, string line)
+    {
+        using TestGame home = TestGame.Start(Samples.Newcomer);
+        string? told = home.Do(() => StageEntry.Choose(
+            new(),
+            new() { StageElement = (int)HorseElement.Wind, FixHorseCardId1 = Lending(leader), FixHorseCardId6 = Lending(helper) },
+            RaceType.Normal).InfoText);
+
+        Assert.Equal(line, told);
+
+        static int Lending(string skill) => MasterDataManager.Instance.Horses
+            .First(card => card.LeaderSkills.Any(lent => lent?.Name == skill)).HorseCardId;
+    }
+
     [Fact]
     public void Guests_read_of_every_race_what_its_host_reads() => game.Do(() =>
     {
@@ -60,7 +79,8 @@ public sealed class RaceEntryRuleTests : IDisposable
         static IEnumerable<object?> Shown(NwDataStageData stage)
         {
             var panel = new RaceConditionsView(stage);
-            return [.. panel.All<Label>().Select(static label => label.Text), .. panel.All<Sprite>().Select(static sprite => sprite.Picture)];
+            IEnumerable<object?> words = panel.All<Label>().Select(static label => label.Text);
+            return [.. words, .. panel.All<Sprite>().Select(static sprite => sprite.Picture)];
         }
     });
 

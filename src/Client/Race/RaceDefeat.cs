@@ -126,7 +126,9 @@ internal sealed class RaceDefeat : Node
         return continues;
     }
 
-    /// <summary>A host who lets the time pass gives up. It starts again after whatever has covered the offer, and ends with the last guest.</summary>
+    /// <summary>
+    /// A host who lets the time pass gives up. It starts again after whatever has covered the offer, and ends with the last guest.
+    /// </summary>
     private async Routine<bool> DecideAsHost()
     {
         if (!race.Setup.AllowsContinue || !PuzzleRetryMenu.CanPay)
