@@ -73,12 +73,15 @@ public sealed class RaceEntryRuleTests : IDisposable
         foreach (NwDataRaceData race in Samples.Season.Races.Races.Select(race => Samples.Season.Show(race)))
         {
             foreach (NwDataStageData stage in race.StageList.Where(static stage => !stage.IsFixedRace))
-                Assert.Equal(Shown(stage), Shown(NwDataMultiLobbyData.For(race, stage).Stage));
+            {
+                var lobby = NwDataMultiLobbyData.For(race, stage);
+                Assert.Equal(Shown(race, stage), Shown(lobby.Race, lobby.Stage));
+            }
         }
 
-        static IEnumerable<object?> Shown(NwDataStageData stage)
+        static IEnumerable<object?> Shown(NwDataRaceData race, NwDataStageData stage)
         {
-            var panel = new RaceConditionsView(stage);
+            var panel = new RaceConditionsView(StageEntry.Choose(race, stage, RaceType.Normal));
             IEnumerable<object?> words = panel.All<Label>().Select(static label => label.Text);
             return [.. words, .. panel.All<Sprite>().Select(static sprite => sprite.Picture)];
         }

@@ -24,6 +24,9 @@ public sealed record NwDataMultiLobbyData
     /// <summary>A decimal number.</summary>
     public string RaceId { get; init; } = "0";
 
+    [Since(8)]
+    public int RaceTicketId { get; init; }
+
     public string RaceName { get; init; } = "";
     public string SubTitle { get; init; } = "";
     public string StageName { get; init; } = "";
@@ -59,7 +62,14 @@ public sealed record NwDataMultiLobbyData
 
     /// <summary>The race as far as the lobby tells it, in the form of the race lists.</summary>
     [JsonIgnore]
-    public NwDataRaceData Race => new() { Id = int.Parse(RaceId), Name = RaceName, SubTitle = SubTitle, IsAptRace = IsAptRace };
+    public NwDataRaceData Race => new()
+    {
+        Id = int.Parse(RaceId),
+        RaceTicketId = RaceTicketId,
+        Name = RaceName,
+        SubTitle = SubTitle,
+        IsAptRace = IsAptRace,
+    };
 
     /// <summary>The stage as far as the lobby tells it, in the form of the race lists.</summary>
     [JsonIgnore]
@@ -91,6 +101,7 @@ public sealed record NwDataMultiLobbyData
     public static NwDataMultiLobbyData For(NwDataRaceData race, NwDataStageData stage) => new()
     {
         RaceId = $"{race.Id}",
+        RaceTicketId = race.RaceTicketId,
         RaceName = race.Name,
         SubTitle = race.SubTitle,
         IsAptRace = race.IsAptRace,
