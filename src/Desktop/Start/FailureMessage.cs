@@ -46,7 +46,8 @@ internal static class FailureMessage
         Rosette can't read the address of your friend's server:
         {address}
 
-        Correct it in the file server.txt beside Rosette, or write home there to play at home.
+        Correct it in the file server.txt beside Rosette.
+        To play at home, write the word home there instead.
         """;
 
     public static string UnusableFolder(string reason) => $"""
