@@ -25,6 +25,15 @@ public static class Protocol
     /// <summary>The WebSocket through which the players of a lobby reach each other.</summary>
     public const string RelayPath = "/relay";
 
+    /// <summary>
+    /// The parameter with the price that the player has seen, where the command doesn't name one by itself. For another price the server
+    /// refuses with <see cref="PriceChanged"/>. Older games don't send it.
+    /// </summary>
+    public const string PriceShown = "price_shown";
+
+    /// <summary>The refusal whose number is the new price.</summary>
+    public const string PriceChanged = "priceChanged";
+
     /// <summary>The header with the request id, by which the server recognises a retry.</summary>
     public const string RequestId = "X-request-id";
 

@@ -125,17 +125,57 @@ public sealed class PaymentTests
             return;
 
         string[] shown = game.Do(static () => Sight.All<Label>().Select(static label => label.Text).ToArray());
-        long[] before = Balances();
+        long[] before = Balances(game);
         string stored = OnServer(game);
+        string sent = "";
+        game.Line.Rewrite = request => sent += request;
         game.Tap(again);
         game.WaitFor(() => OnServer(game) != stored);
-        Assert.All(
-            before.Zip(Balances(), static (had, has) => Math.Abs(had - has)).Where(static taken => taken > 0),
-            taken => Assert.Contains(shown, text => Regex.IsMatch(text, $@"(?<![\d,]){taken:N0}(?![\d,])")));
+        game.Line.Rewrite = null;
 
-        long[] Balances() => game.Account is var mine
-            ? [mine.GoldHorseShoes, mine.PlatinumHorseShoes, mine.FriendPoints, mine.HorsePoints, mine.Money]
-            : [];
+        long[] taken = [.. before.Zip(Balances(game), static (had, has) => Math.Abs(had - has)).Where(static part => part > 0)];
+        Assert.All(taken, part => Assert.Contains(shown, text => Regex.IsMatch(text, $@"(?<![\d,]){part:N0}(?![\d,])")));
+        Assert.True(taken.Length == 0 || taken.Any(part => Regex.IsMatch(sent, $@"(price|money|price_shown)={part}\b")), "Send the price!");
+    }
+
+    [Theory]
+    [InlineData(typeof(NwCmdEntryPointRecovery))]
+    [InlineData(typeof(NwCmdTicketRaceShopAction))]
+    [InlineData(typeof(NwCmdFarmExtension))]
+    [InlineData(typeof(NwCmdEvolutionExtension))]
+    [InlineData(typeof(NwCmdFriendExtension))]
+    [InlineData(typeof(NwCmdHorsePointGoodsExec))]
+    [InlineData(typeof(NwCmdGachaAction))]
+    public void A_price_that_has_changed_is_told_before_it_is_taken(Type command)
+    {
+        Counter counter = Counters[command];
+        using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => Array.ForEach([HelpMessageType.Shop, HelpMessageType.Evolution], TutorialManager.UpdateHelpMessage));
+        string before = OnServer(game);
+        long[] had = Balances(game);
+
+        Assert.Equal(before, Answer("No"));
+        Assert.NotEqual(before, Answer("Yes"));
+
+        string Answer(string answer)
+        {
+            Button pay = GoTo(counter, game)!;
+            string price = "";
+            game.Line!.Rewrite = request => Regex.Replace(request, $@"(?<={Protocol.PriceShown}=)\d+", shown =>
+            {
+                // As if the game had shown another price, but only once.
+                game.Line.Rewrite = null;
+                price = $"{int.Parse(shown.Value):N0}";
+                return new string(shown.Value[0] == '9' ? '8' : '9', shown.Length);
+            });
+            game.Tap(pay);
+            game.WaitFor(() => game.Sees("The price has changed to") && game.Sees(price));
+            game.Tap(answer);
+            game.Seconds(1);
+            Assert.Equal(answer == "Yes", had.Zip(Balances(game), static (old, now) => old - now).Any(taken => $"{taken:N0}" == price));
+            return OnServer(game);
+        }
     }
 
     [Fact]
@@ -319,6 +359,10 @@ public sealed class PaymentTests
         game.PickStack(static horse => horse.HorseCount > 1, count: 1);
         game.Tap("Next");
     }
+
+    private static long[] Balances(TestGame game) => game.Account is var mine
+        ? [mine.GoldHorseShoes, mine.PlatinumHorseShoes, mine.FriendPoints, mine.HorsePoints, mine.Money]
+        : [];
 
     /// <summary>The whole account, as the server has stored it.</summary>
     private static string OnServer(TestGame game) => Wire.Write(game.Account);

@@ -79,6 +79,32 @@ public sealed class DefeatTests
     }
 
     [Fact]
+    public void A_continue_whose_price_has_changed_is_offered_again_or_paid_at_the_new_one()
+    {
+        using TestGame game = Start(shoes: 2);
+        GameLogic screen = Lose(game);
+
+        foreach (string answer in (string[])["No", "Yes"])
+        {
+            Assert.Equal(2, game.Account.GoldHorseShoes);
+
+            // As if the game had shown another price, but only once.
+            game.Line!.Rewrite = request =>
+            {
+                string changed = request.Replace($"{Protocol.PriceShown}=1", $"{Protocol.PriceShown}=9");
+                game.Line.Rewrite = changed == request ? game.Line.Rewrite : null;
+                return changed;
+            };
+            game.Tap("Continue");
+            game.WaitFor(() => game.Sees("The price has changed to"));
+            game.Tap(answer);
+        }
+
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+        Assert.Equal(1, game.Account.GoldHorseShoes);
+    }
+
+    [Fact]
     public void Giving_up_is_confirmed_and_repeated_until_the_server_has_heard_it()
     {
         using TestGame game = Start(shoes: 1);

@@ -46,7 +46,7 @@ public class GachaMain : MenuBase
         int ticketId = currency == GachaType.Ticket ? gacha.GachaTicketId : 0;
         var draw = NetworkManager.GetCmd<NwCmdGachaAction>();
         NetworkError error = await Pay(
-            draw.ExecCmd(gacha.GachaId, count, gacha.IsStepGacha, gacha.StepId, ticketId),
+            draw.ExecCmd(gacha.GachaId, count, gacha.GetGachaPrice(kind), gacha.IsStepGacha, gacha.StepId, ticketId),
             () => Find<GachaOfferPanel>()?.SayReplyIsLost());
         if (error == NetworkError.Inconsistent)
             LeaveAfter(draw.GetError());

@@ -52,5 +52,7 @@ public sealed class NwCmdMultiPostSubcaptain() : NwCmd<NwDataMultiStatus, LobbyE
 public sealed class NwCmdMultiRetry() : NwCmd<NwDataRaceRetry, LobbyError>("multiplay_race_retry")
 {
     /// <summary>The code of the stored race names the call, so every attempt from the same defeat is paid once.</summary>
-    public Payment ExecCmd(int lobbyId) => new(() => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode));
+    public Payment ExecCmd(int lobbyId) => new(
+        NwCmdBasicInfo.Known!.GoldPrices.Continue,
+        price => Exec(new LobbyRequest(lobbyId), id: SaveData.RaceCode, price: price));
 }

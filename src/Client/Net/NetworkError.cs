@@ -24,6 +24,9 @@ public enum NetworkError
     /// <summary>The server had no room to store the change. The same call may be tried again.</summary>
     DiskFull,
 
-    /// <summary>Nothing was sent: the account has been loaded anew, and the player decides again on what it says.</summary>
+    /// <summary>The price isn't the one that the player has seen. The command's error code is the new one.</summary>
+    PriceChanged,
+
+    /// <summary>Nothing was paid: what the player has decided on was no longer true, and has been loaded anew.</summary>
     Outdated,
 }

@@ -34,8 +34,10 @@ public abstract class NwCmdBase(string apiName)
     /// the call was silent), the waiting routine is stopped.
     /// </summary>
     /// <param name="id">The request id; the server applies calls of one id once. By default it is random.</param>
-    protected Routine<NetworkError> Exec(object? request = null, CallKind kind = CallKind.Usual, string? id = null) =>
-        NetworkManager.Queue.Run(new(this, request, kind), id);
+    /// <param name="price">The price that the player has seen. The server takes no other.</param>
+    protected Routine<NetworkError> Exec(
+        object? request = null, CallKind kind = CallKind.Usual, string? id = null, int? price = null) =>
+        NetworkManager.Queue.Run(new(this, request, kind, price), id);
 
     /// <summary>
     /// Sends a command that the tutorial races know as well. Their first two answers come from the game itself, at once
@@ -95,6 +97,8 @@ public abstract class NwCmdBase(string apiName)
         ErrorCodeId = refusal!.ErrorCode;
         if (refusal.Error == "needUpdate")
             return NetworkError.NeedVersionUp;
+        if (refusal.Error == Protocol.PriceChanged)
+            return NetworkError.PriceChanged;
         if (refusal.Error == "diskFull")
             return NetworkError.DiskFull;
         return ReadError(refusal.Error) ? NetworkError.Inconsistent : Fail(UnknownError);

@@ -5,8 +5,17 @@ namespace Rosette.Client;
 /// paid. So the player is asked again, and the same request goes out, which the server applies once. If he leaves it instead, the
 /// account is loaded anew, and no other payment starts before that. There is no other way to send it.
 /// </summary>
-public sealed class Payment(Func<Routine<NetworkError>> send)
+/// <param name="price">What the player is told that it costs. If that has changed, he is asked again before anything is taken.</param>
+/// <param name="send">Sends the command with a price.</param>
+public sealed class Payment(int price, Func<int, Routine<NetworkError>> send)
 {
+    /// <summary>For what has no price of its own, or names it in its request.</summary>
+    public Payment(Func<Routine<NetworkError>> send) : this(0, _ => send())
+    {
+    }
+
+    public int Price => price;
+
     /// <summary>
     /// Whether the player decides on true figures. If he has left a request unanswered, the account is loaded first, and he is told to
     /// look again. In a race there is none to look at.
@@ -16,8 +25,7 @@ public sealed class Payment(Func<Routine<NetworkError>> send)
         if (!NetworkManager.IsAccountStale || MenuFrame.Current == null)
             return true;
 
-        if (await Requests.Try(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd()) == NetworkError.NoError
-            && await Requests.Try(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()) == NetworkError.NoError)
+        if (await LoadAnew())
             await AssertManager.Tell("LookAgain");
         return false;
     }
@@ -28,15 +36,31 @@ public sealed class Payment(Func<Routine<NetworkError>> send)
         if (!await IsUpToDate())
             return NetworkError.Outdated;
 
+        NetworkError? error = null;
         try
         {
-            return await Requests.Try(send, asksAgain);
+            while ((error = await Requests.Try(() => send(price), asksAgain)) == NetworkError.PriceChanged)
+            {
+                price = NetworkManager.LastFailed!.ErrorCodeId;
+                if (!await LoadAnew() || !await AcceptsPrice())
+                    return NetworkError.Outdated;
+            }
+
+            return error.Value;
         }
         finally
         {
-            // Here, because the routine may end with its screen.
-            if (MenuFrame.Current != null)
+            // Here, because the routine may end with its screen. A refusal, too, shows that the screen is out of date.
+            if (MenuFrame.Current != null && (NetworkManager.IsAccountStale || error == NetworkError.Inconsistent))
                 NetworkManager.RenewAccount();
         }
     }
+
+    /// <summary>Loads what is on offer, and the account. The screen that stands is drawn anew with them.</summary>
+    private static async Routine<bool> LoadAnew() =>
+        await Requests.Try(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd()) == NetworkError.NoError
+        && await Requests.Try(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd()) == NetworkError.NoError;
+
+    private async Routine<bool> AcceptsPrice() =>
+        await CommonWindow.Ask("PriceChanged", TextManager.Format("PriceChanged/detail", TextType.CommonWindow, price)) == 0;
 }

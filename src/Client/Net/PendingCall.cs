@@ -14,11 +14,15 @@ public enum CallKind
 }
 
 /// <summary>One request on its way through the queue.</summary>
-internal sealed class PendingCall(NwCmdBase command, object? request, CallKind kind)
+internal sealed class PendingCall(NwCmdBase command, object? request, CallKind kind, int? price = null)
 {
     private const string TokenName = "access_token";
 
-    private readonly KeyValuePair<string, string>[] parameters = request == null ? [] : [.. WireForm.Write(request)];
+    private readonly KeyValuePair<string, string>[] parameters =
+    [
+        .. request == null ? [] : WireForm.Write(request),
+        .. price == null ? [] : new KeyValuePair<string, string>[] { new(Protocol.PriceShown, $"{price}") },
+    ];
 
     public NwCmdBase Command { get; } = command;
 

@@ -64,11 +64,11 @@ internal sealed class RequestQueue
     }
 
     /// <summary>
-    /// Loads a stale account, and what is on offer for it, without a word to the player. While the line is down it stays stale.
+    /// Loads the account, and what is on offer for it, without a word to the player. While the line is down a stale one stays stale.
     /// </summary>
     public async Routine Renew()
     {
-        if (!IsAccountStale || isRenewing)
+        if (isRenewing)
             return;
 
         isRenewing = true;
@@ -120,7 +120,7 @@ internal sealed class RequestQueue
         bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive or NetworkError.DiskFull;
 
         // Other failures, such as maintenance, don't say what became of an earlier attempt.
-        if (result is NetworkError.NoError or NetworkError.Inconsistent)
+        if (result is NetworkError.NoError or NetworkError.Inconsistent or NetworkError.PriceChanged)
             unanswered.Remove(call.Id);
         else if (isLost && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent })
             unanswered.Add(call);
@@ -147,7 +147,7 @@ internal sealed class RequestQueue
         LastLostId = isLost ? call.WithPrepared().Last().Id : null;
         Trace.WriteLine($"NetworkError: {call.Command.GetType().Name}, {result}");
 
-        if (isLost || result == NetworkError.Inconsistent)
+        if (isLost || result is NetworkError.Inconsistent or NetworkError.PriceChanged)
         {
             foreach (PendingCall failed in call.WithPrepared())
                 failed.Result = result;

@@ -47,7 +47,7 @@ public static class Requests
             {
                 LoadingManager.Play();
                 NetworkError error = await send();
-                if (error == NetworkError.NoError)
+                if (error is NetworkError.NoError or NetworkError.PriceChanged)
                     return error;
 
                 NwCmdBase failed = queue.LastFailed!;

@@ -158,7 +158,7 @@ internal sealed class RaceDefeat : Node
     {
         while (await WantsToContinue())
         {
-            if (await Pay() is var error and not NetworkError.Inconsistent)
+            if (await Pay() is var error and not (NetworkError.Inconsistent or NetworkError.Outdated))
                 return error == NetworkError.NoError;
         }
 
@@ -199,7 +199,7 @@ internal sealed class RaceDefeat : Node
             UserDataManager.UpdateGoldHorseShoe(retry.GetData().GoldHorseShoe);
 
         // Only a refusal proves that nothing was paid.
-        else if (error == NetworkError.Inconsistent)
+        else if (error is NetworkError.Inconsistent or NetworkError.Outdated)
             await saver.StoreContinueOrder(isOrdered: false);
         return error;
     }

@@ -57,9 +57,8 @@ public static class RaceEntryPoint
     {
         string dialog = purpose == Purpose.RecoveryEntryPoint ? "RecoveryMain" : "ShortEntryPoint";
         var recovery = NetworkManager.GetCmd<NwCmdEntryPointRecovery>();
-        int price = NwCmdBasicInfo.Known!.GoldPrices.Refill;
         NetworkError? error = await Purchase.PayGold(
-            recovery.ExecCmd(), price, dialog, Picture, static () => [UserDataManager.GetMaxEntryPoint()]);
+            recovery.ExecCmd(), dialog, Picture, static () => [UserDataManager.GetMaxEntryPoint()]);
         return error == NetworkError.NoError;
     }
 

@@ -93,9 +93,11 @@ public sealed partial class RaceMenu
     private async Routine StartRace(StageEntry entry)
     {
         NetworkError error = await entry.Enter();
-        if (error == NetworkError.NoError && entry.HasNewPrice)
+        if (error == NetworkError.NoError && entry.NewPrice is { } price)
         {
-            // On the way to any list the player hears of the new day.
+            // On the way to any list the player hears of a new day, but of nothing else.
+            if (!NetworkManager.IsChangeDate())
+                await CommonWindow.Ask("NewEntryPrice", TextManager.Format("NewEntryPrice/detail", TextType.CommonWindow, price));
             MainMenuLogic.TouchRace();
         }
         else if (error == NetworkError.NoError)

@@ -43,8 +43,8 @@ public sealed class StageEntry
         : Stage.StageElement > 0 ? $"Rivals{(HorseElement)Stage.StageElement}"
         : null;
 
-    /// <summary>The race that was made costs something else than its list has shown, as it may after midnight.</summary>
-    public bool HasNewPrice => Command.GetData().EntryPrice is { } price && price != Stage.UseEntryPoint;
+    /// <summary>What the race that was made costs, if its list has shown another price, as it may after midnight.</summary>
+    public int? NewPrice => Command.GetData().EntryPrice is { } price && price != Stage.UseEntryPoint ? price : null;
 
     /// <summary>The team still keeps to a limit on its cost that this stage doesn't have.</summary>
     public bool HasCutTeam => cutTeam?.SequenceEqual(UserDataManager.GetUseTeam().Horses) == true;
@@ -104,12 +104,12 @@ public sealed class StageEntry
 
     /// <summary>
     /// Has the server make the race, and stores it: from then on it can be resumed. A failure has been explained. At a
-    /// <see cref="HasNewPrice"/> nothing is stored, and nothing paid.
+    /// <see cref="NewPrice"/> nothing is stored, and nothing paid.
     /// </summary>
     public async Routine<NetworkError> Enter()
     {
         NetworkError error = await Requests.Try(Send);
-        if (error != NetworkError.NoError || HasNewPrice)
+        if (error != NetworkError.NoError || NewPrice != null)
             return error;
 
         RaceData.RaceExecId = IsCoop ? Stage.RaceExecId : Command.GetData().RaceExecId;

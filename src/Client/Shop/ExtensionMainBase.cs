@@ -17,7 +17,7 @@ public abstract class ExtensionMainBase(string box, string icon) : ShopCounter
 
     protected override void Redraw() => List.Fill(NwCmdBasicInfo.Known!.GoldPrices.Places, Board);
 
-    protected abstract Payment Extend(int places);
+    protected abstract Payment Extend(PlacesPrice offer);
 
     private OfferBoard Board(PlacesPrice offer) => new(
         new Sprite(icon) { Size = new(46) },
@@ -31,7 +31,7 @@ public abstract class ExtensionMainBase(string box, string icon) : ShopCounter
     private async Routine SelectProduct(PlacesPrice offer)
     {
         NetworkError? error = await Purchase.PayGold(
-            Extend(offer.Places), offer.GoldHorseShoes, $"{box}ExtensionConfirm", icon, () => [offer.Places, Capacity]);
+            Extend(offer), $"{box}ExtensionConfirm", icon, () => [offer.Places, Capacity]);
         if (error == NetworkError.NoError)
             await HandOver($"{box}ExtensionResult", icon, Capacity);
         if (error != null)
@@ -44,7 +44,7 @@ public sealed class HorseExtensionMain() : ExtensionMainBase("Horse", "box/0")
 {
     protected override int Capacity => UserDataManager.GetMaxHorseNum();
 
-    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdFarmExtension>().ExecCmd(places);
+    protected override Payment Extend(PlacesPrice offer) => NetworkManager.GetCmd<NwCmdFarmExtension>().ExecCmd(offer);
 }
 
 /// <summary>Sells places in the Lei box.</summary>
@@ -52,7 +52,7 @@ public sealed class LeiExtensionMain() : ExtensionMainBase("Lei", "box/1")
 {
     protected override int Capacity => UserDataManager.GetMaxLeiNum();
 
-    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdEvolutionExtension>().ExecCmd(places);
+    protected override Payment Extend(PlacesPrice offer) => NetworkManager.GetCmd<NwCmdEvolutionExtension>().ExecCmd(offer);
 }
 
 /// <summary>Sells places in the list of friends.</summary>
@@ -60,5 +60,5 @@ public sealed class FriendExtensionMain() : ExtensionMainBase("Friend", "box/2")
 {
     protected override int Capacity => UserDataManager.GetMaxFriendNum();
 
-    protected override Payment Extend(int places) => NetworkManager.GetCmd<NwCmdFriendExtension>().ExecCmd(places);
+    protected override Payment Extend(PlacesPrice offer) => NetworkManager.GetCmd<NwCmdFriendExtension>().ExecCmd(offer);
 }

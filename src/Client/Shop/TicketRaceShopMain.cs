@@ -46,9 +46,8 @@ public sealed class TicketRaceShopMain : ShopCounter
     private async Routine SelectProduct(NwDataTicketRaceShop ticket)
     {
         var buy = NetworkManager.GetCmd<NwCmdTicketRaceShopAction>();
-        int price = NwCmdBasicInfo.Known!.GoldPrices.RaceTicket;
         NetworkError? error = await Purchase.PayGold(
-            buy.ExecCmd(ticket.RaceTicketId), price, "TicketRaceShopConfirm", Picture, () => [ticket.RaceName, ticket.OwnTicketNum]);
+            buy.ExecCmd(ticket.RaceTicketId), "TicketRaceShopConfirm", Picture, () => [ticket.RaceName, ticket.OwnTicketNum]);
         if (error == null)
             return;
 

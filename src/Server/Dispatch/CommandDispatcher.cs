@@ -81,6 +81,10 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             if (answer.Refusal == Refusal.NeedsWriteLock)
                 return null;
 
+            // Also before a shortage: the player may be short only of the new price.
+            if (world.Price is { } price && sent.TryGetValue(Protocol.PriceShown, out string? shown) && shown != $"{price}")
+                answer = new Refusal(Protocol.PriceChanged, price);
+
             Reply reply = Reply.Of(answer, edition);
             if (answer.Refusal != null)
                 return reply;

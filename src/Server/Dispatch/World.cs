@@ -50,7 +50,19 @@ public sealed class World
     /// <summary>For tables beside the accounts. What is written there is committed together with them.</summary>
     internal Store Store { get; }
 
+    /// <summary>What the command costs, once its handler has said so.</summary>
+    internal int? Price { get; private set; }
+
     internal int? FirstEdited => edited.FirstOrDefault()?.Id;
+
+    /// <summary>
+    /// Every handler asks with this for what it takes. If the player has seen another price, nothing is taken and he hears of this one.
+    /// </summary>
+    public int Charge(int price)
+    {
+        Price = price;
+        return price;
+    }
 
     /// <summary>Whether this proves that a request comes from the game that runs the server.</summary>
     public bool IsHost(string? key) => hostKey != null && Secret.Matches(key, Secret.Digest(hostKey));

@@ -14,7 +14,9 @@ public static class Drawing
             return Refusal.OldTables;
         if (Find(request.Type, player, world) is not { } mine || mine.ButtonFor(request) is not { } button)
             return Refusal.OutOfTerm;
-        if (Pay(request.GachaTicketId > 0 ? GachaType.Ticket : mine.Draw.Currency, button.Price, mine, player) is { } shortage)
+
+        int price = world.Charge(button.Price);
+        if (Pay(request.GachaTicketId > 0 ? GachaType.Ticket : mine.Draw.Currency, price, mine, player) is { } shortage)
             return shortage;
 
         var haul = new Haul();

@@ -44,10 +44,12 @@ public static class BoxShop
             return Refusal.InvalidRequest;
         if (places > mostPlaces)
             return new("overLimit");
-        if (player.GoldHorseShoes < offer.GoldHorseShoes)
+
+        int price = world.Charge(offer.GoldHorseShoes);
+        if (player.GoldHorseShoes < price)
             return Refusal.ShortHorseShoe;
 
-        player.GoldHorseShoes -= offer.GoldHorseShoes;
+        player.GoldHorseShoes -= price;
         return null;
     }
 }

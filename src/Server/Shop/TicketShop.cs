@@ -23,10 +23,12 @@ public static class TicketShop
             return Refusal.OutOfTerm;
         if (SecondsToWait(race, player, world) > 0)
             return new Refusal("purchaseTimeLimit");
-        if (player.GoldHorseShoes < offer.GoldHorseShoes)
+
+        int price = world.Charge(offer.GoldHorseShoes);
+        if (player.GoldHorseShoes < price)
             return Refusal.ShortHorseShoe;
 
-        player.GoldHorseShoes -= offer.GoldHorseShoes;
+        player.GoldHorseShoes -= price;
         player.Receive(new(PresentItemType.RaceTicket, race.TicketId, 1), race.Name, world);
         player.NextRaceTickets[race.TicketId] = world.Now.AddHours(offer.HoursUntilAgain);
         return new NwDataTicketRaceShopAction(player.GoldHorseShoes, player.RaceTickets.CountOf(race.TicketId));

@@ -24,11 +24,15 @@ public static class HorsePointExchange
     public static Answer<NwDataHorsePointGoodsExec> Exchange(HorsePointGoodsExecRequest request, Account player, World world)
     {
         HorsePointGood? good = Array.Find(world.Season.Economy.HorsePointGoods, one => one.Id == request.GoodsId);
-        if (good == null || !CanHave(good, player))
+        if (good == null)
+            return Refusal.InvalidRequest;
+
+        int price = world.Charge(good.Points);
+        if (!CanHave(good, player))
             return Refusal.InvalidRequest;
 
         var haul = new Haul();
-        player.HorsePoints -= good.Points;
+        player.HorsePoints -= price;
         player.Receive(good.Gives, "From the point exchange", world, haul);
 
         bool isOver = haul.Horses.Count + haul.Leis.Count < good.Gives.Count;

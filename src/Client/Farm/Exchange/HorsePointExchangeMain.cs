@@ -89,7 +89,7 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
     private async Routine Exchange(NwDataHorsePointGoodsListElement good)
     {
         var exchange = NetworkManager.GetCmd<NwCmdHorsePointGoodsExec>();
-        Payment price = exchange.ExecCmd(good.GoodsId);
+        Payment price = exchange.ExecCmd(good);
         if (await Purchase.Pay(price, isUnanswered => HorsePointExchangeConfirmWindow.Ask(good, isUnanswered)) != NetworkError.NoError)
         {
             ShowTab(tab);

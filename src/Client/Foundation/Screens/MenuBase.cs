@@ -170,10 +170,10 @@ public abstract partial class MenuBase : Node
         return true;
     }
 
-    /// <summary>Draws the screen anew if it is older than the account copy.</summary>
+    /// <summary>Draws the screen anew if it is older than the account copy. A lesson's own horses stay to its end.</summary>
     internal void DrawLoaded()
     {
-        if (timesLoaded == UserDataManager.TimesLoaded)
+        if (timesLoaded == UserDataManager.TimesLoaded || TutorialManager.IsExecutingTutorialType())
             return;
 
         timesLoaded = UserDataManager.TimesLoaded;

@@ -15,10 +15,10 @@ public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaActi
     }
 
     /// <param name="gachaTicketId">0 to pay with the draw's currency.</param>
-    public Payment ExecCmd(int gachaId, int num, bool isStep, int stepId, int gachaTicketId)
+    public Payment ExecCmd(int gachaId, int num, int price, bool isStep, int stepId, int gachaTicketId)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
-        return new(() => Exec(new GachaRequest(
+        var request = new GachaRequest(
             gachaId,
             num,
             isStep ? stepId : null,
@@ -26,12 +26,13 @@ public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaActi
             info?.HorseMasterVersion,
             info?.LeiMasterVersion,
             info?.LskillMasterVersion,
-            info?.SkillMasterVersion)));
+            info?.SkillMasterVersion);
+        return new(price, shown => Exec(request, price: shown));
     }
 }
 
 /// <summary>Fills the box of a draw again.</summary>
-public sealed class NwCmdBoxGachaReset() : NwCmd<NwDataBoxGachaReset>("box_gacha_reset")
+public sealed class NwCmdBoxGachaReset() : NwCmd<NwDataBoxGachaReset, OfferError>("box_gacha_reset")
 {
     public Payment ExecCmd(int boxGachaId) => new(() => Exec(new BoxGachaResetRequest(boxGachaId)));
 }

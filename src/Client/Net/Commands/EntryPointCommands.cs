@@ -12,7 +12,7 @@ public sealed class NwCmdEntryPointRecovery() : NwCmd<NwDataMyData, NwCmdEntryPo
         ShortHorseShoe,
     }
 
-    public Payment ExecCmd() => new(() => Exec());
+    public Payment ExecCmd() => new(NwCmdBasicInfo.Known!.GoldPrices.Refill, price => Exec(price: price));
 
     public override void MakeData(NwDataMyData reply)
     {

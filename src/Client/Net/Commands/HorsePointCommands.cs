@@ -1,5 +1,12 @@
 namespace Rosette.Client;
 
+/// <summary>Why the player can't have something that was on offer.</summary>
+public enum OfferError
+{
+    None,
+    InvalidRequest,
+}
+
 /// <summary>Asks what horse points buy, and how many the player has.</summary>
 public sealed class NwCmdHorsePointGoodsList() : NwCmd<NwDataHorsePointGoodsList>("horse_point_goods_list")
 {
@@ -13,9 +20,10 @@ public sealed class NwCmdHorsePointGoodsList() : NwCmd<NwDataHorsePointGoodsList
 }
 
 /// <summary>Buys goods for horse points.</summary>
-public sealed class NwCmdHorsePointGoodsExec() : NwCmd<NwDataHorsePointGoodsExec>("horse_point_goods_exec")
+public sealed class NwCmdHorsePointGoodsExec() : NwCmd<NwDataHorsePointGoodsExec, OfferError>("horse_point_goods_exec")
 {
-    public Payment ExecCmd(int goodsId) => new(() => Exec(new HorsePointGoodsExecRequest(goodsId)));
+    public Payment ExecCmd(NwDataHorsePointGoodsListElement good) =>
+        new(good.RequirePoint, price => Exec(new HorsePointGoodsExecRequest(good.GoodsId), price: price));
 
     public override void MakeData(NwDataHorsePointGoodsExec reply)
     {

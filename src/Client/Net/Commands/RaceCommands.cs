@@ -214,7 +214,9 @@ public sealed class NwCmdRaceRetry() : NwCmd<NwDataRaceRetry, NwCmdRaceRetry.Err
     /// The code of the stored race names the call. So a game that dies before the team stands up again finds the same
     /// defeat, and the player doesn't pay for it twice.
     /// </summary>
-    public Payment ExecCmd(int raceExecId) => new(() => Exec(new RaceRetryRequest(raceExecId), id: SaveData.RaceCode));
+    public Payment ExecCmd(int raceExecId) => new(
+        NwCmdBasicInfo.Known!.GoldPrices.Continue,
+        price => Exec(new RaceRetryRequest(raceExecId), id: SaveData.RaceCode, price: price));
 }
 
 /// <summary>Leaves a race. The server must hear of it, so the player tries until it has.</summary>

@@ -4,6 +4,7 @@ namespace Rosette.Client;
 public enum ExtensionError
 {
     None,
+    InvalidRequest,
     OverLimit,
     ShortHorseShoe,
 }
@@ -11,7 +12,8 @@ public enum ExtensionError
 /// <summary>Buys places in the stable.</summary>
 public sealed class NwCmdFarmExtension() : NwCmd<NwDataFarmExtension, ExtensionError>("shop_farm_extend")
 {
-    public Payment ExecCmd(int addHorseNum) => new(() => Exec(new FarmExtensionRequest(addHorseNum)));
+    public Payment ExecCmd(PlacesPrice offer) =>
+        new(offer.GoldHorseShoes, price => Exec(new FarmExtensionRequest(offer.Places), price: price));
 
     public override void MakeData(NwDataFarmExtension reply)
     {
@@ -24,7 +26,8 @@ public sealed class NwCmdFarmExtension() : NwCmd<NwDataFarmExtension, ExtensionE
 /// <summary>Buys places in the Lei box.</summary>
 public sealed class NwCmdEvolutionExtension() : NwCmd<NwDataEvolutionExtension, ExtensionError>("shop_lei_extend")
 {
-    public Payment ExecCmd(int addLeiNum) => new(() => Exec(new EvolutionExtensionRequest(addLeiNum)));
+    public Payment ExecCmd(PlacesPrice offer) =>
+        new(offer.GoldHorseShoes, price => Exec(new EvolutionExtensionRequest(offer.Places), price: price));
 
     public override void MakeData(NwDataEvolutionExtension reply)
     {
@@ -37,7 +40,8 @@ public sealed class NwCmdEvolutionExtension() : NwCmd<NwDataEvolutionExtension, 
 /// <summary>Buys places in the list of friends.</summary>
 public sealed class NwCmdFriendExtension() : NwCmd<NwDataFriendExtension, ExtensionError>("shop_friend_extend")
 {
-    public Payment ExecCmd(int addFriendNum) => new(() => Exec(new FriendExtensionRequest(addFriendNum)));
+    public Payment ExecCmd(PlacesPrice offer) =>
+        new(offer.GoldHorseShoes, price => Exec(new FriendExtensionRequest(offer.Places), price: price));
 
     public override void MakeData(NwDataFriendExtension reply)
     {
@@ -76,7 +80,8 @@ public sealed class NwCmdTicketRaceShopAction()
         PurchaseTimeLimit,
     }
 
-    public Payment ExecCmd(int ticketId) => new(() => Exec(new RaceTicketRequest(ticketId)));
+    public Payment ExecCmd(int ticketId) =>
+        new(NwCmdBasicInfo.Known!.GoldPrices.RaceTicket, price => Exec(new RaceTicketRequest(ticketId), price: price));
 
     public override void MakeData(NwDataTicketRaceShopAction reply)
     {
