@@ -112,6 +112,7 @@ public class Stage
             Root.RunLateUpdate();
             Mixer.Skip(Clock.Step);
             RemoveDestroyed();
+            Preloads.Review();
             EndFrame();
             Clock.TakeError()?.Throw();
         }
@@ -176,7 +177,6 @@ public class Stage
         for (int i = 0; i < destroyed.Count; i++)
             destroyed[i].RemoveFromTree();
         destroyed.Clear();
-        Preloads.DropOrphans();
     }
 
     private void ChangeScene()

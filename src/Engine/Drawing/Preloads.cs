@@ -1,9 +1,13 @@
 namespace Rosette.Engine;
 
-/// <summary>The textures that living nodes want on the GPU whether they are drawn or not, in the order they were asked for.</summary>
+/// <summary>
+/// The textures that nodes want on the GPU whether they are drawn or not, in the order they were asked for. Those of a screen that has
+/// left don't count until it comes back.
+/// </summary>
 public sealed class Preloads
 {
-    private readonly List<(Node Owner, Texture Texture)> wanted = [];
+    private readonly List<Wish> wishes = [];
+    private readonly List<Texture> wanted = [];
     private int waiters;
 
     /// <summary>The host's answer to whether a texture has arrived. A headless game misses none.</summary>
@@ -14,10 +18,17 @@ public sealed class Preloads
 
     public int Count => wanted.Count;
 
-    public Texture this[int index] => wanted[index].Texture;
+    public Texture this[int index] => wanted[index];
 
-    /// <summary>Keeps textures loaded for as long as their owner lives.</summary>
-    public void Add(Node owner, params IEnumerable<Texture> textures) => wanted.AddRange(textures.Select(texture => (owner, texture)));
+    /// <summary>Keeps textures loaded for as long as their owner lives and has not left the screen.</summary>
+    public void Add(Node owner, params IEnumerable<Texture> textures)
+    {
+        foreach (Texture texture in textures)
+        {
+            wishes.Add(new(owner, texture));
+            wanted.Add(texture);
+        }
+    }
 
     /// <summary>Waits until all have arrived: behind a fade, for a scene that can't spare the time later.</summary>
     public async Routine Finish()
@@ -25,7 +36,7 @@ public sealed class Preloads
         waiters++;
         try
         {
-            await Routine.Until(() => wanted.TrueForAll(preload => IsLoaded(preload.Texture)));
+            await Routine.Until(() => wanted.TrueForAll(texture => IsLoaded(texture)));
         }
         finally
         {
@@ -37,7 +48,7 @@ public sealed class Preloads
     public async Routine Finish(IReadOnlyCollection<Texture> first)
     {
         var owner = new Node();
-        wanted.InsertRange(0, first.Select(texture => (owner, texture)));
+        wishes.InsertRange(0, first.Select(texture => new Wish(owner, texture)));
         waiters++;
         try
         {
@@ -46,9 +57,36 @@ public sealed class Preloads
         finally
         {
             waiters--;
-            wanted.RemoveAll(preload => preload.Owner == owner);
+            wishes.RemoveAll(wish => wish.Owner == owner);
         }
     }
 
-    internal void DropOrphans() => wanted.RemoveAll(static preload => !preload.Owner.Alive);
+    /// <summary>Called each frame: forgets the wishes of nodes that are gone, and puts off those of nodes that are away.</summary>
+    internal void Review()
+    {
+        wishes.RemoveAll(static wish => !wish.Owner.Alive);
+        wanted.Clear();
+        foreach (Wish wish in wishes)
+        {
+            if (!wish.IsAway())
+                wanted.Add(wish.Texture);
+        }
+    }
+
+    private sealed class Wish(Node owner, Texture texture)
+    {
+        private bool wasHere;
+
+        public Node Owner => owner;
+
+        public Texture Texture => texture;
+
+        // Who has not come yet is preparing to.
+        public bool IsAway()
+        {
+            bool isHere = owner is { ActiveInTree: true, SuspendedInTree: false };
+            wasHere |= isHere;
+            return wasHere && !isHere;
+        }
+    }
 }

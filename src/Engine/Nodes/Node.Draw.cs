@@ -10,8 +10,8 @@ public partial class Node
     }
 
     /// <summary>
-    /// Has atlases loaded in the background and kept for as long as this node lives. A sprite from any other atlas appears a moment
-    /// late when it is first drawn.
+    /// Has atlases loaded in the background and kept for as long as this node lives, except while its screen is away. A sprite from any
+    /// other atlas appears a moment late when it is first drawn.
     /// </summary>
     protected void Preload(params ReadOnlySpan<string> atlases)
     {
@@ -19,7 +19,8 @@ public partial class Node
             Stage.Current.Preloads.Add(this, Stage.Current.Pictures.Pages(atlas));
     }
 
-    /// <summary>Has textures loaded in the background and kept for as long as this node lives.</summary>
+    /// <inheritdoc cref="Preload(ReadOnlySpan{string})"/>
+    /// <summary>Has textures loaded and kept in the same way.</summary>
     protected void Preload(params IEnumerable<Texture> textures) => Stage.Current.Preloads.Add(this, textures);
 
     internal void RunDraw(Canvas canvas)
