@@ -64,6 +64,18 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_a_virus_scanner_still_reads_is_taken_later()
+    {
+        var storage = new Storage(folder);
+        storage.Write("link", "an invitation");
+
+        using (new FileStream(Path.Combine(folder, "link"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Null(storage.Take("link"));
+
+        Assert.Equal(("an invitation", null), (storage.Take("link"), storage.Take("link")));
+    }
+
+    [Fact]
     public void Of_a_setting_that_stands_twice_the_last_counts()
     {
         var storage = new Storage();

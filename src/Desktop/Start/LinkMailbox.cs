@@ -18,18 +18,10 @@ public static class LinkMailbox
 
     private static void Collect(App app, Action received)
     {
-        try
-        {
-            if (app.Storage.Read(Name) is not { } link)
-                return;
+        if (app.Storage.Take(Name) is not { } link)
+            return;
 
-            File.Delete(Path.Combine(app.Storage.Folder, Name));
-            app.OpenLink(link);
-            received();
-        }
-        catch (IOException)
-        {
-            // The sender still holds the file; the next poll gets it.
-        }
+        app.OpenLink(link);
+        received();
     }
 }

@@ -69,8 +69,29 @@ public sealed class Storage
         if (memory != null)
             return memory.GetValueOrDefault(name);
 
+        string? text = null;
         string path = Path.Combine(Folder, name);
-        return File.Exists(path) ? File.ReadAllText(path) : null;
+        HeldFile.Insist(() => text = File.Exists(path) ? File.ReadAllText(path) : null);
+        return text;
+    }
+
+    /// <summary>Removes a file and returns its text. Null if there is none, or as long as another program holds it.</summary>
+    public string? Take(string name)
+    {
+        if (memory != null)
+            return memory.Remove(name, out string? kept) ? kept : null;
+
+        try
+        {
+            string path = Path.Combine(Folder, name);
+            string? text = File.Exists(path) ? File.ReadAllText(path) : null;
+            File.Delete(path);
+            return text;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Copies a file over another, without waiting for the disk.</summary>
@@ -86,7 +107,7 @@ public sealed class Storage
     public void Move(string name, string to)
     {
         if (memory == null)
-            AtomicFile.Replace(Path.Combine(Folder, to), Path.Combine(Folder, name));
+            HeldFile.Replace(Path.Combine(Folder, to), Path.Combine(Folder, name));
         else if (memory.Remove(name, out string? text))
             memory[to] = text;
     }
@@ -113,6 +134,6 @@ public sealed class Storage
             file.Flush(flushToDisk: true);
         }
 
-        AtomicFile.Replace(path, temporary);
+        HeldFile.Replace(path, temporary);
     }
 }

@@ -12,13 +12,16 @@ public sealed class ArchiveCache(string storageFolder)
 
     public bool Has(string name, int version) => memory?.ContainsKey(Key(name, version)) ?? File.Exists(PathOf(name, version));
 
+    /// <summary>Null if it isn't there, or can't be read: then it is fetched again.</summary>
     public byte[]? Read(string name, int version)
     {
         if (memory != null)
             return memory.GetValueOrDefault(Key(name, version));
 
+        byte[]? archive = null;
         string path = PathOf(name, version);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        Try(() => archive = File.Exists(path) ? File.ReadAllBytes(path) : null);
+        return archive;
     }
 
     /// <summary>Stores an archive, if the disk has room. Otherwise it is fetched again the next time.</summary>
@@ -41,7 +44,7 @@ public sealed class ArchiveCache(string storageFolder)
         try
         {
             File.WriteAllBytes(temporary, archive);
-            AtomicFile.Replace(path, temporary);
+            HeldFile.Replace(path, temporary);
         }
         finally
         {
@@ -74,15 +77,15 @@ public sealed class ArchiveCache(string storageFolder)
     }
 
     /// <summary>A disk that is full, or busy with another load, is no reason to stop the game.</summary>
-    private static void Try(Action change)
+    private static void Try(Action use)
     {
         try
         {
-            change();
+            use();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Trace.WriteLine($"The kept archives can't be changed: {error.Message}");
+            Trace.WriteLine($"The kept archives can't be used: {error.Message}");
         }
     }
 
