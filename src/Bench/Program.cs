@@ -8,6 +8,7 @@ Action? measured = args switch
 {
     [EmptyWindow.Argument, string file] => () => EmptyWindow.Open(file),
     [RacePicture.Argument, string file] => () => RacePicture.Take(file),
+    [EveningWindow.Argument] => EveningWindow.Run,
     [WaitWindow.Argument, string folder] => () => WaitWindow.Run(folder),
     [TourWindow.GameArgument, .. string[] stops] => () => TourWindow.RunGame(stops),
     [TourWindow.RacesArgument] => TourWindow.RunRaces,

@@ -1,6 +1,9 @@
+using System.ComponentModel;
 using System.Diagnostics;
+using System.Text.Json;
 using Rosette.Bench;
 using Rosette.Gallery;
+using Rosette.Studio;
 using SkiaSharp;
 
 namespace Rosette.Tests;
@@ -80,10 +83,21 @@ public sealed class WindowTests : IDisposable
             select new Vector3(pixel.Red, pixel.Green, pixel.Blue)).Aggregate(Vector3.Add);
     }
 
-    /// <summary>Runs the program that holds a type, which must succeed, and returns its output.</summary>
-    private static async Task<string> Run(Type partOfProgram, params string[] arguments)
+    [Fact(Explicit = true)]
+    public async Task An_evening_with_the_Windows_build_ends_well_and_the_next_start_has_its_files()
     {
-        ProcessStartInfo start = StartOf(partOfProgram, arguments);
+        string said = await Run(
+            OperatingSystem.IsWindows() ? StartOf(typeof(EveningWindow), EveningWindow.Argument) : await BuildForWine());
+
+        EveningResult result = JsonSerializer.Deserialize<EveningResult>(said.Trim().Split('\n')[^1])!;
+        Assert.Equal(new(Races: 14, Wins: 13, Friends: 1, FetchedAgain: 0), result);
+    }
+
+    /// <summary>Runs the program that holds a type, which must succeed, and returns its output.</summary>
+    private static Task<string> Run(Type partOfProgram, params string[] arguments) => Run(StartOf(partOfProgram, arguments));
+
+    private static async Task<string> Run(ProcessStartInfo start)
+    {
         OpenScreenFor(start);
         (int code, string said, string complaint) = await RunToEnd(start);
         Assert.True(code == 0, complaint);
@@ -102,6 +116,41 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    private static async Task<ProcessStartInfo> BuildForWine()
+    {
+        try
+        {
+            using Process version = Process.Start(new ProcessStartInfo("wine", "--version") { RedirectStandardError = true })!;
+        }
+        catch (Win32Exception)
+        {
+            Assert.Skip("To run the Windows build, this test needs the package \"wine\".");
+        }
+
+        ProcessStartInfo build = new("dotnet", "publish src/Bench -r win-x64 --self-contained -p:Standalone=false -o out/windows")
+        {
+            WorkingDirectory = Project.Root,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        (int code, string said, _) = await RunToEnd(build);
+        Assert.True(code == 0, said);
+
+        return new("wine", ["out/windows/Rosette.Bench.exe", EveningWindow.Argument])
+        {
+            WorkingDirectory = Project.Root,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment =
+            {
+                ["DOTNET_EnableWriteXorExecute"] = "0",
+
+                // After a crash, Wine's debugger would wait for ever.
+                ["WINEDLLOVERRIDES"] = "winedbg.exe=",
+            },
+        };
+    }
+
     private static ProcessStartInfo StartOf(Type partOfProgram, params string[] arguments)
     {
         string program = Path.ChangeExtension(partOfProgram.Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
@@ -110,7 +159,7 @@ public sealed class WindowTests : IDisposable
 
     private static async Task<(int Code, string Said, string Complaint)> RunToEnd(ProcessStartInfo start)
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(8));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(30));
         using Process game = Process.Start(start)!;
         using CancellationTokenRegistration timeout = patience.Token.Register(game.Kill);
         string[] said = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());

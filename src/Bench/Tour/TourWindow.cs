@@ -23,33 +23,15 @@ internal static class TourWindow
     /// <param name="chosen">The first and the last stop to watch, or none for all. It hurries through those before them.</param>
     public static void RunGame(string[] chosen)
     {
-        using SampleServer server = new();
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-tour-");
-        try
-        {
-            Task<Uri> address = Task.FromResult(server.Address);
-            App app = Games.New(address, new(folder.FullName));
-            bool hasCompany = false;
-            Evening evening = new(server.Game, startSecondGame: play =>
-            {
-                hasCompany = true;
-                Storage disk = new(Path.Combine(folder.FullName, "second"));
-                new Thread(Play) { IsBackground = true }.Start();
-
-                void Play() => Games.PlayUnseen(Games.New(address, disk), play, hurries: static () => false);
-            });
-            (string Name, Func<Routine> Visit)[] stops = [.. evening.Chapters, .. Tour.Stops];
-            int first = Math.Max(0, Array.FindIndex(stops, stop => chosen.Contains(stop.Name)));
-            int last = Array.FindLastIndex(stops, stop => chosen.Length == 0 || chosen.Contains(stop.Name));
-            foreach ((_, Func<Routine> visit) in stops[..first])
-                Games.PlayUnseen(app, visit, hurries: () => !hasCompany);
-            Run(app, stops[first..(last + 1)]);
-            app.Preferences.Flush();
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
-        }
+        using EveningGames games = new();
+        App app = games.StartHazel();
+        (string Name, Func<Routine> Visit)[] stops = [.. games.Evening.Chapters, .. Tour.Stops];
+        int first = Math.Max(0, Array.FindIndex(stops, stop => chosen.Contains(stop.Name)));
+        int last = Array.FindLastIndex(stops, stop => chosen.Length == 0 || chosen.Contains(stop.Name));
+        foreach ((_, Func<Routine> visit) in stops[..first])
+            Games.PlayUnseen(app, visit, hurries: () => !games.HaveCompany);
+        Run(app, stops[first..(last + 1)]);
+        app.Preferences.Flush();
     }
 
     /// <summary>Many times as fast as in real life.</summary>
