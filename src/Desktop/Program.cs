@@ -70,6 +70,7 @@ App app = new(storage)
     Server = other != null ? Task.FromResult(other) : Start(own),
     HostKey = other == null ? own.HostKey : null,
     RestoreServer = () => Start(own with { RestoresCopy = true }),
+    FindStables = other == null ? () => running!.FindStables() : null,
     FindCopy = other == null ? id => running!.FindCopy(id) : null,
     Title = static () => new TitleLogic(),
     Notify = DesktopNotification.Show,

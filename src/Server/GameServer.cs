@@ -112,6 +112,9 @@ public sealed class GameServer : IAsyncDisposable
         await hold.DisposeAsync();
     }
 
+    /// <summary>The stables that were open last, for a player of this machine who has lost the settings.</summary>
+    public Task<KnownStable[]> FindStables() => dispatcher.Run(readOnly: true, Address, static world => world.Store.LastStables());
+
     /// <summary>Looks for the newest good copy of a stable that can't be read. Null if there is none.</summary>
     /// <exception cref="IOException">The disk is full. Players read the message.</exception>
     public Task<StableCopy?> FindCopy(int userId) => Writing(dataFolder, async () =>

@@ -76,6 +76,41 @@ public sealed class LostKeyTests : IDisposable
     }
 
     [Fact]
+    public void Without_any_settings_the_player_finds_the_stable_by_its_name()
+    {
+        OpenStable();
+        server.Clock.Turn(TimeSpan.FromHours(1));
+        server.Player().Register("Rowan").Dispose();
+        foreach (FileInfo settings in folder.GetFiles("settings*"))
+            File.WriteAllText(settings.FullName, "");
+
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = TestGame.Start(new App(new(folder.FullName))
+            {
+                Title = static () => new TitleLogic(),
+                Server = Task.FromResult(server.Address),
+                HostKey = SampleServer.HostKey,
+                FindStables = server.Game.FindStables,
+            });
+            game.App.Load(BootLogic.First);
+            if (start == 0)
+            {
+                game.WaitFor(() => game.Sees("Rowan"));
+                game.Tap("No");
+                game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
+                game.Tap("Yes, it's mine");
+                game.Tap("Fine by me");
+            }
+
+            game.WaitFor(() => game.App.Root.Find<TitleLogic>() != null);
+            game.Seconds(3);
+            game.TapToStart();
+            game.ArriveHome();
+        }
+    }
+
+    [Fact]
     public void A_player_whose_stable_is_damaged_goes_back_to_a_copy()
     {
         OpenStable();

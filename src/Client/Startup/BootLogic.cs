@@ -38,7 +38,7 @@ public sealed class BootLogic : Scene
 
     private async Routine Ask()
     {
-        if (!SaveData.IsAccountReadable)
+        if (!SaveData.IsAccountReadable && !await LostSettings.FindStable())
         {
             string detail = TextManager.Format("AccountUnreadable/detail", TextType.CommonWindow, App.Current.Storage.Folder);
             await CommonWindow.Ask("AccountUnreadable", detail);

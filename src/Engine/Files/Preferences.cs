@@ -48,7 +48,7 @@ public sealed class Preferences
     /// Neither the file nor its copy can be read. They are kept as they are, for somebody who can mend them; changes live only as
     /// long as the game.
     /// </summary>
-    public bool Damaged { get; }
+    public bool Damaged { get; private set; }
 
     /// <summary>
     /// Why the disk didn't take the last changes; null when it did. They stay in memory for the next <see cref="Flush"/>.
@@ -76,6 +76,14 @@ public sealed class Preferences
     public void Set(string name, string? value) => Put(name, value);
 
     public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Protect(secret));
+
+    /// <summary>Goes on without the values of a damaged file, which is kept under another name.</summary>
+    public void BeginAnew()
+    {
+        if (Damaged)
+            storage.Move(FileName, DamagedName);
+        Damaged = false;
+    }
 
     /// <summary>Moves a value, if there is one, to another name.</summary>
     public void Rename(string from, string to)

@@ -13,4 +13,7 @@ public static class KZPlugin
             preferences.Set(DeviceName, id = Guid.NewGuid().ToString("N"));
         return id;
     }
+
+    /// <summary>Lets new settings count as the ones that they replace.</summary>
+    public static void SetDeviceIdentifier(string id) => App.Current.Preferences.Set(DeviceName, id);
 }

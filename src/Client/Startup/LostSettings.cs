@@ -1,0 +1,37 @@
+namespace Rosette.Client.Startup;
+
+/// <summary>The way back into a stable on this machine for a player whose settings can't be read any more.</summary>
+internal static class LostSettings
+{
+    /// <summary>Asks which stable is the player's and opens it with new settings. False if it is none of them.</summary>
+    public static async Routine<bool> FindStable()
+    {
+        if (App.Current.FindStables is not { } find)
+            return false;
+
+        await PublicPage.WaitForServer();
+        foreach (KnownStable stable in await Routine.From(find()))
+        {
+            string detail = TextManager.Format("YourStable/detail", TextType.CommonWindow, stable.Nickname, stable.Rank);
+            if (await CommonWindow.Ask("YourStable", detail) == 0)
+            {
+                Open(stable);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>The login code comes with the next start from the title, since this game runs the server.</summary>
+    private static void Open(KnownStable stable)
+    {
+        App.Current.Preferences.BeginAnew();
+        if (stable.Device != null)
+            KZPlugin.SetDeviceIdentifier(stable.Device);
+        SaveData.UserId = stable.UserId;
+        SaveData.AliasCd = stable.AliasCd;
+        SaveData.SecureCode = null;
+        TutorialManager.CurPhase = TutorialPhase.End;
+    }
+}
