@@ -83,7 +83,8 @@ public sealed class DamagedStableTests : IDisposable
         NwDataUserData[] helpers = player.Get<NwDataHelperList>("race_helper_list", new HelperListRequest(1)).HelperList;
         Assert.Equal(isFoundAtStart, helpers.All(helper => helper.UserId != rowan.UserId));
         Assert.Equal("notFound", player.Refused("user_rank_detail", new UserRankRequest(rowan.UserId)));
-        player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(1, 11, helpers[0].UserId, 1, 1, false));
+        var race = player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(1, 11, helpers[0].UserId, 1, 1, false));
+        player.Get<NwDataRaceRun>("race_run", new RaceRunRequest(race.RaceExecId, 1, false, false));
         player.Get<NoReply>("friend_delete", new FriendDeleteRequest(rowan.UserId));
         await server.DisposeAsync();
     }

@@ -213,6 +213,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
         // A killed server may have left one.
         File.Delete(unfinished);
+        File.Delete($"{unfinished}-journal");
         using var source = new Store(file);
         source.CopyTo(unfinished);
     }

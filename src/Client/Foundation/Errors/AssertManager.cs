@@ -82,7 +82,12 @@ public static class AssertManager
         // The way into a stable that can't be read must not be given up for a new one.
         bool isUnreadable = cmd is NwCmdAuth login && login.GetError() == NwCmdAuth.ErrorType.Unreadable;
         if (!isUnreadable || !await DamagedStable.OfferCopy())
-            await ShowError(cmd.ErrorKey, TextManager.TryGetText(cmd.ErrorKey, TextType.Assert, out _) ? null : cmd);
+        {
+            // Only whoever runs the server has the copies.
+            string text = isUnreadable && App.Current.HostKey == null ? $"{cmd.ErrorKey}Elsewhere" : cmd.ErrorKey;
+            await ShowError(text, TextManager.TryGetText(text, TextType.Assert, out _) ? null : cmd);
+        }
+
         if (cmd is not NwCmdAuth)
             return;
 
