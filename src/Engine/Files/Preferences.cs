@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -36,12 +37,11 @@ public sealed class Preferences
             return;
         }
 
-        // The copy has the same values. Whatever stands in the damaged file is kept, for somebody who can mend it.
-        bool hasCopy = Load(CopyName) == true;
-        if (isWhole == false && hasCopy)
-            storage.Move(FileName, DamagedName);
-        Damaged = isWhole == false && !hasCopy;
-        changed = hasCopy;
+        // The copy has the same values.
+        changed = Load(CopyName) == true;
+        Damaged = isWhole == false;
+        if (changed)
+            BeginAnew();
     }
 
     /// <summary>
@@ -77,11 +77,11 @@ public sealed class Preferences
 
     public void SetSecret(string name, string? secret) => Put(name, string.IsNullOrEmpty(secret) ? secret : Protector.Protect(secret));
 
-    /// <summary>Goes on without the values of a damaged file, which is kept under another name.</summary>
+    /// <summary>Lets the next change replace a damaged file. What stands there is kept beside it, for somebody who can mend it.</summary>
     public void BeginAnew()
     {
         if (Damaged)
-            storage.Move(FileName, DamagedName);
+            TryCopy(FileName, DamagedName);
         Damaged = false;
     }
 
@@ -157,20 +157,24 @@ public sealed class Preferences
             protector?.StoreNewKey();
             storage.Write(FileName, text);
             trouble = null;
+            TryCopy(FileName, CopyName);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             trouble = error.Message;
-            return;
         }
+    }
 
+    /// <summary>The game goes on without this copy. The next change makes another.</summary>
+    private void TryCopy(string file, string to)
+    {
         try
         {
-            storage.Copy(FileName, CopyName);
+            storage.Copy(file, to);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The settings themselves are safe, and the next change makes another copy.
+            Trace.WriteLine($"The settings can't be copied: {error.Message}");
         }
     }
 
