@@ -46,6 +46,8 @@ public sealed record NwDataMultiLobbyData
     public int ConditionType { get; init; }
     public int[] ConditionValue { get; init; } = [];
     public int[] ConditionValuesArray { get; init; } = [];
+
+    [Since(2)]
     public string[] Invited { get; init; } = [];
 
     [Since(8)]

@@ -74,7 +74,7 @@ public sealed class NwDataStageData
     public string[] Invited { get; set; } = [];
 
     /// <summary>Somebody may run here who strikes before the player's first turn.</summary>
-    [Since(6)]
+    [Since(7)]
     public bool HasFirstStrikers { get; set; }
 
     public SpecialTermsIdType SpecialTermsId { get; set; }
