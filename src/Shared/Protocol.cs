@@ -14,6 +14,15 @@ public static class Protocol
     /// </summary>
     public const int Edition = 8;
 
+    /// <summary>
+    /// Which races this build rides. Each game of a shared race works the whole of it out by itself, so a lobby lets in only games
+    /// of its host's race edition. Raise it when equal moves lead elsewhere, or when games tell each other anything new.
+    /// </summary>
+    public const int RaceEdition = 2;
+
+    /// <summary>That of the games that don't send one.</summary>
+    public const int FirstRaceEdition = 1;
+
     /// <summary>The header with the edition of the game. The first one didn't send it.</summary>
     public const string EditionHeader = "X-client-edition";
 

@@ -209,7 +209,8 @@ public sealed class LobbyScreenTests : IDisposable
         Search(third);
         using TestPlayer twin =
             third.Do(() => new TestPlayer(table.Server.Address) { UserId = SaveData.UserId, Token = NwConfig.AccessToken });
-        var seat = new GuestEntryRequest("0,0", host.Do(static () => MultiLobbyStatus.LobbyId), twin.UserId, ",,,,", UseTeamId: 1);
+        int lobby = host.Do(static () => MultiLobbyStatus.LobbyId);
+        var seat = new GuestEntryRequest("0,0", lobby, twin.UserId, ",,,,", UseTeamId: 1, RaceEdition: Protocol.RaceEdition);
         twin.Send("multiplay_guest_entry", seat);
         int entries = 0;
         third.Line!.Passed = command =>
@@ -240,6 +241,22 @@ public sealed class LobbyScreenTests : IDisposable
         third.Tap("OK");
 
         Reach(third, RaceMenuPhase.MultiLobbySelect);
+    }
+
+    [Theory]
+    [InlineData(Protocol.RaceEdition - 1, "The host rides with an older Rosette")]
+    [InlineData(Protocol.RaceEdition + 1, "The host rides with a newer Rosette")]
+    public void A_guest_whose_game_knows_other_rules_reads_who_has_to_update(int hostsEdition, string words)
+    {
+        Host();
+        table.Server.Sql($"UPDATE lobbies SET document = json_set(document, '$.race_edition', {hostsEdition})");
+        Search(guest);
+
+        guest.Tap("Difficulty");
+        guest.WaitFor(() => guest.Sees(words));
+        guest.Tap("OK");
+
+        Reach(guest, RaceMenuPhase.MultiLobbySelect);
     }
 
     [Fact]

@@ -134,7 +134,7 @@ public sealed class DatabaseTests
         using var server = new TestServer();
         string known = $"{server.Sql("PRAGMA user_version")}: {Checks.Md5(string.Join(' ', members))}";
 
-        Assert.True(known == "10: 389ba15f7d8f92f7e559f0a9aea349e9", $"Add a step to Schema, and then write here: {known}");
+        Assert.True(known == "11: 389ba15f7d8f92f7e559f0a9aea349e9", $"Add a step to Schema, and then write here: {known}");
 
         void Visit(Type? type)
         {

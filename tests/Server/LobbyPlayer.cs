@@ -25,9 +25,11 @@ public sealed class LobbyPlayer : IDisposable
     public long SubCaptainId { get; set; }
     public int[] Alive { get; set; } = [];
     public int Order { get; set; } = 1;
+    public int RaceEdition { get; set; } = Protocol.RaceEdition;
 
     public int Create(string key = "", int comment = 1, int race = 1, int stage = 11) => LobbyId = Player.Get<NwDataMultiLobbyId>(
-        "multiplay_lobby_create", new LobbyCreateRequest(Id, Latlon, key, race, stage, Natinfo, UseTeamId: 1, comment)).LobbyId;
+        "multiplay_lobby_create",
+        new LobbyCreateRequest(Id, Latlon, key, race, stage, Natinfo, UseTeamId: 1, comment, RaceEdition: RaceEdition)).LobbyId;
 
     public NwDataMultiLobbyData[] Search(int lobbyId = 0, string key = "") =>
         Player.Get<NwDataMultiLobbyList>("multiplay_lobby_search", new LobbySearchRequest(Latlon, key, Natinfo, lobbyId)).LobbyList;
@@ -56,7 +58,7 @@ public sealed class LobbyPlayer : IDisposable
 
     private object RequestOf(int api) => api switch
     {
-        104 => new GuestEntryRequest(Latlon, LobbyId, Id, Natinfo, UseTeamId: 1),
+        104 => new GuestEntryRequest(Latlon, LobbyId, Id, Natinfo, UseTeamId: 1, RaceEdition: RaceEdition),
         107 or 109 or 125 => new ReadyAnnounceRequest(LobbyId, Id, Natinfo, SubCaptainId),
         114 => new LobbyExitRequest(LobbyId, Id, string.Join(',', Alive)),
         118 or 120 => new MultiResultRequest(LobbyId, Id, GetExp: 1, ComboNum: 5, Order, LeaderHorseId: 0),

@@ -81,6 +81,22 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(rowan.Search());
     }
 
+    [Theory]
+    [InlineData(3, 3, "OK")]
+    [InlineData(3, 2, "olderGuest")]
+    [InlineData(3, Protocol.FirstRaceEdition, "needUpdate")]
+    [InlineData(Protocol.FirstRaceEdition, 2, "olderHost")]
+    [InlineData(Protocol.FirstRaceEdition, Protocol.FirstRaceEdition, "OK")]
+    public void Whoever_would_ride_another_race_than_the_host_hears_who_has_to_update(int hostsEdition, int guestsEdition, string answer)
+    {
+        (host.RaceEdition, rowan.RaceEdition) = (hostsEdition, guestsEdition);
+        host.Create();
+
+        rowan.LobbyId = Assert.Single(rowan.Search()).LobbyId;
+
+        Assert.Equal(answer, rowan.Do(104));
+    }
+
     [Fact]
     public void A_key_finds_its_lobby_behind_many_newer_ones()
     {

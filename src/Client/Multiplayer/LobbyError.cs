@@ -30,6 +30,8 @@ public enum LobbyError
     MaxLeiNumOver,
     InvalidTeam,
     LobbyClosed,
+    OlderGuest,
+    OlderHost,
 
     // The host's start and continue.
     GuestNotFound,

@@ -23,7 +23,8 @@ public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, LobbyE
             info?.HorseMasterVersion,
             info?.LeiMasterVersion,
             info?.SkillMasterVersion,
-            info?.LskillMasterVersion));
+            info?.LskillMasterVersion,
+            Protocol.RaceEdition));
     }
 
     /// <summary>A status other than "OK" gives no seat, and is read as an error kind.</summary>

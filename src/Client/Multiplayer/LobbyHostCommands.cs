@@ -18,7 +18,8 @@ public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdRac
             info?.HorseMasterVersion,
             info?.LeiMasterVersion,
             info?.SkillMasterVersion,
-            info?.LskillMasterVersion));
+            info?.LskillMasterVersion,
+            Protocol.RaceEdition));
         if (error == NetworkError.NoError)
             SaveData.SetjustBeforeMultiRaceData(GetData().LobbyId, matchId, stageId);
         return error;

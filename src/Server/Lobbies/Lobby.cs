@@ -36,6 +36,9 @@ internal sealed class Lobby
     /// <summary>What the host will pay, on whatever day the race begins. Null in lobbies of earlier builds.</summary>
     public int? EntryPrice { get; init; }
 
+    /// <inheritdoc cref="Protocol.RaceEdition"/>
+    public int RaceEdition { get; init; } = Protocol.FirstRaceEdition;
+
     public int Key { get; init; }
     public int RoomComment { get; init; }
 

@@ -42,6 +42,7 @@ public static class LobbyEntrance
             RaceId = race.Id,
             StageId = stage.Id,
             EntryPrice = price,
+            RaceEdition = request.RaceEdition,
             Key = request.LobbyKey == "" ? 0 : int.Parse(request.LobbyKey),
             RoomComment = request.RoomComment,
             Relay = world.Home,
@@ -92,6 +93,8 @@ public static class LobbyEntrance
             return Refusal.NotFound;
         if (FindObstacle(lobby, player, world) is { } obstacle)
             return obstacle;
+        if (FindOlderGame(request.RaceEdition, lobby.RaceEdition) is { } older)
+            return older;
         if (lobby.Find(player.Id) != null)
             return new Refusal("alreadyEntry");
 
@@ -156,6 +159,13 @@ public static class LobbyEntrance
         lobby.DropSilentGuests(world.Now);
         return lobby.Members.Count(member => member.UserId != player.Id) < Lobby.Seats ? null : new("playerNumOver");
     }
+
+    /// <summary>Tells a guest whose race would be another one than the host's who has to update.</summary>
+    private static Refusal? FindOlderGame(int guest, int host) =>
+        guest == host ? null
+        : guest > host ? new("olderHost")
+        : guest > Protocol.FirstRaceEdition ? new("olderGuest")
+        : Refusal.NeedUpdate;
 
     private static NwDataMultiLobbyData? Offer(Lobby lobby, Account player, Place? place, World world)
     {

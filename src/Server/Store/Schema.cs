@@ -37,6 +37,9 @@ internal static class Schema
 
         // Results of races have gained the race of the season that they complete.
         static (_, _) => { },
+
+        // Lobbies have gained the edition of their race.
+        static (_, _) => { },
     ];
 
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>

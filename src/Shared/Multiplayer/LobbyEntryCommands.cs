@@ -6,6 +6,7 @@ public interface ISeatRequest : ITableVersions
     int UserId { get; }
     string Latlon { get; }
     string Natinfo { get; }
+    int RaceEdition { get; }
 }
 
 /// <summary>A host opens a lobby for a stage.</summary>
@@ -22,7 +23,8 @@ public sealed record LobbyCreateRequest(
     int? HorseMasterVersion = null,
     int? LeiMasterVersion = null,
     int? SkillMasterVersion = null,
-    int? LskillMasterVersion = null) : ISeatRequest;
+    int? LskillMasterVersion = null,
+    int RaceEdition = Protocol.FirstRaceEdition) : ISeatRequest;
 
 /// <param name="LobbyId">The lobby of an invitation; 0 finds all that are open.</param>
 public sealed record LobbySearchRequest(string Latlon, string LobbyKey, string Natinfo, int LobbyId);
@@ -36,7 +38,8 @@ public sealed record GuestEntryRequest(
     int? HorseMasterVersion = null,
     int? LeiMasterVersion = null,
     int? SkillMasterVersion = null,
-    int? LskillMasterVersion = null) : ISeatRequest;
+    int? LskillMasterVersion = null,
+    int RaceEdition = Protocol.FirstRaceEdition) : ISeatRequest;
 
 public sealed record SubCaptainRequest(int LobbyId, long SubLeaderHorseId);
 
