@@ -21,13 +21,13 @@ public partial class MainMenuLogic
     public bool SubMenuEnabled => curtain.IsClosed || SubMenu.IsOpen;
 
     /// <summary>Dims and blocks everything but the dialogs and a tab lifted by <see cref="FooterManager.SetAbsoluteBtn"/>.</summary>
-    public void LockSubMenu() => DrawCurtain(BehindLiftedTab, "white", Colors.Veil);
+    public void LockSubMenu() => DrawCurtain(BehindLiftedTab, Colors.Veil);
 
     /// <summary>Lets the evening fall on the background only.</summary>
-    public void LockBackGround() => DrawCurtain(BehindMenus, "ground-dusk", Colors.ShadeDeep);
+    public void LockBackGround() => DrawCurtain(BehindMenus, Colors.Night, App.Current.Pictures["ground-dusk"]);
 
     /// <summary>Dims and blocks everything but the dialogs.</summary>
-    public void LockFooter() => DrawCurtain(OverAllTabs, "white", Colors.Veil);
+    public void LockFooter() => DrawCurtain(OverAllTabs, Colors.Veil);
 
     public void UnlockCurtain() => curtain.Open();
 
@@ -66,9 +66,9 @@ public partial class MainMenuLogic
 
     public void HideWebview() => page?.Destroy();
 
-    private void DrawCurtain(float depth, string picture, Color color)
+    private void DrawCurtain(float depth, Color color, Picture? view = null)
     {
-        curtain.Picture = App.Current.Pictures[picture];
+        curtain.View = view;
         curtain.Color = color;
         curtain.Z = depth;
         curtain.Close();

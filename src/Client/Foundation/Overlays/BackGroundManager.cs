@@ -8,7 +8,7 @@ public enum BackGroundType
     None,
 }
 
-/// <summary>The background of the menus. The old one fades away over the new; a scene's first is there at once.</summary>
+/// <summary>The background of the menus. Another one comes through a moment of haze; a scene's first is there at once.</summary>
 public static class BackGroundManager
 {
     private static BackGround Ground => App.Current.Overlay<BackGround>();
@@ -26,7 +26,7 @@ public static class BackGroundManager
 
     private sealed class BackGround : Node
     {
-        private const float CrossFade = 0.3f;
+        private const float HazeTime = 0.15f;
 
         private BackGroundType type = BackGroundType.None;
         private Color color;
@@ -76,22 +76,37 @@ public static class BackGroundManager
         /// <param name="standsOnFooter">A short screen cuts off its top, and not its foot.</param>
         private void Cover(Picture picture, bool standsOnFooter = false)
         {
-            Sprite? old = shown;
+            if (Children is [Sprite only] && only.Picture!.Texture == picture.Texture)
+                return;
+
             var ground = new Sprite(picture) { Anchor = Anchor.TopLeft, Color = color };
             ground.Size *= App.Width / ground.Width;
             if (standsOnFooter)
                 ground.Add(new LayoutAdjuster(() => ground.Y = ground.Height - App.Current.Height));
             Insert(0, shown = ground);
-            if (old.Exists())
-                old.Run(Uncover(old, picture.Texture));
+            if (Children.Count > 1)
+                Run(Uncover(ground));
         }
 
-        // The old ground stands before the new one until that is really there.
-        private static async Routine Uncover(Sprite old, Texture next)
+        /// <summary>
+        /// The old ground stands before the new one until that is really there. Each has a racecourse, and they would show through each
+        /// other: so a haze lies between them, and clears once the old one has gone.
+        /// </summary>
+        private async Routine Uncover(Sprite ground)
         {
-            await Until(() => App.Current.Preloads.IsLoaded(next));
-            await old.FadeTo(0, CrossFade, Ease.Linear).Done;
-            old.Destroy();
+            Node[] former = [.. Children.Where(node => node != ground)];
+            await Until(() => App.Current.Preloads.IsLoaded(ground.Picture!.Texture));
+
+            var haze = new Sprite("white") { Anchor = Anchor.TopLeft, Size = new(App.Width, App.Current.Height), Color = Colors.Cream };
+            Insert(1, haze);
+            foreach (Node old in former)
+            {
+                old.StopTweens();
+                old.FadeTo(0, HazeTime, Ease.Linear).Ended = old.Destroy;
+            }
+
+            await Seconds(HazeTime);
+            haze.FadeTo(0, HazeTime, Ease.Linear).Ended = haze.Destroy;
         }
     }
 }
