@@ -16,6 +16,9 @@ public sealed class EnhanceStage : Button
 
     private const float HorseHeight = 96 - HorseFigureSprite.Ground;
 
+    /// <summary>Between the edge of the screen and a heading, also for the longest gallop.</summary>
+    private const float ZoomBeside = 0.67f;
+
     private readonly HorseFigureSprite figure = new();
     private readonly Sprite grade = new() { Zoom = 0.75f };
     private readonly Label exp = new(Styles.Title.OnCloth().In(Colors.GoldLight)) { Y = -32 };
@@ -50,8 +53,8 @@ public sealed class EnhanceStage : Button
         bool isLow = room.Height < LowRoom;
         heading.At = banners.At = isLow ? new(66, room.Height / 2 + 24) : new(0, room.Height - 24);
         heading.Zoom = banners.Zoom = isLow ? 0.78f : 1;
-        figure.Zoom = (room.Height - (isLow ? Floor : HeadingHeight) - Floor) / HorseHeight;
-        stand = new(isLow ? -96 : 0, Floor - HorseFigureSprite.Ground * figure.Zoom);
+        figure.Zoom = isLow ? ZoomBeside : (room.Height - HeadingHeight - Floor) / HorseHeight;
+        stand = new(isLow ? -93 : 0, Floor - HorseFigureSprite.Ground * figure.Zoom);
         figure.At = stand;
     }
 
