@@ -19,7 +19,7 @@ public sealed class FriendBoard : Button
     private const float BoardWidth = 302;
     private const float Left = -84;
     private const float Right = 141;
-    private const float LineGap = 18;
+    private const float LineGap = 19;
 
     /// <summary>All but the card and the skill.</summary>
     private readonly Node details = new();
@@ -35,13 +35,12 @@ public sealed class FriendBoard : Button
         Player = player;
         Size = new(BoardWidth, tellsSkill ? HeightWithSkill : BoardHeight);
         Look = player.IsEventUser ? "row-legend" : player.IsFriend ? "row-allies" : "row-normal";
-        note.At = new(Right, 0);
-        line.At = new(Right, -LineGap);
+        note.At = line.At = new(Right, -LineGap);
         Add(
             Card = new HorseCardSprite(leader) { X = -120, Zoom = 0.92f, Text = "", Tapped = ShowCardDetail, Held = ShowCardDetail },
             details);
         details.Add(
-            new TitlePlate(player.PlateNo, player.IsEventUser) { X = Left, Anchor = Anchor.Left, Zoom = 0.82f },
+            new TitlePlate(player.PlateNo, player.IsEventUser) { X = Left, Anchor = Anchor.Left },
             note,
             line);
         AddName();
@@ -68,8 +67,16 @@ public sealed class FriendBoard : Button
     /// <summary>The quiet line in the lower right corner: when the player last played, unless the screen says something else.</summary>
     public string Line { get => line.Text; set => line.Text = value; }
 
-    /// <summary>A line of the screen's own above it, which stands out.</summary>
-    public string Note { get => note.Text; set => note.Text = value; }
+    /// <summary>A line of the screen's own, which stands out. The quiet one moves up for it, because only that is short enough.</summary>
+    public string Note
+    {
+        get => note.Text;
+        set
+        {
+            note.Text = value;
+            line.Y = value.Length > 0 ? 0 : -LineGap;
+        }
+    }
 
     /// <summary>A board that nobody listens to is no button.</summary>
     public override bool Covers(Vector2 point) => Tapped != null && base.Covers(point);

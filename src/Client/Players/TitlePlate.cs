@@ -8,7 +8,7 @@ public sealed class TitlePlate : AssetSprite
     /// <param name="plateNo">Counted from 1; less shows the first.</param>
     public TitlePlate(int plateNo, bool isEventUser = false)
     {
-        Size = new(112, 20);
+        Size = new(isEventUser ? 85 : 112, 17);
         if (!isEventUser)
         {
             Show("title-plate", Math.Max(plateNo, 1) - 1);

@@ -69,9 +69,9 @@ internal static class Banners
     private static void Draw(SKCanvas canvas, string title, string text, string horse, Tone tone, int seed)
     {
         Poster.Ground(canvas, Width, 200, tone, new(208, 96), seed);
-        HorseFigures.Stand(canvas, horse, new(132, 10, 294, 190));
+        HorseFigures.Stand(canvas, horse, new(134, 10, 296, 190));
         float y = Poster.Title(canvas, title, 14, 32, 33, 180);
-        foreach (string line in Poster.Wrap(text, 11, 122))
+        foreach (string line in Poster.Wrap(text, 11, 110))
         {
             Lettering.Title(canvas, line, 15, y, 11, SKTextAlign.Left);
             y += 15;
@@ -81,7 +81,7 @@ internal static class Banners
     private static void Strip(SKCanvas canvas, string title, string text, string horse, Tone tone, float height = 56)
     {
         Poster.Ground(canvas, Width, height, tone, new(234, height / 2), title.Length);
-        HorseFigures.Look(canvas, horse, 292, 3, height * 2);
-        Poster.Headline(canvas, title, text, height);
+        float begin = HorseFigures.Look(canvas, horse, 292, 3, height * 2, words: (0.55f * height, 0.95f * height));
+        Poster.Headline(canvas, title, text, height, begin);
     }
 }

@@ -41,12 +41,16 @@ internal static class Poster
         return y;
     }
 
-    /// <summary>A title with a line below it, at the left of a strip.</summary>
-    public static void Headline(SKCanvas canvas, string title, string text, float height)
+    /// <summary>A title with a text below it, at the left of a strip. A high strip has room for two lines.</summary>
+    /// <param name="end">Where the picture beside the text begins.</param>
+    public static void Headline(SKCanvas canvas, string title, string text, float height, float end)
     {
-        const float room = 184;
-        Lettering.Word(canvas, title, 14, height * 0.36f, Math.Min(22, 22 * room / Lettering.Width(title, 22)), SKTextAlign.Left);
-        Text(canvas, text, 14, height * 0.74f, 10.5f, room);
+        const float left = 14, size = 10.5f, largest = 184;
+        float room = Math.Min(largest, end - left - 6);
+        Lettering.Word(canvas, title, left, height * 0.36f, Math.Min(22, 22 * largest / Lettering.Width(title, 22)), SKTextAlign.Left);
+        string[] lines = height < 80 ? [text] : [.. Wrap(text, size, room)];
+        for (int i = 0; i < lines.Length; i++)
+            Text(canvas, lines[i], left, height * 0.74f + (i - (lines.Length - 1) / 2f) * 13, size, room);
     }
 
     public static void Text(SKCanvas canvas, string text, float x, float y, float size, float room)
@@ -55,24 +59,39 @@ internal static class Poster
         Lettering.Title(canvas, text, x, y, fitting, SKTextAlign.Left);
     }
 
-    /// <summary>Lines that fit beside a horse; every sentence begins a new one.</summary>
+    /// <summary>Lines that fit beside a horse. Every sentence begins a new one, and its lines are about equally long.</summary>
     public static IEnumerable<string> Wrap(string text, float size, float room)
     {
-        string line = "";
-        foreach (string word in text.Split(' '))
+        foreach (string sentence in text.Replace(". ", ".\n").Split('\n'))
         {
-            if (line.EndsWith('.') || Lettering.Width($"{line} {word}", size) > room)
+            List<string> lines = Break(sentence, size, room);
+            for (float less = room - 4; less > room / 2; less -= 4)
             {
+                List<string> narrow = Break(sentence, size, less);
+                if (narrow.Count > lines.Count)
+                    break;
+                lines = narrow;
+            }
+
+            foreach (string line in lines)
                 yield return line;
-                line = word;
-            }
+        }
+    }
+
+    private static List<string> Break(string sentence, float size, float room)
+    {
+        List<string> lines = [""];
+        foreach (string word in sentence.Split(' '))
+        {
+            if (lines[^1].Length == 0)
+                lines[^1] = word;
+            else if (Lettering.Width($"{lines[^1]} {word}", size) <= room)
+                lines[^1] += $" {word}";
             else
-            {
-                line = line.Length == 0 ? word : $"{line} {word}";
-            }
+                lines.Add(word);
         }
 
-        yield return line;
+        return lines;
     }
 
     /// <summary>Two lines where the words allow it.</summary>

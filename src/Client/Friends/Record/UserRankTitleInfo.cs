@@ -18,7 +18,7 @@ public sealed class UserRankTitleInfo : Sprite
         Add(
             new Sprite("glow") { X = rosette.X, Size = new(104), Color = Colors.Gold, Glows = true, Alpha = 0.6f },
             rosette,
-            new TitlePlate(record.PlateNo) { At = new(Middle, 22), Zoom = 1.5f },
+            new TitlePlate(record.PlateNo) { At = new(Middle, 22), Zoom = 1.35f },
             pyramid);
         if (record.NextTitleCondition.Length == 0)
             return;

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>Shows each piece of harness where it belongs, on a pale model horse that leaves it all the colour.</summary>
+/// <summary>
+/// Shows each piece of harness where it belongs, on a bust of dark velvet: it leaves the piece all the colour, and nobody takes it for a
+/// horse to win.
+/// </summary>
 public static class HarnessPainter
 {
-    private static readonly Coat pale =
-        new("Model", Paint.Rgb(0xF0E4D2), Paint.Rgb(0xF8EEE0), Paint.Rgb(0xDCCAB4), Paint.Rgb(0xE0CDB4), Paint.Rgb(0xF4E8D6))
-        {
-            Iris = Paint.Rgb(0x7A5230),
-        };
+    private static readonly Coat velvet =
+        new("Bust", Paint.Rgb(0x482A46), Paint.Rgb(0x3E233D), Paint.Rgb(0x331B33), Paint.Rgb(0x482A46), Paint.Rgb(0x482A46));
 
     public static SKBitmap Draw(HarnessPiece piece, HarnessType type, int size)
     {
@@ -24,18 +24,22 @@ public static class HarnessPainter
             HarnessType.Vandage => new Tack { Bandages = paint },
             HarnessType.ShadowRoll => new Tack { ShadowRoll = paint },
             HarnessType.Brinker => new Tack { Hood = hood, Blinkers = paint },
-            HarnessType.Pacifire => new Tack { Hood = hood, Pacifier = new GauzePaint(paint, Paint.Rgb(piece.Color), pale.Iris) },
+            HarnessType.Pacifire => new Tack(),
             HarnessType.BlowBand => new Tack { BrowBand = paint },
             _ => new Tack { CheekPieces = paint },
         };
         HorseLook look = new()
         {
-            Coat = pale, Mane = ManeStyle.Hogged, Tack = tack,
+            Coat = velvet, Mane = ManeStyle.Hogged, Tack = tack,
             Charms = piece.Charm is { } charm ? [new Charm(charm, piece.Color, piece.Second)] : []
         };
         bool leg = type == HarnessType.Vandage;
-        Rig rig = new(leg ? new Pose() : Poses.Portrait(-16, 2, 0.1f));
-        using SKBitmap model = new RayMarcher(new Sculpture(HorseBuilder.Build(look, rig)), new StudioLight())
+        Rig rig = new(leg ? new Pose() : Poses.Portrait(-16, 2, 0.1f), new Build { Eyes = 0.05f });
+        List<Shape> shapes = HorseBuilder.Build(look, rig);
+        shapes.RemoveAll(static shape => shape.Layer is Layer.Eye or Layer.Hair);
+        if (type == HarnessType.Pacifire)
+            shapes.AddRange(Goggles.Build(rig, paint, Paint.Rgb(piece.Color)));
+        using SKBitmap model = new RayMarcher(new Sculpture(shapes), new StudioLight())
             .Render(View(type, piece.Charm, rig), size, size)
             .ToBitmap();
         return Mounted(model, Blossom.ToneOf(piece.Color), size);
@@ -49,9 +53,10 @@ public static class HarnessPainter
             HarnessType.Vandage => new Camera(new(0.44f, 0.34f, 0), 32, 5, 0.60f),
             HarnessType.ShadowRoll => new Camera(Head(0.33f, 0.02f), 34, 4, 0.62f),
             HarnessType.Ear when charm != CharmKind.Bell => new Camera(Head(0.03f, 0.10f), 34, 4, 0.74f),
-            HarnessType.BlowBand => new Camera(Head(0.09f, 0.10f), 40, 6, charm == CharmKind.Plume ? 0.92f : 0.66f),
+            HarnessType.BlowBand when charm == null => new Camera(Head(0.09f, 0.10f), 40, 6, 0.5f),
+            HarnessType.BlowBand => new Camera(Head(0.09f, 0.10f), 40, 6, charm == CharmKind.Plume ? 0.92f : 0.62f),
             HarnessType.Brinker => new Camera(Head(0.19f, 0.05f), 40, 4, 0.66f),
-            HarnessType.Pacifire => new Camera(Head(0.19f, 0.04f), 22, 4, 0.62f),
+            HarnessType.Pacifire => new Camera(Head(0.165f, 0.05f), 27, 4, 0.56f),
             HarnessType.CheekPieces => new Camera(Head(0.24f, 0.01f), 22, 2, 0.70f),
             _ => new Camera(Head(0.16f, 0.03f) - new Vector3(0.04f, 0, 0), 28, 3, 1.02f),
         };
