@@ -121,10 +121,10 @@ public sealed class SkillScreenTests : IDisposable
         Open(() => Setup.OnBoard(RaceScenes.NoRuns).InBattle().Ridden(turns: 2, way: [new(0, 0), new(1, 0)]));
         game.WaitFor(() => screen.Race.Turns.TurnInRace == 2);
         Rest();
-        Assert.False(game.Sees("make a combo"));
+        Assert.False(game.Sees("A combo needs 3 blocks"));
 
         game.Do(() => screen.Ridden(turns: 1, way: [new(0, 0), new(1, 0)]));
-        game.WaitFor(() => game.Sees("make a combo"));
+        game.WaitFor(() => game.Sees("A combo needs 3 blocks"));
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public sealed class SkillScreenTests : IDisposable
         Assert.Single(screen.All<TutorialPointer>());
 
         game.Tap(new Vector2(160, -100));
-        game.WaitFor(() => game.Sees("Tap this arrow"));
+        game.WaitFor(() => game.Sees("This arrow shows how"));
         Assert.Single(screen.All<TutorialPointer>());
     }
 
