@@ -90,7 +90,8 @@ public sealed class WindowTests : IDisposable
             OperatingSystem.IsWindows() ? StartOf(typeof(EveningWindow), EveningWindow.Argument) : await BuildForWine());
 
         EveningResult result = JsonSerializer.Deserialize<EveningResult>(said.Trim().Split('\n')[^1])!;
-        Assert.Equal(new(Races: 14, Wins: 13, Friends: 1, FetchedAgain: 0), result);
+        Assert.Equal(new(Races: 14, Wins: 13, Friends: 1, result.FilesKept, FilesFetched: 0), result);
+        Assert.InRange(result.FilesKept, 200, 400);
     }
 
     /// <summary>Runs the program that holds a type, which must succeed, and returns its output.</summary>

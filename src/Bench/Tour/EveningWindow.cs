@@ -6,8 +6,9 @@ using Rosette.Server;
 namespace Rosette.Bench;
 
 /// <summary>What an evening has left behind.</summary>
-/// <param name="FetchedAgain">How many of the fetched files the next start has fetched anew.</param>
-public sealed record EveningResult(long Races, long Wins, int Friends, int FetchedAgain);
+/// <param name="FilesKept">The pictures, tunes and tables that the next start has found on the disk.</param>
+/// <param name="FilesFetched">Those that it has fetched.</param>
+public sealed record EveningResult(long Races, long Wins, int Friends, int FilesKept, int FilesFetched);
 
 /// <summary>
 /// Plays the <see cref="Evening"/> in the real window, faster than in real life as long as the player is alone. Then the game starts
@@ -47,11 +48,13 @@ public static class EveningWindow
             id = SaveData.UserId;
         DateTime bedtime = DateTime.UtcNow;
         Games.PlayUnseen(games.StartHazel(), static () => Visitor.GoOnUntil(Visitor.Sees<HomeTop>), hurries: static () => true);
-        int fetched = Directory.EnumerateFiles(games.HazelsFolder, "*@*", SearchOption.AllDirectories)
-            .Count(file => File.GetLastWriteTimeUtc(file) > bedtime);
+        ILookup<bool, string> files = Directory.EnumerateFiles(games.HazelsFolder, "*@*", SearchOption.AllDirectories)
+            .ToLookup(file => File.GetLastWriteTimeUtc(file) > bedtime);
 
         Account account = games.Server.Edit(world => world.Read(id)!);
-        Child.Report(new EveningResult(account.Deeds.Total[Deed.Race], account.Deeds.Total[Deed.Win], account.Friends.Count, fetched));
+        Tally deeds = account.Deeds.Total;
+        Child.Report(new EveningResult(
+            deeds[Deed.Race], deeds[Deed.Win], account.Friends.Count, files[false].Count(), files[true].Count()));
 
         async Routine Play()
         {
