@@ -103,15 +103,6 @@ public sealed class Storage
             File.Copy(Path.Combine(Folder, name), Path.Combine(Folder, to), overwrite: true);
     }
 
-    /// <summary>Renames a file, in the place of another if there is one.</summary>
-    public void Move(string name, string to)
-    {
-        if (memory == null)
-            HeldFile.Replace(Path.Combine(Folder, to), Path.Combine(Folder, name));
-        else if (memory.Remove(name, out string? text))
-            memory[to] = text;
-    }
-
     public void Write(string name, string text)
     {
         if (memory != null)
