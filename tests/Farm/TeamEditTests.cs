@@ -148,6 +148,25 @@ public sealed class TeamEditTests
     }
 
     [Fact]
+    public void An_account_that_is_loaded_in_the_middle_takes_no_change_back()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        TapPlace(game, 1);
+        long first = ChooseFreeHorse(game);
+        game.Do(NetworkManager.RenewAccount);
+        game.Seconds(1);
+        TapPlace(game, 2);
+        game.Do(NetworkManager.RenewAccount);
+        game.Seconds(1);
+        long second = ChooseFreeHorse(game);
+
+        game.Tap("Shop");
+        game.WaitFor(() => MainMenuOf(game).CurMenuType == MenuType.ShopList);
+
+        Assert.Equal([first, second], game.Account.Teams[0].Horses[1..3]);
+    }
+
+    [Fact]
     public void Changes_are_saved_before_midnight_leads_to_the_title()
     {
         using TestGame game = OpenEditor(Samples.Veteran);

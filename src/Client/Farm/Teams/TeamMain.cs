@@ -30,6 +30,12 @@ public class TeamMain : MenuBase
 
     public override Routine<bool>? SaveChanges() => save.IsChanged ? save.Send() : null;
 
+    protected override void Redraw()
+    {
+        save.Keep();
+        pages!.Redraw();
+    }
+
     // Made anew at each visit: the pages are as high as the screen, which the player may have changed.
     private void MakePages()
     {
@@ -45,7 +51,7 @@ public class TeamMain : MenuBase
         pages.ShowTeams();
     }
 
-    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place, save.NoteChange)));
+    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place, save)));
 
     private async Routine PushReset()
     {

@@ -21,6 +21,9 @@ public sealed class TeamSave
     /// <summary>Call it after each change of a team, or of the active one.</summary>
     public void NoteChange() => changed = Lineup.Now();
 
+    /// <summary>Call it once the account copy has been loaded anew: the changes go into that one, too.</summary>
+    public void Keep() => changed?.Restore();
+
     /// <summary>Sends all teams and the active one's id. False if changes have not got through; they stay in the account copy.</summary>
     public async Routine<bool> Send()
     {
@@ -34,7 +37,7 @@ public sealed class TeamSave
 
         if (error == NetworkError.NoError)
             changed = null;
-        changed?.Restore();
+        Keep();
         return !IsChanged;
     }
 

@@ -11,7 +11,7 @@ public class TeamSelect : HorseListManageBase
 {
     private int place;
     private int limitCost;
-    private Action? chosen;
+    private TeamSave? save;
 
     public TeamSelect() : this(HorseSortCategory.SetTeam)
     {
@@ -30,11 +30,11 @@ public class TeamSelect : HorseListManageBase
     protected override string InfoText => Listed.Any(IsTooCostly) ? "TeamSelectByCost" : nameof(TeamSelect);
 
     /// <summary>Call it before the list comes in. The leader can be replaced, but not removed.</summary>
-    /// <param name="chosen">Called when the team has changed.</param>
-    public virtual void ShowList(int place, Action? chosen = null)
+    /// <param name="save">Keeps the changes of the team.</param>
+    public virtual void ShowList(int place, TeamSave? save = null)
     {
         this.place = place;
-        this.chosen = chosen;
+        this.save = save;
         limitCost = UserDataManager.GetRestCost(place);
         Remove = place == 0 ? null : () => Choose(NwDataTeamDetail.EmptyPlace);
         List.Turn(0);
@@ -50,6 +50,12 @@ public class TeamSelect : HorseListManageBase
     {
         MainMenuLogic.Instance?.UnlockFooterHeader();
         base.Out();
+    }
+
+    protected override void Redraw()
+    {
+        save?.Keep();
+        base.Redraw();
     }
 
     protected override CardMarks Marks(NwDataUserHorse horse)
@@ -102,7 +108,7 @@ public class TeamSelect : HorseListManageBase
     private void Choose(long horseId)
     {
         UserDataManager.TakePlace(place, horseId);
-        chosen?.Invoke();
+        save?.NoteChange();
         TitleBoardManager.Instance.TouchBack();
     }
 }

@@ -36,11 +36,11 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
         ShowList(place);
     }
 
-    public override void ShowList(int place, Action? chosen = null)
+    public override void ShowList(int place, TeamSave? _ = null)
     {
         Sort.SetInitializeForAptitude();
         save.Begin();
-        base.ShowList(place, save.NoteChange + chosen);
+        base.ShowList(place, save);
     }
 
     public override void Out()
