@@ -2,6 +2,7 @@ using Rosette.Client.Farm;
 using Rosette.Client.Menus;
 using Rosette.Client.Startup;
 using Rosette.Gallery;
+using Rosette.Server;
 
 namespace Rosette.Tests;
 
@@ -20,6 +21,28 @@ public sealed class BadgeTests
         game.Tap(game.App.Root.Find<WaitingBelow>()!);
 
         game.WaitFor(() => game.Sees("Garlands that let a horse evolve"));
+    }
+
+    [Fact]
+    public void What_a_lost_reply_has_brought_is_new_too()
+    {
+        using var game = TestGame.Start(Samples.Veteran);
+        int player = game.Do(static () => SaveData.UserId);
+        int[] before = News();
+
+        game.Server.Edit(world =>
+        {
+            Account account = world.Edit(player)!;
+            account.HorseBox++;
+            account.Receive(new(PresentItemType.HorseCard, 131, 1), "A draw", world);
+            account.Receive(new(PresentItemType.Lei, 1, 1), "A draw", world);
+            return account;
+        });
+        game.Send(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+
+        Assert.Equal([before[0] + 1, before[1] + 1], News());
+
+        int[] News() => game.Do(static () => new[] { BadgeManager.NewHorses.Count(), BadgeManager.GetNewLeiIds().Count });
     }
 
     [Fact]

@@ -31,6 +31,8 @@ public static partial class UserDataManager
         Current.TimesLoaded++;
         Current.Data = copy.Data;
         AccountCopy own = Current.Own ?? Current;
+        if (own.Horses.Count > 0)
+            NoteNews(own, copy);
         own.Horses = copy.Horses;
         own.Leis = copy.Leis;
 
@@ -114,6 +116,19 @@ public static partial class UserDataManager
     public static void UpdateTutorialEnhance(bool isDone) => Data.TutorialEndFlg2 = isDone;
     public static void UpdateTutorialEvolution(bool isDone) => Data.TutorialEndFlg3 = isDone;
     public static void UpdateTutorialReincarnation(bool isDone) => Data.TutorialEndFlg4 = isDone;
+
+    /// <summary>What a lost reply has brought is as new to the player as if it had come.</summary>
+    private static void NoteNews(AccountCopy before, AccountCopy now)
+    {
+        foreach (NwDataUserHorse horse in now.Horses.Where(horse => before.Horses.Find(horse.HorseId) == null))
+        {
+            if (!horse.Master.IsPowerupHorse)
+                BadgeManager.AddNewHorseId(horse.HorseId);
+        }
+
+        foreach (NwDataUserLei lei in now.Leis.Where(lei => before.Leis.Find(lei.Id) == null))
+            BadgeManager.AddNewLeiId(lei.Id);
+    }
 
     private sealed class AccountCopy
     {
