@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
@@ -439,6 +440,19 @@ public sealed class LobbyScreenTests : IDisposable
     {
         game.Tap("Difficulty");
         game.WaitFor(() => Phase == RaceMenuPhase.MultiLobby && game.Sees("HOST"));
+    }
+
+    [Fact]
+    public void A_lobby_whose_price_has_changed_is_not_opened()
+    {
+        using TestGame third = Player("Clover", breakingLine: true);
+        foreach (string words in (string[])["Race", "Ride together", "Be the host", "Hill School", "Night Lesson IV", "Next"])
+            third.Tap(words);
+        third.Line!.Rewrite = request => Regex.Replace(request, $@"(?<={Protocol.PriceShown}=)\d", "9");
+
+        third.Tap("Open the lobby");
+
+        third.WaitFor(() => third.Sees("This race now costs"));
     }
 
     private TestGame Player(string name, bool breakingLine = false)

@@ -3,7 +3,8 @@ namespace Rosette.Client.Multiplayer;
 /// <summary>Opens a lobby. It is remembered until its race starts, so that a restarted game finds it again.</summary>
 public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdRaceAction.ErrorType>("multiplay_lobby_create")
 {
-    public async Routine<NetworkError> ExecCmd(int matchId, int stageId, int commentId)
+    /// <param name="price">The entry points that the host has seen. The lobby keeps to them.</param>
+    public async Routine<NetworkError> ExecCmd(int matchId, int stageId, int commentId, int? price = null)
     {
         NwDataBasicInfo? info = NwCmdBasicInfo.Known;
         NetworkError error = await Exec(new LobbyCreateRequest(
@@ -19,7 +20,7 @@ public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdRac
             info?.LeiMasterVersion,
             info?.SkillMasterVersion,
             info?.LskillMasterVersion,
-            Protocol.RaceEdition));
+            Protocol.RaceEdition), price: price);
         if (error == NetworkError.NoError)
             SaveData.SetjustBeforeMultiRaceData(GetData().LobbyId, matchId, stageId);
         return error;

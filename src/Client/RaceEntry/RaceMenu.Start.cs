@@ -18,6 +18,14 @@ public sealed partial class RaceMenu
         return App.Current.FadeTo(RaceLoader.Open, FadeTime);
     }
 
+    /// <summary>Leads to the lists, which have the new price. On the way the player hears of a new day, but of nothing else.</summary>
+    internal static async Routine ShowNewPrice(int price)
+    {
+        if (!NetworkManager.IsChangeDate())
+            await CommonWindow.Ask("NewEntryPrice", TextManager.Format("NewEntryPrice/detail", TextType.CommonWindow, price));
+        MainMenuLogic.TouchRace();
+    }
+
     private void TouchRace(ListedRace race) => Run(InStages(race));
 
     /// <param name="stageId">The stage to scroll to.</param>
@@ -95,10 +103,7 @@ public sealed partial class RaceMenu
         NetworkError error = await entry.Enter();
         if (error == NetworkError.NoError && entry.NewPrice is { } price)
         {
-            // On the way to any list the player hears of a new day, but of nothing else.
-            if (!NetworkManager.IsChangeDate())
-                await CommonWindow.Ask("NewEntryPrice", TextManager.Format("NewEntryPrice/detail", TextType.CommonWindow, price));
-            MainMenuLogic.TouchRace();
+            await ShowNewPrice(price);
         }
         else if (error == NetworkError.NoError)
         {

@@ -23,7 +23,12 @@ public static class LobbyEntry
 
         MultiLobbyStatus.LobbyKey = key;
         var create = NetworkManager.GetCmd<NwCmdMultiLobbyCreate>();
-        if (!await Succeeds(() => create.ExecCmd(entry.Race.Id, entry.Stage.Id, LobbyComments.ToRoomComment(commentId))))
+        int comment = LobbyComments.ToRoomComment(commentId);
+        NetworkError error = await Requests.Try(
+            () => create.ExecCmd(entry.Race.Id, entry.Stage.Id, comment, entry.Stage.UseEntryPoint));
+        if (error == NetworkError.PriceChanged)
+            await RaceMenu.ShowNewPrice(create.ErrorCodeId);
+        if (error != NetworkError.NoError)
             return null;
 
         MultiLobbyStatus.LobbyId = create.GetData().LobbyId;
