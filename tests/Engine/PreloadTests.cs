@@ -3,7 +3,7 @@ namespace Rosette.Tests;
 public sealed class PreloadTests
 {
     [Fact]
-    public void A_screen_keeps_its_textures_from_before_it_comes_until_it_leaves()
+    public void A_screen_keeps_its_textures_from_before_it_comes_until_it_has_been_away_for_long()
     {
         using var game = TestGame.Start();
         Texture texture = game.App.Pictures.Pages("titles")[0];
@@ -14,6 +14,8 @@ public sealed class PreloadTests
         screen.Suspended = false;
         Assert.True(IsWanted());
         screen.Suspended = true;
+        Assert.True(IsWanted());
+        game.Frames(Preloads.FramesAfterLeaving);
         Assert.False(IsWanted());
         screen.Suspended = false;
         Assert.True(IsWanted());

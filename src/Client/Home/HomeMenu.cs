@@ -10,7 +10,7 @@ public sealed class HomeMenu : TabMenu<HomePhase>
     // Only a server that doesn't answer takes so long, in seconds.
     private const float LongestWait = 1;
 
-    /// <summary>The screen before this one stays until home can come in whole, with its ground and its horse.</summary>
+    /// <summary>The screen before this one stays until home can come in whole, with its ground, its horse and the aura.</summary>
     protected internal override Routine<bool>? Fetch() => Destination == HomePhase.Top ? AwaitView() : null;
 
     protected override Route? RouteOf(HomePhase phase) => phase switch
@@ -41,6 +41,6 @@ public sealed class HomeMenu : TabMenu<HomePhase>
         MasterHorseData card = UserDataManager.GetUseLeaderHorse()?.Master ?? TutorialSpeaker.Card;
         Texture? horse = await AssetBundleManager.LoadTexture(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
         Texture?[] view = [await ground, horse];
-        await App.Current.Preloads.Finish([.. view.OfType<Texture>()]);
+        await App.Current.Preloads.Finish([.. view.OfType<Texture>(), .. HorseEffect.Textures]);
     }
 }

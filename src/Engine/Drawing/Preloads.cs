@@ -2,10 +2,13 @@ namespace Rosette.Engine;
 
 /// <summary>
 /// The textures that nodes want on the GPU whether they are drawn or not, in the order they were asked for. Those of a screen that has
-/// left don't count until it comes back.
+/// left don't count for long, until it comes back.
 /// </summary>
 public sealed class Preloads
 {
+    /// <summary>So many frames a screen that is away keeps its textures: whoever looks around finds the last screens whole.</summary>
+    public const int FramesAfterLeaving = 20 * 60;
+
     private readonly List<Wish> wishes = [];
     private readonly List<Texture> wanted = [];
     private int waiters;
@@ -20,7 +23,7 @@ public sealed class Preloads
 
     public Texture this[int index] => wanted[index];
 
-    /// <summary>Keeps textures loaded for as long as their owner lives and has not left the screen.</summary>
+    /// <summary>Keeps textures loaded for as long as their owner lives and has not left the screen for long.</summary>
     public void Add(Node owner, params IEnumerable<Texture> textures)
     {
         foreach (Texture texture in textures)
@@ -75,18 +78,20 @@ public sealed class Preloads
 
     private sealed class Wish(Node owner, Texture texture)
     {
-        private bool wasHere;
+        // Who has not come yet is preparing to.
+        private int? framesLeft;
 
         public Node Owner => owner;
 
         public Texture Texture => texture;
 
-        // Who has not come yet is preparing to.
         public bool IsAway()
         {
-            bool isHere = owner is { ActiveInTree: true, SuspendedInTree: false };
-            wasHere |= isHere;
-            return wasHere && !isHere;
+            if (owner is { ActiveInTree: true, SuspendedInTree: false })
+                framesLeft = FramesAfterLeaving;
+            else if (framesLeft > 0)
+                framesLeft--;
+            return framesLeft == 0;
         }
     }
 }

@@ -10,7 +10,7 @@ public partial class Node
     }
 
     /// <summary>
-    /// Has atlases loaded in the background and kept for as long as this node lives, except while its screen is away. A sprite from any
+    /// Has atlases loaded in the background and kept for as long as this node lives, unless its screen is away for long. A sprite from any
     /// other atlas appears a moment late when it is first drawn.
     /// </summary>
     protected void Preload(params ReadOnlySpan<string> atlases)

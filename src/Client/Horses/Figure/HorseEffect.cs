@@ -9,7 +9,10 @@ public sealed class HorseEffect : Node
     private const float Left = -1;
     private const float Right = 1;
 
-    public HorseEffect() => Preload("auras", "blazes");
+    public HorseEffect() => Preload(Textures);
+
+    /// <summary>For whoever waits until a horse can come in with its aura.</summary>
+    public static IEnumerable<Texture> Textures => [.. App.Current.Pictures.Pages("auras"), .. App.Current.Pictures.Pages("blazes")];
 
     public void ChangeEffect(MasterHorseData card)
     {
