@@ -386,14 +386,19 @@ public sealed class RaceMenuTests : IDisposable
         Assert.True(game.Sees($"Cost left: {game.Do(() => UserDataManager.GetRestCost()) + most}"));
     }
 
-    [Fact]
-    public void A_team_that_was_cut_down_for_one_stage_is_not_sent_into_the_next_without_a_word()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_team_that_was_cut_down_for_one_stage_is_not_sent_into_the_next_without_a_word(bool hasDearerHorses)
     {
-        SamplePlayer thrifty = Samples.Veteran.With(static (player, _) => player.Teams[0].Horses =
-        [
-            player.Horses.First(static horse => horse.Master is { CanRace: true, Cost: < 5 }).HorseId,
-            .. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places - 1),
-        ]);
+        SamplePlayer thrifty = Samples.Veteran.With((player, _) =>
+        {
+            NwDataUserHorse cheap = player.Horses.First(static horse => horse.Master is { CanRace: true, Cost: < 5 });
+            if (!hasDearerHorses)
+                player.Horses.RemoveAll(horse => horse.Master.Cost > cheap.Master.Cost);
+            foreach (NwDataTeamDetail team in player.Teams)
+                team.Horses = [cheap.HorseId, .. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places - 1)];
+        });
         Open(thrifty, Saturday, "special");
         game.Tap("Saturday Fair");
         game.Tap("Shoestring Cup I");
@@ -405,8 +410,12 @@ public sealed class RaceMenuTests : IDisposable
         TakeHelper();
         game.Tap("To the gate!");
 
-        game.WaitFor(() => game.Sees("Still this team?"));
-        game.Tap("Start");
+        if (hasDearerHorses)
+        {
+            game.WaitFor(() => game.Sees("Still this team?"));
+            game.Tap("Start");
+        }
+
         game.WaitFor(() => game.App.Scenes.First() is GameLogic);
     }
 
