@@ -89,8 +89,10 @@ public sealed class DamagedStableTests : IDisposable
         await server.DisposeAsync();
     }
 
-    [Fact]
-    public async Task What_lists_show_of_a_player_is_made_anew()
+    [Theory]
+    [InlineData("\"Rowan\",", '\0')]
+    [InlineData("\"Rowan\",\"rank\":", '7')]
+    public async Task What_lists_show_of_a_player_is_made_anew(string before, char damage)
     {
         TestPlayer hazel, rowan;
         await using (GameServer server = await Start())
@@ -99,9 +101,9 @@ public sealed class DamagedStableTests : IDisposable
             Befriend(hazel, rowan);
         }
 
-        // SQLite itself would refuse to store a broken profile, for the sake of its index.
+        // SQLite itself would refuse to store a broken profile, and would keep the index of ranks true.
         byte[] stables = File.ReadAllBytes(DatabaseFile);
-        stables[stables.AsSpan().IndexOf("\"Rowan\",\"rank\""u8)] = 0;
+        stables[stables.AsSpan().IndexOf("\"Rowan\",\"rank\""u8) + before.Length] = (byte)damage;
         File.WriteAllBytes(DatabaseFile, stables);
 
         await using GameServer restarted = await Start();

@@ -42,6 +42,8 @@ internal static class Schema
         static (_, _) => { },
     ];
 
+    private static readonly string[] IndexedTables = ["answers", "lobbies", "profiles"];
+
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>
     /// <exception cref="NewerDatabaseException"/>
     public static bool IsOutdated(Store store) => Check(store) < Steps.Length;
@@ -68,6 +70,10 @@ internal static class Schema
         // SQLite can't delete a damaged profile alone, because it would look for its place in the index.
         if (store.Scalar("SELECT 1 FROM profiles WHERE NOT json_valid(document)") != null)
             store.Execute("DELETE FROM profiles");
+
+        // SQLite refuses to change a row that a damaged index doesn't have.
+        if (IndexedTables.Any(table => store.Scalar($"PRAGMA integrity_check({table})") is not "ok"))
+            store.Execute("REINDEX");
         store.Execute("DELETE FROM lobbies WHERE NOT json_valid(document) OR NOT json_valid(plan)");
 
         // Proves that accounts can be read, and refreshes the columns and profiles that are derived from them.
@@ -102,7 +108,7 @@ internal static class Schema
 
     private static int VersionOf(Store store) => (int)(long)store.Scalar("PRAGMA user_version")!;
 
-    /// <summary>The accounts that the disk has damaged or that lack their profile. A gigabyte takes a second.</summary>
+    /// <summary>The accounts that the disk has damaged or that lack their profile. A gigabyte takes some seconds.</summary>
     private static List<int> DoubtfulIds(Store store) => store.Query(
         "SELECT id FROM accounts WHERE NOT json_valid(document) OR id NOT IN (SELECT id FROM profiles)", row => row.GetInt32(0));
 
