@@ -112,8 +112,18 @@ public sealed class GameServer : IAsyncDisposable
         await hold.DisposeAsync();
     }
 
-    /// <summary>The stables that were open last, for a player of this machine who has lost the settings.</summary>
-    public Task<KnownStable[]> FindStables() => dispatcher.Run(readOnly: true, Address, static world => world.Store.LastStables());
+    /// <summary>
+    /// The stables that were open last, for a player of this machine who has lost the settings. Of a damaged one a copy tells whose it is.
+    /// </summary>
+    public Task<KnownStable[]> FindStables() => dispatcher.Run(readOnly: true, Address, world =>
+    {
+        string databaseId = world.Store.DatabaseId();
+        return world.Store.LastPlayers()
+            .Select(id => world.Read(id) ?? copies.FindStable(id, databaseId, season.Tables)?.Stable)
+            .OfType<Account>()
+            .Select(static stable => new KnownStable(stable.Id, stable.AliasCd, stable.Nickname, stable.Rank, stable.Credentials.Device))
+            .ToArray();
+    });
 
     /// <summary>Looks for the newest good copy of a stable that can't be read. Null if there is none.</summary>
     /// <exception cref="IOException">The disk is full. Players read the message.</exception>

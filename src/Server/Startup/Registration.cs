@@ -36,7 +36,13 @@ public static class Registration
     public static Answer<NwDataGetSecure> IssueCode(SecureCodeRequest request, World world)
     {
         if (world.Edit(request.UserId) is not { Credentials: { } credentials } player)
-            return AlreadyIssued;
+        {
+            if (!world.IsHost(request.HostKey) || !world.HasAccount(request.UserId))
+                return AlreadyIssued;
+
+            // A damaged stable can't note its code. The login tells the player of the damage, and takes the code once a copy is back.
+            return new NwDataGetSecure(Secret.New());
+        }
 
         // A stable that has moved on belongs to the device that it has moved to.
         if (world.IsHost(request.HostKey) && (credentials.Device ?? request.SerialNumber) == request.SerialNumber)

@@ -26,17 +26,18 @@ internal static class AccountTables
     public static bool HasAccount(this Store store, int id) =>
         store.Scalar("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM unreadable WHERE id = $1", id) != null;
 
-    /// <summary>The players who have logged in last, the latest first.</summary>
-    public static KnownStable[] LastStables(this Store store)
+    /// <summary>The players who have logged in last, the latest first, and those whose accounts are set aside.</summary>
+    public static List<int> LastPlayers(this Store store)
     {
         const int Most = 10;
-        return [.. store.Query(
+        return store.Query(
             $"""
-            SELECT id, document ->> 'alias_cd', document ->> 'nickname', document ->> 'rank', document -> 'credentials' ->> 'device'
-            FROM accounts WHERE json_valid(document) ORDER BY document -> 'calendar' ->> 'last_login' DESC LIMIT {Most}
+            SELECT * FROM (
+                SELECT id FROM accounts WHERE json_valid(document)
+                ORDER BY document -> 'calendar' ->> 'last_login' DESC LIMIT {Most})
+            UNION ALL SELECT id FROM unreadable
             """,
-            row => new KnownStable(
-                row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.IsDBNull(4) ? null : row.GetString(4)))];
+            row => row.GetInt32(0));
     }
 
     public static int CountPlayers(this Store store) => (int)(long)store.Scalar("SELECT count(*) FROM profiles")!;

@@ -87,10 +87,13 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             {
                 // It may be from before an upgrade, which then only has to change this account.
                 CopyAside(copy.File);
-                using var store = new Store(unfinished);
-                store.Execute("DELETE FROM accounts WHERE id != $1", id);
-                Schema.Upgrade(store, tables, clock.GetLocalNow(), provesAll: true);
-                if (store.DatabaseId() == databaseId && store.LoadAccount(id, tables) is { } stable)
+                Account? stable = Read(unfinished, store =>
+                {
+                    store.Execute("DELETE FROM accounts WHERE id != $1", id);
+                    Schema.Upgrade(store, tables, clock.GetLocalNow(), provesAll: true);
+                    return store.DatabaseId() == databaseId ? store.LoadAccount(id, tables) : null;
+                });
+                if (stable != null)
                     return (copy.Time, stable);
             }
 
@@ -134,7 +137,8 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     }
 
     private static bool IsDamage(SqliteException error) =>
-        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB || error.SqliteExtendedErrorCode == raw.SQLITE_IOERR_READ;
+        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
+        || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ;
 
     private FileStream TakeTurn() => FileLock.Take(Path.Combine(folder, "server.copying"), FileShare.None);
 
