@@ -81,19 +81,11 @@ public sealed class LostKeyTests : IDisposable
         OpenStable();
         server.Clock.Turn(TimeSpan.FromHours(1));
         server.Player().Register("Rowan").Dispose();
-        foreach (FileInfo settings in folder.GetFiles("settings*"))
-            File.WriteAllText(settings.FullName, "");
+        EmptySettings();
 
         for (int start = 0; start < 2; start++)
         {
-            using TestGame game = TestGame.Start(new App(new(folder.FullName))
-            {
-                Title = static () => new TitleLogic(),
-                Server = Task.FromResult(server.Address),
-                HostKey = SampleServer.HostKey,
-                FindStables = server.Game.FindStables,
-            });
-            game.App.Load(BootLogic.First);
+            using TestGame game = StartAtHome();
             if (start == 0)
             {
                 game.WaitFor(() => game.Sees("Rowan"));
@@ -103,15 +95,31 @@ public sealed class LostKeyTests : IDisposable
                 game.Tap("Fine by me");
             }
 
-            game.WaitFor(() => game.App.Root.Find<TitleLogic>() != null);
-            game.Seconds(3);
+            ArriveAtTitle(game);
             game.TapToStart();
             game.ArriveHome();
         }
     }
 
     [Fact]
-    public void A_player_whose_stable_is_damaged_goes_back_to_a_copy()
+    public void Without_any_settings_a_player_whose_stable_is_not_there_begins_anew()
+    {
+        OpenStable();
+        EmptySettings();
+        using TestGame game = StartAtHome();
+        game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
+
+        game.Tap("No");
+        game.Tap("Begin anew");
+
+        game.WaitFor(() => game.Sees("Read the rules"));
+        Assert.False(game.App.Preferences.Damaged);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_whose_stable_is_damaged_goes_back_to_a_copy(bool hasSettings)
     {
         OpenStable();
         server.Clock.Turn(TimeSpan.FromDays(1));
@@ -119,14 +127,18 @@ public sealed class LostKeyTests : IDisposable
         server.Stop();
         server.Sql("UPDATE accounts SET document = substr(document, 9)");
         server.GoOn();
-        using TestGame game = TestGame.Start(new App(new(folder.FullName))
+        if (!hasSettings)
+            EmptySettings();
+        using TestGame game = StartAtHome();
+        if (!hasSettings)
         {
-            Server = Task.FromResult(server.Address),
-            HostKey = SampleServer.HostKey,
-            FindCopy = id => server.Game.FindCopy(id),
-        });
+            game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
+            game.Tap("Yes, it's mine");
+        }
 
-        game.StartFromTitle();
+        game.Tap("Fine by me");
+        ArriveAtTitle(game);
+        game.TapToStart();
         game.WaitFor(() => game.Sees("2 Jul 2026, 09:00"));
         game.Tap("Go back to it");
         game.Seconds(5);
@@ -224,10 +236,37 @@ public sealed class LostKeyTests : IDisposable
         game.WaitFor(() => game.Sees("We keep it safe"));
     }
 
+    private static void ArriveAtTitle(TestGame game)
+    {
+        game.WaitFor(() => game.App.Root.Find<TitleLogic>() != null);
+        game.Seconds(3);
+    }
+
+    private void EmptySettings()
+    {
+        foreach (FileInfo settings in folder.GetFiles("settings*"))
+            File.WriteAllText(settings.FullName, "");
+    }
+
     private void OpenStable()
     {
         using TestGame game = Start();
         game.Finish(() => Samples.Newcomer.LogIn(server.Game));
+    }
+
+    /// <summary>Starts the game that runs the server, from its first scene.</summary>
+    private TestGame StartAtHome()
+    {
+        TestGame game = TestGame.Start(new App(new(folder.FullName))
+        {
+            Title = static () => new TitleLogic(),
+            Server = Task.FromResult(server.Address),
+            HostKey = SampleServer.HostKey,
+            FindStables = server.Game.FindStables,
+            FindCopy = server.Game.FindCopy,
+        });
+        game.App.Load(BootLogic.First);
+        return game;
     }
 
     private TestGame Start(string? hostKey = null) =>

@@ -41,9 +41,14 @@ public sealed class BootLogic : Scene
         if (!SaveData.IsAccountReadable && !await LostSettings.FindStable())
         {
             string detail = TextManager.Format("AccountUnreadable/detail", TextType.CommonWindow, App.Current.Storage.Folder);
-            await CommonWindow.Ask("AccountUnreadable", detail);
-            App.Current.Quit();
-            return;
+            if (await CommonWindow.Ask("AccountUnreadable", detail) != 0)
+            {
+                App.Current.Quit();
+                return;
+            }
+
+            App.Current.Preferences.BeginAnew();
+            SaveData.UserId = -1;
         }
 
         SoundManager.PlayBgm(BgmType.Title);

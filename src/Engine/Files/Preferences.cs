@@ -31,16 +31,12 @@ public sealed class Preferences
     {
         this.storage = storage;
         bool? isWhole = Load(FileName);
-        if (isWhole == true)
-        {
-            changed = storage.Read(CopyName) == null;
-            return;
-        }
 
-        // The copy has the same values.
-        changed = Load(CopyName) == true;
-        Damaged = isWhole == false;
-        if (changed)
+        // The copy has the same values. Each start writes both, since a power cut may have torn one.
+        bool? isKnown = isWhole == true ? true : Load(CopyName);
+        changed = isKnown == true;
+        Damaged = isWhole == false || isKnown == false;
+        if (Damaged && changed)
             BeginAnew();
     }
 
@@ -80,8 +76,7 @@ public sealed class Preferences
     /// <summary>Lets the next change replace a damaged file. What stands there is kept beside it, for somebody who can mend it.</summary>
     public void BeginAnew()
     {
-        if (Damaged)
-            TryCopy(FileName, DamagedName);
+        TryCopy(FileName, DamagedName);
         Damaged = false;
     }
 
