@@ -204,16 +204,20 @@ public sealed class TurnTakingTests
     }
 
     [Fact]
-    public void A_host_who_does_not_answer_gives_up_for_all()
+    public void A_host_who_does_not_answer_gives_up_for_all_and_time_starts_again_with_a_notice()
     {
-        using var field = new TestField(players: 2, Hopeless, shoes: 1);
+        using var field = new TestField(players: 3, Hopeless, shoes: 1, inLobby: true);
         field.TurnOf(0).Drag();
-
         field.Until(() => field[0].Game.Sees("10 s left"));
         Assert.True(field[1].Game.Sees("Rider1 decides") && !field[1].Game.Sees("Continue"));
-        field.Seconds(15);
 
-        Assert.All(field.All, racer => Assert.True(racer.HasLeftRace));
+        field.Kill(2);
+        field.Until(() => field[0].Game.Sees("Rider3 has left"));
+        field.Seconds(15);
+        Assert.DoesNotContain(field.Living, static racer => racer.HasLeftRace);
+        field.Seconds(20);
+
+        Assert.All(field.Living, static racer => Assert.True(racer.HasLeftRace));
     }
 
     private static TestField Charged(TestField field)

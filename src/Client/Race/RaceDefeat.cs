@@ -127,7 +127,8 @@ internal sealed class RaceDefeat : Node
     }
 
     /// <summary>
-    /// A host who lets the time pass gives up. It starts again after whatever has covered the offer, and ends with the last guest.
+    /// A host who lets the time pass gives up. It starts again with a notice that covers the offer and once that has been read, and
+    /// ends with the last guest.
     /// </summary>
     private async Routine<bool> DecideAsHost()
     {
@@ -136,10 +137,13 @@ internal sealed class RaceDefeat : Node
 
         Routine<bool> asking = Run(OfferContinue());
         float left = RetryTimerMax;
+        bool isCovered = false;
         while (!asking.IsCompleted)
         {
-            bool counts = !LoadingManager.IsPlaying && !CommonWindow.IsErrorPending && MultiLobbyStatus.UserList != null;
-            left = counts ? left - App.Current.Clock.Delta : RetryTimerMax;
+            // The guests can't leave, so a host who is away doesn't keep them with an unread notice either.
+            bool counts = !LoadingManager.IsPlaying && MultiLobbyStatus.UserList != null;
+            left = counts && isCovered == CommonWindow.IsErrorPending ? left - App.Current.Clock.Delta : RetryTimerMax;
+            isCovered = CommonWindow.IsErrorPending;
             if (left < 0)
             {
                 asking.Stop();
