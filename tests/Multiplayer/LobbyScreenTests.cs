@@ -132,6 +132,23 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_whose_invitation_has_ended_finds_the_hosts_next_lobby()
+    {
+        Host("Only by invitation");
+        host.WaitFor(() => host.Sees("Copy"));
+        guest.App.OpenLink(new Invitation(SchemeType.MultiRoom, host.Do(() => SaveData.InviteCodeForCrush)).Link);
+        guest.Tap("To the invitation");
+        guest.WaitFor(() => guest.Sees("Only by invitation"));
+        host.Tap("To the lobby");
+        host.Tap("Leave");
+        Host();
+
+        guest.Tap("Search again");
+        guest.WaitFor(() => guest.Sees("Everybody is welcome"));
+        Sit(guest);
+    }
+
+    [Fact]
     public void A_host_who_is_killed_while_inviting_comes_back_to_the_lobby()
     {
         Host("Only by invitation");

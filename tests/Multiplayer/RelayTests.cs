@@ -97,6 +97,18 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_who_goes_to_the_background_hears_that_the_host_rode_on()
+    {
+        StartRace();
+
+        bob.App.SendToBackground(true);
+        bob.App.SendToBackground(false);
+
+        bob.WaitFor(() => bob.Sees("You were away, and Ann rode on"));
+        ann.WaitFor(() => ann.Sees("Bob has left"));
+    }
+
+    [Fact]
     public void A_guest_who_left_while_the_lobby_still_listed_him_is_lost_when_the_race_begins()
     {
         table.Kill(cat);

@@ -135,18 +135,19 @@ public static class MultiLobbyStatus
     {
         public void Show(int userId, bool endsAll)
         {
+            bool wasAway = App.Current.InBackground;
             LoadingManager.Pause();
             if (!endsAll)
                 Run(Tell("GuestIsNotFound", userId));
             else if (MultiType == MultiType.Host)
-                Run(Tell("HostIsNotFoundMine", userId));
+                Run(Tell(wasAway ? "HostWasAway" : "HostIsNotFoundMine", userId));
             else
-                Run(ReturnToMenu());
+                Run(ReturnToMenu(wasAway ? "GuestWasAway" : "HostIsNotFound"));
         }
 
-        private static async Routine ReturnToMenu()
+        private static async Routine ReturnToMenu(string window)
         {
-            await Tell("HostIsNotFound", HostId);
+            await Tell(window, HostId);
             await App.Current.FadeTo(static () => new MainMenuLogic { From = Color.Black }, MainMenuLogic.FadeTime);
         }
 

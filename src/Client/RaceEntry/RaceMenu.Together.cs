@@ -79,7 +79,7 @@ public sealed partial class RaceMenu
         StageEntry entry = StageEntry.Choose(lobby.Race, lobby.Stage, RaceType.Special);
         if (!await LobbyTeam.MayRun(entry.Stage))
             return;
-        if (invitedLobby == AllLobbies && !(await AcceptsNoFit(LobbyTeam.Horses) && await LobbyEntry.KnowsKey(lobby)))
+        if (lobby.LobbyId != invitedLobby && !(await AcceptsNoFit(LobbyTeam.Horses) && await LobbyEntry.KnowsKey(lobby)))
             return;
 
         if (await LobbyEntry.Join(entry, lobby) is { } room)

@@ -53,12 +53,16 @@ public sealed class MultiLobbySelect : MenuBase
         base.In();
     }
 
-    /// <summary>Searches again, for a new key or the last one. If that fails the list stays.</summary>
+    /// <summary>
+    /// Searches again, for a new key or the last one. If that fails the list stays. An invited guest finds the other lobbies too:
+    /// the host may have opened another one.
+    /// </summary>
     public async Routine Research(string? key = null)
     {
-        if (await Search(invitedLobby, key ?? LobbyKey) is not { } found)
+        if (await Search(invitedLobby: 0, key ?? LobbyKey) is not { } found)
             return;
 
+        invitedLobby = 0;
         SetLobbyList(found);
         list.Y = -App.Current.Height;
         using (App.Current.InputLock.Hold("lobby list"))
