@@ -122,6 +122,9 @@ public sealed class LostKeyTests : IDisposable
     public void A_player_whose_stable_is_damaged_goes_back_to_a_copy(bool hasSettings)
     {
         OpenStable();
+
+        // It was opened last by a game that didn't say on which device.
+        server.Sql("UPDATE accounts SET document = json_remove(document, '$.credentials.device')");
         server.Clock.Turn(TimeSpan.FromDays(1));
         server.Restart();
         server.Stop();

@@ -25,7 +25,13 @@ internal static class DamagedStable
             return false;
 
         if (await AssertManager.Tell("StableDamaged", TextManager.Format("StableDamaged/detail", TextType.CommonWindow, copy.Time)) == 0)
+        {
             await Routine.From(copy.Restore());
+
+            // The copy may know an older login code than this game, which gets a new one, since it runs the server.
+            SaveData.SecureCode = null;
+        }
+
         return true;
     }
 }
