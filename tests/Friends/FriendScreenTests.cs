@@ -40,7 +40,7 @@ public sealed class FriendScreenTests
         game.Type(rowan.AliasCd);
         game.Tap("Search");
         game.Tap("Send request");
-        game.WaitFor(() => game.Sees("You and Rowan are friends now."));
+        game.WaitFor(() => game.Sees("You and Rowan are friends now.") && BadgeManager.NewFriendRequestNum == 0);
     }
 
     [Fact]

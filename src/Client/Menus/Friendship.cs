@@ -25,7 +25,10 @@ public static class Friendship
 
         Asked.Add(other.UserId);
         if (hasAsked)
+        {
+            BadgeManager.NewFriendRequestNum--;
             await Announce(other.Nickname);
+        }
         else if (sent != null)
             await CommonWindow.Ask(sent);
         return true;
