@@ -23,6 +23,7 @@ public sealed class HandoutTests : IDisposable
         Assert.Equal("http://pip:5080", Start(""));
         Assert.Equal("ask Pip", Start("ask Pip"));
         Assert.Equal("http://pip:5080", Start(""));
+        Assert.Equal("http://pip:5090", Start("http://pip:5080\nhttp://pip:5090"));
         Assert.Null(Start("\"Home\""));
         Assert.Null(Start(""));
     }

@@ -21,8 +21,10 @@ public static class Handout
             return null;
 
         string file = Path.Combine(folder, ServerFile);
+
+        // A newer address is written below the old one.
         string? written = File.Exists(file)
-            ? File.ReadLines(file).Select(static line => line.Trim(' ', '\t', '"')).FirstOrDefault(static line => line is [not '#', ..])
+            ? File.ReadLines(file).Select(static line => line.Trim(' ', '\t', '"')).LastOrDefault(static line => line is [not '#', ..])
             : null;
 
         // The word "home" could be an address too.
