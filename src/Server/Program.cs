@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Text.Json;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
 using Rosette.Server;
 using Rosette.Shared;
@@ -25,5 +26,7 @@ catch (Exception error) when (error is NewerDatabaseException or DamagedStablesE
     or UnauthorizedAccessException or SocketException or FormatException or JsonException)
 {
     Console.Error.WriteLine($"The server can't start. {error.Message}");
+    if (error.InnerException is AddressInUseException)
+        Console.Error.WriteLine("Is it open already, in another terminal?");
     return 1;
 }
