@@ -181,7 +181,7 @@ public static class LobbyEntrance
             LobbyId = lobby.Id,
             LobbyKey = lobby.Key,
             RoomComment = lobby.RoomComment,
-            EntryPoint = RaceCalendar.EntryPoints(race, stage, world),
+            EntryPoint = lobby.EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world),
             Nickname = host.Nickname,
             Rank = host.Rank,
             Leader = host.Leader,
