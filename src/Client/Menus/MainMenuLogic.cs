@@ -39,7 +39,7 @@ public partial class MainMenuLogic : MenuFrame
 
     public static bool IsRequestGoToTutorialMenu() => Flags.GoesToHelp;
 
-    public override void SetInfoText(string format) => Footer.SetInfoText(format);
+    public override void SetInfoText(string format, bool isTextManager = true) => Footer.SetInfoText(format, isTextManager);
 
     public override void ResetStatus()
     {

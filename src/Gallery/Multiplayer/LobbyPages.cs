@@ -100,6 +100,7 @@ public static class LobbyPages
         {
             MainMenuLogic.Instance!.LockBackGround();
             TitleBoardManager.Instance.SetTitleText(nameof(MultiLobby));
+            this.All<LobbyView>().Single().TellOfRace();
         }
     }
 }

@@ -16,7 +16,8 @@ public abstract class MenuFrame : Scene
     public static Box Area => new(0, Top, App.Width, FooterHeight - App.Current.Height);
 
     /// <summary>Shows the footer's line for a screen, by its class name; an empty line if it has none.</summary>
-    public abstract void SetInfoText(string format);
+    /// <param name="isTextManager">False if this is the line itself.</param>
+    public abstract void SetInfoText(string format, bool isTextManager = true);
 
     /// <summary>Tidies up after a screen. Called whenever one starts to slide out.</summary>
     public abstract void ResetStatus();

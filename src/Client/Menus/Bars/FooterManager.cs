@@ -66,5 +66,6 @@ public sealed class FooterManager : MenuBar
     protected override void Update() => requests.Count = BadgeManager.NewFriendRequestNum;
 
     /// <inheritdoc cref="MenuFrame.SetInfoText"/>
-    public void SetInfoText(string format) => ticker.Text = TextManager.TryGetText(format, TextType.InfoBar, out string? text) ? text : "";
+    public void SetInfoText(string format, bool isTextManager = true) =>
+        ticker.Text = !isTextManager ? format : TextManager.TryGetText(format, TextType.InfoBar, out string? text) ? text : "";
 }

@@ -32,9 +32,6 @@ public sealed class LobbyView : Node
         RefleshUserData();
     }
 
-    /// <summary>The short screen has no room for the names of race and stage.</summary>
-    public bool ShowsNames => names.Active;
-
     public MultiLobbyItem[] Seats { get; } = [.. Enumerable.Range(0, LobbyRoom.Seats).Select(static seat => new MultiLobbyItem(seat))];
 
     public Button Cancel { get; }
@@ -53,6 +50,18 @@ public sealed class LobbyView : Node
         { AreGuestsReady: false } => "waitingForReady",
         _ => room.CanStart || room.IsSending ? "allReady" : "chooseLeader",
     };
+
+    /// <summary>On the short screen title and ticker tell of the race: a guest reads its rules nowhere else.</summary>
+    public void TellOfRace()
+    {
+        if (names.Active)
+            return;
+
+        NwDataStageData stage = room.Entry.Stage;
+        TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(stage), isTextManager: false);
+        if (GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude) is { Length: > 0 } rules)
+            MenuFrame.Current?.SetInfoText(TextManager.Format("MultiLobbyWithRules", TextType.InfoBar, rules), isTextManager: false);
+    }
 
     public void RefleshUserData()
     {

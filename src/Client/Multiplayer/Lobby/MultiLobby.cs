@@ -43,8 +43,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         MainMenuLogic.Instance?.LockBackGround();
         secondsToPoll = 0;
         base.In();
-        if (!view.ShowsNames)
-            TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(room.Entry.Stage), isTextManager: false);
+        view.TellOfRace();
     }
 
     protected override void EndInAnim()
