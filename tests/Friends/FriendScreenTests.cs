@@ -81,6 +81,7 @@ public sealed class FriendScreenTests
         game.Tap("Among all players");
         game.WaitFor(() => Samples.Season.Economy.Titles.Any(title => game.Sees($"{title.Title}!")));
         GoBackTo<PlayerRecordMenu>(game);
+        Assert.True(game.Sees("Hazel Thorne"));
         GoBackTo<FriendListMain>(game);
         game.Tap("Hazel Thorne");
         game.Tap("Remove");

@@ -83,7 +83,7 @@ public class HelperList : ListScreen<NwDataUserData>
 
     private async Routine Tap(NwDataUserData helper)
     {
-        HorseChoice choice = await HorseSelectWindow.Ask(helper, ButtonSetType.Default, () => PlayerRecordMenu.Load(helper.UserId));
+        HorseChoice choice = await HorseSelectWindow.Ask(helper, ButtonSetType.Default, () => PlayerRecordMenu.Load(helper));
         if (choice == HorseChoice.Record)
             await Enter<PlayerRecordMenu>();
         if (choice != HorseChoice.Main)

@@ -30,7 +30,7 @@ public sealed class FriendListMain : PlayerList
     private async Routine TouchBoard(NwDataUserData friend)
     {
         ButtonSetType buttons = friend.IsFavorite ? ButtonSetType.FriendOn : ButtonSetType.FriendOff;
-        switch (await HorseSelectWindow.Ask(friend, buttons, () => PlayerRecordMenu.Load(friend.UserId)))
+        switch (await HorseSelectWindow.Ask(friend, buttons, () => PlayerRecordMenu.Load(friend)))
         {
             case HorseChoice.Main:
                 await FavoriteFriend(friend);

@@ -45,7 +45,7 @@ public abstract class RankingScreen : ListScreen<RankedPlayer>
     {
         if (!player.IsPlayDataPublic)
             await CommonWindow.Ask("Return", TextManager.GetText("friendranking/privateCaution"));
-        else if (await PlayerRecordMenu.Load(player.UserId))
+        else if (await PlayerRecordMenu.Load(player))
             await Enter<PlayerRecordMenu>();
     }
 

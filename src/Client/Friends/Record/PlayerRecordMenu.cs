@@ -10,12 +10,16 @@ public sealed class PlayerRecordMenu : TopMenu
 
     public PlayerRecordMenu() => Add(list, new LayoutAdjuster(FitList));
 
+    protected override TitleBar Bar => TitleBar.Plain with { SubText = Command.Owner };
+
+    private static NwCmdUserRank Command => NetworkManager.GetCmd<NwCmdUserRank>();
+
     /// <summary>Asks the server for a record: the player's own, unless another player is named. False if that has failed.</summary>
-    public static Routine<bool> Load(int? userId = null) => Request(() => NetworkManager.GetCmd<NwCmdUserRank>().ExecCmd(userId));
+    public static Routine<bool> Load(NwDataUserData? player = null) => Request(() => Command.ExecCmd(player));
 
     public override void In()
     {
-        NwDataUserRank record = NetworkManager.GetCmd<NwCmdUserRank>().GetData();
+        NwDataUserRank record = Command.GetData();
         list.ClearList();
         Append(new UserRankTitleInfo(record, () => Run(Enter<PlayerRecordRanking>(pyramid => pyramid.SetData(record)))));
         foreach (RecordPanel panel in RecordPanel.AllOf(record))

@@ -75,7 +75,14 @@ public sealed class NwCmdFriendRanking() : NwCmd<NwDataFriendRanking>("friend_ra
 /// <summary>Fetches a record: the player's own, unless another player is named.</summary>
 public sealed class NwCmdUserRank() : NwCmd<NwDataUserRank>("user_rank_detail")
 {
-    public Routine<NetworkError> ExecCmd(int? userId = null) => Exec(new UserRankRequest(userId));
+    /// <summary>Whose record was asked for last; empty for the player's own.</summary>
+    public string Owner { get; private set; } = "";
+
+    public Routine<NetworkError> ExecCmd(NwDataUserData? player = null)
+    {
+        Owner = player?.Nickname ?? "";
+        return Exec(new UserRankRequest(player?.UserId));
+    }
 }
 
 public sealed class NwCmdSumGoldHorseShoe() : NwCmd<NwDataSumGoldHorseShoe>("sum_gold_horse_shoe")
