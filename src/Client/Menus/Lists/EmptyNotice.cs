@@ -14,7 +14,9 @@ public sealed class EmptyNotice : Node
         var words = new Label(text, Styles.Name) { WrapWidth = PanelWidth - 2 * Margin, Align = Align.Center, LineHeight = 1.1f };
         var lines = new Column(way == null ? [words] : [words, way]) { Gap = 12 };
         lines.Arrange();
-        float height = lines.Height + 2 * Margin;
+
+        // The mare looks over the panel: a low one would show her hoofs below.
+        float height = Math.Max(lines.Height + 2 * Margin, MareSide - MareAbove);
 
         var mare = new AssetSprite { At = new(-30, height / 2 + MareAbove), Size = new(MareSide), Anchor = Anchor.Top };
         mare.ShowHorse(AssetType.HorseDetail, TutorialSpeaker.Card.HorseCardId);
