@@ -17,6 +17,9 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     // Loading many textures at once takes the most memory of all: only a screenful of cards stays then.
     private const int UrgentSpareBytes = 8 << 20;
 
+    // Decoded pixels wait in memory for their upload. So much ahead keeps the decoders busy.
+    private const int DecodedBytes = 24 << 20;
+
     private static readonly TimeSpan PreloadTime = TimeSpan.FromMilliseconds(1.5);
     private static readonly TimeSpan UrgentPreloadTime = TimeSpan.FromMilliseconds(12);
 
@@ -68,8 +71,16 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
                 isMissing |= !Upload(slot, start, time);
         }
 
-        for (int i = 0; i < preloads.Count && preloads.IsUrgent; i++)
-            SlotOf(preloads[i]).Source.Prepare();
+        int ahead = 0;
+        for (int i = 0; i < preloads.Count && preloads.IsUrgent && ahead < DecodedBytes; i++)
+        {
+            TextureSlot slot = SlotOf(preloads[i]);
+            if (slot.IsReady)
+                continue;
+
+            slot.Source.Prepare();
+            ahead += slot.Bytes;
+        }
 
         // Otherwise one at a time, so that a decoder stays free for what is seen.
         for (int i = 0; i < preloads.Count && !isMissing && time > TimeSpan.Zero; i++)
