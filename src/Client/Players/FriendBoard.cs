@@ -14,8 +14,8 @@ public sealed class FriendBoard : Button
     /// <summary>With the leader's skill below.</summary>
     public const float HeightWithSkill = BoardHeight + SkillRoom;
 
-    private const float SkillRoom = 22;
-    private const float SkillY = -28;
+    private const float SkillRoom = 24;
+    private const float SkillY = -29;
     private const float BoardWidth = 302;
     private const float Left = -84;
     private const float Right = 141;
@@ -117,7 +117,7 @@ public sealed class FriendBoard : Button
             skill = TextManager.GetText("leaderSkill/none");
         Add(
             new Sprite("crown") { At = new(Left + 7, SkillY), Size = new(14, 12) },
-            new TwoLineText(skill, Right - Left - 18) { At = new(Left + 18, SkillY), Anchor = Anchor.Left });
+            new TwoLineText(skill, Right - Left - 14) { At = new(Left + 18, SkillY), Anchor = Anchor.Left });
     }
 
     // The routine is the screen's: a list may drop this board while the detail is open.

@@ -55,7 +55,7 @@ public abstract class DrawShow : Node
     private async Routine<bool> LoadsInTime()
     {
         double limit = App.Current.Clock.Time + Patience;
-        LoadingManager.Play();
+        LoadingManager.Play(isBlackBoard: true);
         try
         {
             Routine<bool> loading = Run(TryLoad());
