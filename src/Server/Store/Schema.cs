@@ -42,8 +42,6 @@ internal static class Schema
         static (_, _) => { },
     ];
 
-    private static readonly string[] IndexedTables = ["answers", "lobbies", "profiles"];
-
     /// <summary>Whether <see cref="Upgrade"/> will run any step.</summary>
     /// <exception cref="NewerDatabaseException"/>
     public static bool IsOutdated(Store store) => Check(store) < Steps.Length;
@@ -71,9 +69,8 @@ internal static class Schema
         if (store.Scalar("SELECT 1 FROM profiles WHERE NOT json_valid(document)") != null)
             store.Execute("DELETE FROM profiles");
 
-        // SQLite refuses to change a row that a damaged index doesn't have.
-        if (IndexedTables.Any(table => store.Scalar($"PRAGMA integrity_check({table})") is not "ok"))
-            store.Execute("REINDEX");
+        // SQLite refuses to change a row that a damaged index doesn't have. To look for the damage would take as long.
+        store.Execute("REINDEX");
         store.Execute("DELETE FROM lobbies WHERE NOT json_valid(document) OR NOT json_valid(plan)");
 
         // Proves that accounts can be read, and refreshes the columns and profiles that are derived from them.
