@@ -96,6 +96,23 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void The_list_stays_where_it_was_scrolled_when_the_account_is_loaded_anew()
+    {
+        using TestGame game = TestGame.Start(Samples.Veteran);
+        game.Open<MainMenuLogic>();
+        game.Do(static () => MainMenuLogic.TouchGacha(4));
+        game.Seconds(2);
+        KZScrollList list = game.App.Root.Find<GachaMenu>()!.Find<KZScrollList>()!;
+        float place = list.Offset;
+        Assert.NotEqual(0, place);
+
+        game.Do(NetworkManager.RenewAccount);
+        game.Seconds(1);
+
+        Assert.Equal(place, list.Offset);
+    }
+
+    [Fact]
     public void A_refusal_leads_to_the_list_as_it_is_now()
     {
         using TestGame game = OpenOffer(Samples.Veteran, 6, "Draw 3");

@@ -13,7 +13,6 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     private readonly KZScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 307, ItemSpace = 2, ExtraEndSpacing = 6 };
     private GachaCategory category;
     private bool isFirst = true;
-    private int? latest;
 
     // The way back from a sub-screen finds the list as it was left.
     private bool isOutdated = true;
@@ -43,17 +42,15 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     public static NwDataGachaData? Find(int gachaId) =>
         Enum.GetValues<GachaCategory>().SelectMany(GachasOf).FirstOrDefault(gacha => gacha.GachaId == gachaId);
 
-    protected override void Redraw() => ShowListAt(latest);
+    // The banner in view stays there.
+    protected override void Redraw() => ShowListAt(
+        list.All<GachaListItem>().MinBy(banner => MathF.Abs(banner.ItemStart - list.Offset))?.Gacha.GachaId);
 
     /// <summary>Makes the banners again after a draw's offer has changed.</summary>
     public void ShowAnew(NwDataGachaData gacha) => ShowListAt(gacha.GachaId);
 
     /// <summary>Opens the screen that asks whether to draw.</summary>
-    public void ShowOffer(NwDataGachaData gacha, NwDataGachaData.Kind kind)
-    {
-        latest = gacha.GachaId;
-        Run(Enter<GachaMain>(screen => screen.SetData(gacha, kind)));
-    }
+    public void ShowOffer(NwDataGachaData gacha, NwDataGachaData.Kind kind) => Run(Enter<GachaMain>(screen => screen.SetData(gacha, kind)));
 
     /// <summary>Opens the invitation to a one-time draw. A player who has followed it once goes straight to the terms.</summary>
     public void ShowFirstOffer(NwDataGachaData gacha) => Run<RoutineBase>(isFirst
