@@ -49,6 +49,9 @@ public static class RacePicture
         await Evening.MoveIn("Hazel");
         await Evening.SkipTutorial();
         await Riding.EnterNext();
+
+        // The first hint covers the course.
+        await Visitor.Tap("OK");
         await new Wait(1);
     }
 
