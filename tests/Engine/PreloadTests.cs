@@ -19,6 +19,12 @@ public sealed class PreloadTests
         Assert.False(IsWanted());
         screen.Suspended = false;
         Assert.True(IsWanted());
+        screen.Suspended = true;
+        Assert.True(IsWanted());
+        game.App.Preloads.ReleaseAway();
+        Assert.False(IsWanted());
+        screen.Suspended = false;
+        Assert.True(IsWanted());
         game.Do(screen.Destroy);
         Assert.False(IsWanted());
 

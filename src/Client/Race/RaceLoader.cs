@@ -13,6 +13,7 @@ public static class RaceLoader
     public static void Anticipate(Node scene)
     {
         _ = RunnerModel.Shared;
+        App.Current.Preloads.ReleaseAway();
         App.Current.Preloads.Add(scene, LargeAtlases.SelectMany(App.Current.Pictures.Pages));
     }
 

@@ -64,6 +64,13 @@ public sealed class Preloads
         }
     }
 
+    /// <summary>Lets go at once of what screens that are away still keep. Call it before much else is loaded.</summary>
+    public void ReleaseAway()
+    {
+        foreach (Wish wish in wishes)
+            wish.Release();
+    }
+
     /// <summary>Called each frame: forgets the wishes of nodes that are gone, and puts off those of nodes that are away.</summary>
     internal void Review()
     {
@@ -93,5 +100,8 @@ public sealed class Preloads
                 framesLeft--;
             return framesLeft == 0;
         }
+
+        // One that is here starts anew with the next frame.
+        public void Release() => framesLeft = framesLeft == null ? null : 0;
     }
 }
