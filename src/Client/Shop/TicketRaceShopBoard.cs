@@ -19,7 +19,7 @@ public sealed class TicketRaceShopBoard : Poster
         Cast = new Node
         {
             Y = height * 0.38f,
-            Zoom = MathF.Min(1.2f, height / 270),
+            Zoom = MathF.Min(1.1f, height / 270),
             Nodes = [new Rays(diameter: 250) { Color = Colors.GoldLight, Alpha = 0.6f }, new Sprite("poster-ticket") { Angle = 8 }],
         };
         price.Add(

@@ -51,7 +51,7 @@ public sealed class EnhanceStage : Button
         At = new(room.Middle.X, room.Bottom);
         Size = room.Size;
         bool isLow = room.Height < LowRoom;
-        heading.At = banners.At = isLow ? new(66, room.Height / 2 + 24) : new(0, room.Height - 24);
+        heading.At = banners.At = isLow ? new(63, room.Height / 2 + 24) : new(0, room.Height - 24);
         heading.Zoom = banners.Zoom = isLow ? 0.78f : 1;
         figure.Zoom = isLow ? ZoomBeside : (room.Height - HeadingHeight - Floor) / HorseHeight;
         stand = new(isLow ? -93 : 0, Floor - HorseFigureSprite.Ground * figure.Zoom);

@@ -3,7 +3,7 @@ namespace Rosette.Client.Growth;
 /// <summary>Celebrates one gain of an enhancement: a large word in a burst of sparks, and then a board under it with the numbers.</summary>
 public sealed class GainBanner : Node
 {
-    private const float Inner = 214;
+    private const float Inner = 208;
     private const float WordZoom = 0.75f;
     private const float WordTime = 0.35f;
     private const float BoardTime = 0.2f;
@@ -22,7 +22,7 @@ public sealed class GainBanner : Node
                 WrapWidth = Inner, Align = Align.Center, IsBalanced = true, LineHeight = 0.85f,
             })
         { Gap = 1 };
-        board.Size = new(Inner + 24, LayoutGroup.Bounds(words).Height + 8);
+        board.Size = new(Inner + 20, LayoutGroup.Bounds(words).Height + 8);
         words.Y = -board.Height / 2;
         board.Add(words);
         Add(sparks, board, word);

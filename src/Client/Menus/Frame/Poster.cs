@@ -40,7 +40,7 @@ public class Poster : Button
         CastHeight = height switch
         {
             < Low => height * 0.9f,
-            < High => height * 0.8f,
+            < High => height * 0.77f,
             _ => height - 3 * Edge - LayoutGroup.Bounds(name).Height - line.TextExtent.Y,
         };
         Words = new Column(name, line)
@@ -58,7 +58,7 @@ public class Poster : Button
     {
         init
         {
-            cast.At = Height < High ? new(72, 14 - Height / 2) : new(30, 2 * Edge - Height / 2);
+            cast.At = Height < High ? new(68, 14 - Height / 2) : new(30, 2 * Edge - Height / 2);
             cast.Add(value);
         }
     }

@@ -59,7 +59,7 @@ public sealed class RacePoster : Poster
         .Take(1);
 
     private Sprite Ticket() =>
-        new("poster-ticket") { Y = Height * 0.26f, Zoom = MathF.Min(1.1f, Height / 270), Angle = 8 };
+        new("poster-ticket") { Y = Height * 0.24f, Zoom = MathF.Min(1.1f, Height / 290), Angle = 8 };
 
     /// <summary>The player's leader stands where the winner will, below the words.</summary>
     private Node WinnersStand() => new()
