@@ -27,19 +27,21 @@ internal static class HorseFigures
 
     /// <summary>Head and shoulders. The rest is cut off by whatever lies below.</summary>
     /// <param name="right">Where the muzzle or the chest ends.</param>
-    /// <param name="words">The upper and the lower edge of words that stand beside it.</param>
-    /// <returns>Where the horse begins between these edges.</returns>
-    public static float Look(SKCanvas canvas, string horse, float right, float top, float height, (float From, float To) words)
+    /// <returns>Tells where the horse begins between an upper and a lower edge, such as those of words beside it.</returns>
+    public static Func<float, float, float> Look(SKCanvas canvas, string horse, float right, float top, float height)
     {
         using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
         SKRectI body = Body(picture);
         float scale = height / body.Height;
         canvas.DrawImage(
             SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), smooth);
-        int first = body.Top + (int)((words.From - top) / scale), last = body.Top + (int)((words.To - top) / scale);
-        int begin = Enumerable.Range(body.Left, body.Width)
-            .First(x => Enumerable.Range(first, last - first).Any(y => picture.GetPixel(x, y).Alpha > 40));
-        return right - (body.Right - begin) * scale;
+        float[] begins =
+        [
+            .. from y in Enumerable.Range(body.Top, body.Height)
+               let empty = Enumerable.Range(body.Left, body.Width).TakeWhile(x => picture.GetPixel(x, y).Alpha <= 40).Count()
+               select right - (body.Width - empty) * scale,
+        ];
+        return (from, to) => begins[Math.Max(0, (int)((from - top) / scale))..(int)((to - top) / scale)].Min();
     }
 
     public static void Card(SKCanvas canvas, string horse, float x, float y, float size)

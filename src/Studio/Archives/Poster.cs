@@ -42,12 +42,14 @@ internal static class Poster
     }
 
     /// <summary>A title with a text below it, at the left of a strip. A high strip has room for two lines.</summary>
-    /// <param name="end">Where the picture beside the text begins.</param>
-    public static void Headline(SKCanvas canvas, string title, string text, float height, float end)
+    /// <param name="end">Tells where the picture beside the words begins between an upper and a lower edge.</param>
+    public static void Headline(SKCanvas canvas, string title, string text, float height, Func<float, float, float> end)
     {
-        const float left = 14, size = 10.5f, largest = 184;
-        float room = Math.Min(largest, end - left - 6);
-        Lettering.Word(canvas, title, left, height * 0.36f, Math.Min(22, 22 * largest / Lettering.Width(title, 22)), SKTextAlign.Left);
+        const float left = 14, size = 10.5f, largest = 22;
+        float Room(float from, float to) => Math.Min(184, end(from, to) - left - 6);
+        float y = height * 0.36f, fitting = largest * Room(y - 12, y + 12) / Lettering.Width(title, largest);
+        Lettering.Word(canvas, title, left, y, Math.Min(largest, fitting), SKTextAlign.Left);
+        float room = Room(height * 0.55f, height * 0.95f);
         string[] lines = height < 80 ? [text] : [.. Wrap(text, size, room)];
         for (int i = 0; i < lines.Length; i++)
             Text(canvas, lines[i], left, height * 0.74f + (i - (lines.Length - 1) / 2f) * 13, size, room);

@@ -28,6 +28,6 @@ internal static class ShopPacks
         Poster.Ground(canvas, Width, Height, Palette.Turf, new(244, 42), title.Length);
         foreach (var (x, y, size) in new[] { (216f, 48f, 1.7f), (272f, 48f, 1.7f), (244f, 40f, 2.8f) })
             canvas.At(x, y, size, () => thing(canvas));
-        Poster.Headline(canvas, title, text, Height, end: 192);
+        Poster.Headline(canvas, title, text, Height, static (_, _) => 192);
     }
 }

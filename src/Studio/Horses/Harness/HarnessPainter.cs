@@ -36,7 +36,9 @@ public static class HarnessPainter
         bool leg = type == HarnessType.Vandage;
         Rig rig = new(leg ? new Pose() : Poses.Portrait(-16, 2, 0.1f), new Build { Eyes = 0.05f });
         List<Shape> shapes = HorseBuilder.Build(look, rig);
-        shapes.RemoveAll(static shape => shape.Layer is Layer.Eye or Layer.Hair);
+
+        // A bust has neither eyes nor hair, and no hollow of another colour in ears and nostrils.
+        shapes.RemoveAll(static shape => shape.Layer is Layer.Eye or Layer.Hair || shape is { Carves: true, Paint: not null });
         if (type == HarnessType.Pacifire)
             shapes.AddRange(Goggles.Build(rig, paint, Paint.Rgb(piece.Color)));
         using SKBitmap model = new RayMarcher(new Sculpture(shapes), new StudioLight())
@@ -53,7 +55,7 @@ public static class HarnessPainter
             HarnessType.Vandage => new Camera(new(0.44f, 0.34f, 0), 32, 5, 0.60f),
             HarnessType.ShadowRoll => new Camera(Head(0.33f, 0.02f), 34, 4, 0.62f),
             HarnessType.Ear when charm != CharmKind.Bell => new Camera(Head(0.03f, 0.10f), 34, 4, 0.74f),
-            HarnessType.BlowBand when charm == null => new Camera(Head(0.09f, 0.10f), 40, 6, 0.5f),
+            HarnessType.BlowBand when charm == null => new Camera(Head(0.07f, 0.10f), 40, 6, 0.42f),
             HarnessType.BlowBand => new Camera(Head(0.09f, 0.10f), 40, 6, charm == CharmKind.Plume ? 0.92f : 0.62f),
             HarnessType.Brinker => new Camera(Head(0.19f, 0.05f), 40, 4, 0.66f),
             HarnessType.Pacifire => new Camera(Head(0.165f, 0.05f), 27, 4, 0.56f),
