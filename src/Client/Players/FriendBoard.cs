@@ -14,12 +14,12 @@ public sealed class FriendBoard : Button
     /// <summary>With the leader's skill below.</summary>
     public const float HeightWithSkill = BoardHeight + SkillRoom;
 
-    private const float SkillRoom = 24;
-    private const float SkillY = -29;
+    private const float SkillRoom = 27;
+    private const float SkillY = -31;
     private const float BoardWidth = 302;
     private const float Left = -84;
     private const float Right = 141;
-    private const float LineGap = 19;
+    private const float LineGap = 20.5f;
 
     /// <summary>All but the card and the skill.</summary>
     private readonly Node details = new();
