@@ -43,7 +43,8 @@ public sealed class TeamParade : Node
     // A short screen has no room for the values.
     private bool ShowsValues => team.Length > 0 && LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_16_9;
 
-    private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 4 - GroundY) / HorseFigureSprite.Tallest);
+    // The ears stay below the stars, and below the words about an empty team.
+    private float HorseZoom => MathF.Min(LargestZoom, (StarsY - 11 - GroundY) / HorseFigureSprite.Tallest);
 
     private float HorseY => GroundY - HorseFigureSprite.Ground * HorseZoom;
 
