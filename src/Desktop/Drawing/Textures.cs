@@ -30,6 +30,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
     private readonly byte[] portion = new byte[1 << 19];
     private readonly List<TextureSlot> slots = [];
     private readonly Texture2D transparent = OnePixel(device, 0);
+    private readonly EmptyPasses emptyPasses = new(device);
     private long frame;
 
     /// <summary>For a mesh that has no texture.</summary>
@@ -102,7 +103,10 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
         {
             slots.Remove(oldest);
             oldest.Dispose();
+            emptyPasses.Ask();
         }
+
+        emptyPasses.Draw();
     }
 
     public void Dispose()
@@ -110,6 +114,7 @@ public sealed class Textures(GraphicsDevice device) : IDisposable
         foreach (TextureSlot slot in slots)
             slot.Dispose();
         slots.Clear();
+        emptyPasses.Dispose();
         transparent.Dispose();
         White.Dispose();
     }

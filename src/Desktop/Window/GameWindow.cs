@@ -38,7 +38,6 @@ public class GameWindow : Game
     /// <param name="place">Where the window was last.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
-        NativeHeap.ReturnLargeBlocks();
         XErrors.Survive();
         CodeWarmUp.Begin(stage.GetType().Assembly);
         this.stage = stage;
@@ -53,6 +52,10 @@ public class GameWindow : Game
             SynchronizeWithVerticalRetrace = true,
             HardwareModeSwitch = false,
         };
+
+        // A pass into a texture, once the frame is drawn, leaves it as it is.
+        graphics.PreparingDeviceSettings += static (_, settings) =>
+            settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         Window.Title = "Rosette";
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
