@@ -68,12 +68,12 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         // The write-ahead log belongs to the damaged file and would damage the copy.
         string aside = PathAt(clock.GetLocalNow(), DamagedName);
         if (File.Exists($"{database}-wal"))
-            File.Move($"{database}-wal", $"{aside}-wal");
-        File.Delete($"{database}-shm");
+            FileLock.Insist(() => File.Move($"{database}-wal", $"{aside}-wal"));
+        Delete($"{database}-shm");
         if (File.Exists(database))
-            File.Replace(unfinished, database, aside, ignoreMetadataErrors: true);
+            FileLock.Insist(() => File.Replace(unfinished, database, aside, ignoreMetadataErrors: true));
         else
-            File.Move(unfinished, database);
+            FileLock.Insist(() => File.Move(unfinished, database));
     }
 
     /// <summary>One player's stable as the newest copy has it in which this build can read it, and the time of that copy.</summary>
@@ -101,7 +101,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         }
         finally
         {
-            File.Delete(unfinished);
+            Delete(unfinished);
         }
     }
 
@@ -135,6 +135,8 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             return default;
         }
     }
+
+    private static void Delete(string file) => FileLock.Insist(() => File.Delete(file));
 
     private static bool IsDamage(SqliteException error) =>
         error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
@@ -180,11 +182,12 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             if (!IsSound(unfinished))
                 throw new IOException($"The copy of {database} is damaged.");
 
-            File.Move(unfinished, PathAt(clock.GetLocalNow(), CopyName), overwrite: true);
+            string finished = PathAt(clock.GetLocalNow(), CopyName);
+            FileLock.Insist(() => File.Move(unfinished, finished, overwrite: true));
         }
         finally
         {
-            File.Delete(unfinished);
+            Delete(unfinished);
         }
 
         DeleteOld();
@@ -202,7 +205,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         {
             List<int> stables = ReadableIds(copy.File);
             if (count >= MostKept && kept.IsSupersetOf(stables))
-                File.Delete(copy.File);
+                Delete(copy.File);
             kept.UnionWith(stables);
             count += stables.Count > 0 ? 1 : 0;
         }
@@ -216,8 +219,8 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             throw new IOException($"The disk is too full for a copy of the stables. It takes {room / 1_000_000 + 1} MB of free room.");
 
         // A killed server may have left one.
-        File.Delete(unfinished);
-        File.Delete($"{unfinished}-journal");
+        Delete(unfinished);
+        Delete($"{unfinished}-journal");
         using var source = new Store(file);
         source.CopyTo(unfinished);
     }

@@ -28,4 +28,22 @@ internal static class FileLock
             }
         }
     }
+
+    /// <summary>Moves or deletes a file. While a virus scanner still reads it, Windows refuses that.</summary>
+    public static void Insist(Action change)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(start) < Patience)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
 }
