@@ -167,12 +167,14 @@ public class GameWindow : Game
             PlaceInputMethod(field);
     }
 
-    // The way back from full screen leads to the preferred size, but the player may have given the window another one since.
+    // The way back from full screen leads to the preferred size and the old position, but the window may have got others since.
     private void ToggleFullScreen()
     {
         graphics.PreferredBackBufferWidth = place.Width;
         graphics.PreferredBackBufferHeight = place.Height;
         graphics.ToggleFullScreen();
+        if (!graphics.IsFullScreen)
+            Window.Position = new(place.X, place.Y);
     }
 
     // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.
