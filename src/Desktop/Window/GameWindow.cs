@@ -80,6 +80,8 @@ public class GameWindow : Game
     /// <summary>The window's bounds; in full screen those it would return to.</summary>
     public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
 
+    private (int Width, int Height) Size => Sdl.WindowSize(Window.Handle);
+
     /// <summary>Shows the window over all others, also when it is minimised. Can be called from any thread.</summary>
     public void ComeForward() => isCalled = true;
 
@@ -138,7 +140,7 @@ public class GameWindow : Game
         if (sdl.TakeFullScreenToggle())
             ToggleFullScreen();
         else if (!graphics.IsFullScreen && drawnFrames > 1)
-            place = new(Window.Position.X, Window.Position.Y, Window.ClientBounds.Width, Window.ClientBounds.Height);
+            place = new(Window.Position.X, Window.Position.Y, Size.Width, Size.Height);
 
         DateTime wallTime = DateTime.UtcNow;
         stage.SendToBackground(sdl.IsMinimised || wallTime - lastWallTime > SleepGap);
@@ -196,7 +198,7 @@ public class GameWindow : Game
 
     private void PlaceInputMethod(TextField field)
     {
-        Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
+        Viewport screen = ViewportOf(stage, Size.Width, Size.Height);
         float scale = screen.Width / Stage.Width;
         Box box = field.Extent.Through(field.ToStage);
         sdl.SetTextInputArea(
@@ -210,7 +212,7 @@ public class GameWindow : Game
         if (graphics.IsFullScreen)
             return;
 
-        if (Window.ClientBounds.Size != new Microsoft.Xna.Framework.Point(place.Width, place.Height))
+        if (Size != (place.Width, place.Height))
         {
             graphics.PreferredBackBufferWidth = place.Width;
             graphics.PreferredBackBufferHeight = place.Height;
@@ -279,7 +281,7 @@ public class GameWindow : Game
 
     private System.Numerics.Vector2 ToStage(int x, int y)
     {
-        Viewport screen = ViewportOf(stage, Window.ClientBounds.Width, Window.ClientBounds.Height);
+        Viewport screen = ViewportOf(stage, Size.Width, Size.Height);
         float scale = Stage.Width / screen.Width;
         return new((x - screen.X) * scale, (screen.Y - y) * scale);
     }

@@ -82,12 +82,10 @@ public sealed unsafe class Sdl
     }
 
     /// <summary>The size in pixels of what is drawn in a window. On macOS the window itself is measured in points.</summary>
-    public static (int Width, int Height) DrawableSize(nint window)
-    {
-        int width, height;
-        ((delegate* unmanaged[Cdecl]<nint, int*, int*, void>)Function("SDL_GL_GetDrawableSize"))(window, &width, &height);
-        return (width, height);
-    }
+    public static (int Width, int Height) DrawableSize(nint window) => Size(window, "SDL_GL_GetDrawableSize");
+
+    /// <summary>The size of a window. A maximised or tiled one keeps it, whatever size MonoGame has asked for and believes in.</summary>
+    public static (int Width, int Height) WindowSize(nint window) => Size(window, "SDL_GetWindowSize");
 
     /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
     public static void SetMinimumSize(nint window, int width, int height) =>
@@ -133,6 +131,13 @@ public sealed unsafe class Sdl
         Func<string, int, int, int, int, int, nint> createSharp = (title, x, y, width, height, flags) =>
             (nint)create.DynamicInvoke(title, x, y, width, height, flags | AllowHighDpi)!;
         creator.SetValue(null, Delegate.CreateDelegate(creator.FieldType, createSharp.Target, createSharp.Method));
+    }
+
+    private static (int Width, int Height) Size(nint window, string function)
+    {
+        int width, height;
+        ((delegate* unmanaged[Cdecl]<nint, int*, int*, void>)Function(function))(window, &width, &height);
+        return (width, height);
     }
 
     private static void SetHint(ReadOnlySpan<byte> name, ReadOnlySpan<byte> value)
