@@ -157,6 +157,9 @@ public sealed class LobbyScreenTests : IDisposable
         table.Kill(host);
         table.Server.Clock.Turn(TimeSpan.FromMinutes(1));
 
+        // As if he had updated his game meanwhile.
+        table.Server.Sql($"UPDATE lobbies SET document = json_set(document, '$.race_edition', {Protocol.RaceEdition - 1})");
+
         TestGame again = table.Add(host.App.Storage);
         again.App.Load(static () => new TitleLogic());
         again.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.Login && !again.App.InputLock.Locked);

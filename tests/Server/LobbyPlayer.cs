@@ -59,6 +59,7 @@ public sealed class LobbyPlayer : IDisposable
     private object RequestOf(int api) => api switch
     {
         104 => new GuestEntryRequest(Latlon, LobbyId, Id, Natinfo, UseTeamId: 1, RaceEdition: RaceEdition),
+        126 => new LobbyInvitationRequest(LobbyId, RaceEdition),
         107 or 109 or 125 => new ReadyAnnounceRequest(LobbyId, Id, Natinfo, SubCaptainId),
         114 => new LobbyExitRequest(LobbyId, Id, string.Join(',', Alive)),
         118 or 120 => new MultiResultRequest(LobbyId, Id, GetExp: 1, ComboNum: 5, Order, LeaderHorseId: 0),

@@ -240,6 +240,20 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("notFound", host.Player.Refused("multiplay_invite_entry", link));
     }
 
+    [Fact]
+    public void An_invitation_gets_the_edition_of_its_returning_host_and_seats_only_who_has_it()
+    {
+        host.Create(comment: 3);
+        rowan.Enter(host.LobbyId);
+        host.RaceEdition = ivy.RaceEdition = Protocol.RaceEdition + 1;
+
+        Assert.Equal("OK", host.Do(126));
+
+        Assert.Equal(["noMatchStatus", "olderGuest"], [rowan.Do(106), rowan.Do(104)]);
+        ivy.Enter(host.LobbyId);
+        Assert.Equal(["OK", "OK"], [host.Do(126), ivy.Do(106)]);
+    }
+
     [Theory]
     [InlineData("51.5,-0.12", "51.53,-0.2", true), InlineData("51.5,-0.12", "51.7,-0.12", false)]
     [InlineData("0,0", "0,0", false), InlineData("-999,-999", "-999,-999", false)]

@@ -40,7 +40,7 @@ public sealed class NwCmdMultiLobbyDelete() : NwCmd<NwDataMultiStatus, LobbyErro
 /// <summary>Fetches the invitation to the host's lobby. The server that is asked takes over the lobby's relay room.</summary>
 public sealed class NwCmdMultiInviteMessage() : NwCmd<NwDataMultiInviteMessage, LobbyError>("multiplay_invite_message")
 {
-    public Routine<NetworkError> ExecCmd() => Exec(new LobbyRequest(MultiLobbyStatus.LobbyId));
+    public Routine<NetworkError> ExecCmd() => Exec(new LobbyInvitationRequest(MultiLobbyStatus.LobbyId, Protocol.RaceEdition));
 }
 
 /// <summary>The host chooses the sub-captain.</summary>

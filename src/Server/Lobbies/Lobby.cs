@@ -37,7 +37,7 @@ internal sealed class Lobby
     public int? EntryPrice { get; init; }
 
     /// <inheritdoc cref="Protocol.RaceEdition"/>
-    public int RaceEdition { get; init; } = Protocol.FirstRaceEdition;
+    public int RaceEdition { get; set; } = Protocol.FirstRaceEdition;
 
     public int Key { get; init; }
     public int RoomComment { get; init; }

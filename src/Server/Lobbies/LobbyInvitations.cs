@@ -7,14 +7,23 @@ public static class LobbyInvitations
 {
     private const int CodeLength = 12;
 
-    /// <summary>Writes the invitation. A restarted host asks for it again, and so brings the relay room to his new server.</summary>
+    /// <summary>
+    /// Writes the invitation. A restarted host asks for it again, and so brings the relay room to his new server. If he has updated
+    /// his game meanwhile, the guests give up their seats, and hear at the door who has to update.
+    /// </summary>
     [Api("multiplay_invite_message", Idempotent = true)]
-    public static Answer<NwDataMultiInviteMessage> Write(LobbyRequest request, Caller player, World world)
+    public static Answer<NwDataMultiInviteMessage> Write(LobbyInvitationRequest request, Caller player, World world)
     {
         if (world.LoadLobby(request.LobbyId) is not { } lobby || lobby.Host.UserId != player.Id || !IsWaiting(lobby, world))
             return new Refusal("lobbyNotFound");
         if (Lobbies.StageOf(lobby, world) is not (_, SeasonStage stage))
             return new Refusal("raceNotFound");
+
+        if (request.RaceEdition is { } edition && edition != lobby.RaceEdition)
+        {
+            lobby.RaceEdition = edition;
+            lobby.Members.RemoveAll(member => member != lobby.Host);
+        }
 
         lobby.InviteCode ??= RandomNumberGenerator.GetHexString(CodeLength, lowercase: true);
         lobby.Relay = world.Home;

@@ -47,6 +47,10 @@ public sealed record ReadyAnnounceRequest(int LobbyId, int UserId, string Natinf
 
 public sealed record ReadyExecRequest(int LobbyId, int UserId, string Natinfo);
 
+/// <summary>A host asks for the invitation to his lobby, also when he comes back to it.</summary>
+/// <param name="RaceEdition">Null from older games, which don't send it.</param>
+public sealed record LobbyInvitationRequest(int LobbyId, int? RaceEdition = null);
+
 public sealed record NwDataMultiLobbyId(int LobbyId);
 
 public sealed record NwDataMultiLobbyList(NwDataMultiLobbyData[] LobbyList);
