@@ -35,8 +35,8 @@ public static class Protocol
     public const string RelayPath = "/relay";
 
     /// <summary>
-    /// The parameter with the price that the player has seen, where the command doesn't name one by itself. For another price the server
-    /// refuses with <see cref="PriceChanged"/>. Older games don't send it.
+    /// The parameter with the price that the player has seen. For another price the server refuses with <see cref="PriceChanged"/>.
+    /// Older games don't send it.
     /// </summary>
     public const string PriceShown = "price_shown";
 

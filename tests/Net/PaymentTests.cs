@@ -146,6 +146,12 @@ public sealed class PaymentTests
     [InlineData(typeof(NwCmdFriendExtension))]
     [InlineData(typeof(NwCmdHorsePointGoodsExec))]
     [InlineData(typeof(NwCmdGachaAction))]
+    [InlineData(typeof(NwCmdHorseSell))]
+    [InlineData(typeof(NwCmdPowerupSell))]
+    [InlineData(typeof(NwCmdEvolutionItemSell))]
+    [InlineData(typeof(NwCmdHorseEnhance))]
+    [InlineData(typeof(NwCmdHorseEvolution))]
+    [InlineData(typeof(NwCmdHorseReincarnation))]
     public void A_price_that_has_changed_is_told_before_it_is_taken(Type command)
     {
         Counter counter = Counters[command];
@@ -162,7 +168,7 @@ public sealed class PaymentTests
         {
             Button pay = GoTo(counter, game)!;
             string price = "";
-            game.Line!.Rewrite = request => Regex.Replace(request, $@"(?<={Protocol.PriceShown}=)\d+", shown =>
+            game.Line!.Rewrite = request => Regex.Replace(request, $@"(?<=(price|money|{Protocol.PriceShown})=)\d+", shown =>
             {
                 // As if the game had shown another price, but only once.
                 game.Line.Rewrite = null;
@@ -173,7 +179,8 @@ public sealed class PaymentTests
             game.WaitFor(() => game.Sees("The price has changed to") && game.Sees(price));
             game.Tap(answer);
             game.Seconds(1);
-            Assert.Equal(answer == "Yes", had.Zip(Balances(game), static (old, now) => old - now).Any(taken => $"{taken:N0}" == price));
+            IEnumerable<long> changes = had.Zip(Balances(game), static (old, now) => Math.Abs(old - now));
+            Assert.Equal(answer == "Yes", changes.Any(change => $"{change:N0}" == price));
             return OnServer(game);
         }
     }

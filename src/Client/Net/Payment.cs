@@ -9,7 +9,7 @@ namespace Rosette.Client;
 /// <param name="send">Sends the command with a price.</param>
 public sealed class Payment(int price, Func<int, Routine<NetworkError>> send)
 {
-    /// <summary>For what has no price of its own, or names it in its request.</summary>
+    /// <summary>For what has no price.</summary>
     public Payment(Func<Routine<NetworkError>> send) : this(0, _ => send())
     {
     }

@@ -50,15 +50,16 @@ public sealed class World
     /// <summary>For tables beside the accounts. What is written there is committed together with them.</summary>
     internal Store Store { get; }
 
-    /// <summary>What the command costs, once its handler has said so.</summary>
+    /// <summary>The price of the command, once its handler has said so.</summary>
     internal int? Price { get; private set; }
 
     internal int? FirstEdited => edited.FirstOrDefault()?.Id;
 
     /// <summary>
-    /// Every handler asks with this for what it takes. If the player has seen another price, nothing is taken and he hears of this one.
+    /// Every handler names its price with this, also that of a sale. If the player has seen another one, nothing is done, and he hears
+    /// of the new one.
     /// </summary>
-    public int Charge(int price)
+    public int Quote(int price)
     {
         Price = price;
         return price;

@@ -15,7 +15,7 @@ public static class Drawing
         if (Find(request.Type, player, world) is not { } mine || mine.ButtonFor(request) is not { } button)
             return Refusal.OutOfTerm;
 
-        int price = world.Charge(button.Price);
+        int price = world.Quote(button.Price);
         if (Pay(request.GachaTicketId > 0 ? GachaType.Ticket : mine.Draw.Currency, price, mine, player) is { } shortage)
             return shortage;
 

@@ -14,7 +14,7 @@ public static class Evolutions
 
         HorseRoute route = horse.Master.EvolutionOf(request.EvolutionTypeId);
         List<NwDataUserLei> leis = player.Leis.FindAll(lei => request.LeiItemIds.Contains(lei.Id));
-        if (!route.Exists || !horse.IsMaxLevel() || request.UseMoney != horse.GetEvolutionCoin())
+        if (!route.Exists || !horse.IsMaxLevel() || world.Quote(horse.GetEvolutionCoin()) != request.UseMoney)
             return Refusal.InvalidRequest;
         if (leis.Count != request.LeiItemIds.Length || !route.Takes(leis.Select(lei => lei.Master.Id)))
             return NotMatchMaterial;
@@ -43,7 +43,11 @@ public static class Evolutions
             return Refusal.InvalidRequest;
 
         int[] cards = [.. materials.Select(material => material.Horse.Master.HorseCardId)];
-        if (Array.Find(horse.Master.Reincarnations, one => one.Money == request.UseMoney && one.Takes(cards)) is not { } route)
+
+        // Only the price tells apart the routes that take the same friends.
+        HorseRoute[] routes = Array.FindAll(horse.Master.Reincarnations, one => one.Takes(cards));
+        HorseRoute? route = Array.Find(routes, one => one.Money == request.UseMoney) ?? (routes is [var only] ? only : null);
+        if (route == null || world.Quote(route.Money) != request.UseMoney)
             return Refusal.InvalidRequest;
         if (player.Money < route.Money)
             return Refusal.ShortMoney;

@@ -22,7 +22,7 @@ public static class LobbyEntrance
         if (!race.CanBeShared(stage))
             return RaceStart.NotOpened;
 
-        int price = world.Charge(RaceCalendar.EntryPoints(race, stage, world));
+        int price = world.Quote(RaceCalendar.EntryPoints(race, stage, world));
         if (RaceStart.FindObstacle(race, stage, price, player, world) is { } obstacle)
             return obstacle;
 

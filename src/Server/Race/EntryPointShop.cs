@@ -11,7 +11,7 @@ public static class EntryPointShop
     [Api("shop_point_recovery")]
     public static Answer<NwDataMyData> Buy(Account player, World world)
     {
-        int price = world.Charge(world.Season.Economy.EntryPoints.RefillGoldHorseShoes);
+        int price = world.Quote(world.Season.Economy.EntryPoints.RefillGoldHorseShoes);
         if (!NeedsPoints(player, world))
             return AlreadyRecovered;
         if (player.GoldHorseShoes < price)

@@ -61,7 +61,7 @@ public static class RaceEnd
         if (world.Season.Races.Find(race.Plan.RaceId, race.Plan.StageId) is not (_, SeasonStage stage) || !stage.Terms.AllowsContinue())
             return Refusal.NotFound;
 
-        int price = world.Charge(world.Season.Economy.ContinueGoldHorseShoes);
+        int price = world.Quote(world.Season.Economy.ContinueGoldHorseShoes);
         if (player.GoldHorseShoes < price)
             return ShortForContinue;
 

@@ -45,7 +45,7 @@ public static class BoxShop
         if (places > mostPlaces)
             return new("overLimit");
 
-        int price = world.Charge(offer.GoldHorseShoes);
+        int price = world.Quote(offer.GoldHorseShoes);
         if (player.GoldHorseShoes < price)
             return Refusal.ShortHorseShoe;
 

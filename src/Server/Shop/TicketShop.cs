@@ -24,7 +24,7 @@ public static class TicketShop
         if (SecondsToWait(race, player, world) > 0)
             return new Refusal("purchaseTimeLimit");
 
-        int price = world.Charge(offer.GoldHorseShoes);
+        int price = world.Quote(offer.GoldHorseShoes);
         if (player.GoldHorseShoes < price)
             return Refusal.ShortHorseShoe;
 

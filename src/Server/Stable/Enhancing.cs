@@ -13,7 +13,7 @@ public static class Enhancing
             return Refusal.InvalidRequest;
 
         var enhancement = new Enhancement(horse, materials, RaceCalendar.Events(world));
-        if (enhancement.Cost != request.UseMoney)
+        if (world.Quote(enhancement.Cost) != request.UseMoney)
             return Refusal.InvalidRequest;
         if (player.Money < enhancement.Cost)
             return Refusal.ShortMoney;

@@ -27,7 +27,7 @@ public static class HorsePointExchange
         if (good == null)
             return Refusal.InvalidRequest;
 
-        int price = world.Charge(good.Points);
+        int price = world.Quote(good.Points);
         if (!CanHave(good, player))
             return Refusal.InvalidRequest;
 

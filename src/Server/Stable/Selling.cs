@@ -18,7 +18,7 @@ public static class Selling
             return Refusal.InvalidRequest;
 
         List<NwDataUserLei> leis = player.Leis.FindAll(lei => request.SellLeiIds.Contains(lei.Id));
-        if (leis.Count != request.SellLeiIds.Length || Sale.Price(leis) != request.SellPrice)
+        if (leis.Count != request.SellLeiIds.Length || world.Quote(Sale.Price(leis)) != request.SellPrice)
             return Refusal.InvalidRequest;
 
         player.Leis.RemoveAll(leis.Contains);
@@ -32,7 +32,7 @@ public static class Selling
         if (horses == null
             || horses.Sum(static sold => sold.Count) is 0 or > Sale.Most
             || horses.Exists(sold => sold.Horse.Master.IsPowerupHorse != stacks)
-            || Sale.Price(horses) != price)
+            || world.Quote(Sale.Price(horses)) != price)
             return Refusal.InvalidRequest;
 
         player.Earn(PresentItemType.Money, price, world);

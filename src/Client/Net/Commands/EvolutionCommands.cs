@@ -11,9 +11,9 @@ public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHor
         ShortMoney,
     }
 
-    public Payment ExecCmd(long baseHorseId, long[] itemIds, int useMoney, int evolutionTypeId) => new(async Routine<NetworkError> () =>
+    public Payment ExecCmd(long baseHorseId, long[] itemIds, int useMoney, int evolutionTypeId) => new(useMoney, async price =>
     {
-        NetworkError result = await Exec(new HorseEvolutionRequest(baseHorseId, itemIds, useMoney, evolutionTypeId));
+        NetworkError result = await Exec(new HorseEvolutionRequest(baseHorseId, itemIds, price, evolutionTypeId), price: price);
         if (result != NetworkError.NoError)
             return result;
 
@@ -32,9 +32,9 @@ public sealed class NwCmdHorseEvolution() : NwCmd<NwDataHorseEvolution, NwCmdHor
 /// <summary>Reincarnates a horse, on the server and then in the account copy.</summary>
 public sealed class NwCmdHorseReincarnation() : NwCmd<NwDataHorseReincarnation, FeedingError>("farm_horse_reincarnation")
 {
-    public Payment ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney) => new(async Routine<NetworkError> () =>
+    public Payment ExecCmd(long baseHorseId, long[] matHorseIds, int useMoney) => new(useMoney, async price =>
     {
-        NetworkError result = await Exec(new HorseReincarnationRequest(baseHorseId, matHorseIds, useMoney));
+        NetworkError result = await Exec(new HorseReincarnationRequest(baseHorseId, matHorseIds, price), price: price);
         if (result != NetworkError.NoError)
             return result;
 

@@ -16,11 +16,12 @@ public sealed class NwCmdHorseEnhance() : NwCmd<NwDataHorseEnhance, FeedingError
         long baseHorseId,
         SelectedMaterialItems materials,
         int useMoney,
-        IEnumerable<MasterHarnessData> outfit) => new(async Routine<NetworkError> () =>
+        IEnumerable<MasterHarnessData> outfit) => new(useMoney, async price =>
     {
         long[] ids = [.. materials.Horses.Select(static slot => slot.Horse.HorseId)];
         int[] counts = [.. materials.Horses.Select(static slot => slot.Count)];
-        NetworkError result = await Exec(new HorseEnhanceRequest(baseHorseId, ids, counts, useMoney, [.. outfit.Select(one => one.Id)]));
+        var request = new HorseEnhanceRequest(baseHorseId, ids, counts, price, [.. outfit.Select(one => one.Id)]);
+        NetworkError result = await Exec(request, price: price);
         if (result != NetworkError.NoError)
             return result;
 

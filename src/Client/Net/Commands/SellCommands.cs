@@ -10,11 +10,11 @@ public enum SellError
 /// <summary>A sale of horses, on the server and then in the account copy.</summary>
 public abstract class NwCmdSellHorses(string apiName) : NwCmd<NwDataHorseSell, SellError>(apiName)
 {
-    public Payment ExecCmd(IReadOnlyList<(NwDataUserHorse Horse, int Count)> horses, int sellPrice) => new(async Routine<NetworkError> () =>
+    public Payment ExecCmd(IReadOnlyList<(NwDataUserHorse Horse, int Count)> horses, int sellPrice) => new(sellPrice, async price =>
     {
         long[] ids = [.. horses.Select(static sold => sold.Horse.HorseId)];
         int[] counts = [.. horses.Select(static sold => sold.Count)];
-        NetworkError result = await Exec(RequestFor(ids, counts, sellPrice));
+        NetworkError result = await Exec(RequestFor(ids, counts, price), price: price);
         if (result != NetworkError.NoError)
             return result;
 
@@ -41,9 +41,9 @@ public sealed class NwCmdPowerupSell() : NwCmdSellHorses("farm_powerup_sell")
 /// <summary>A sale of Leis, on the server and then in the account copy.</summary>
 public sealed class NwCmdEvolutionItemSell() : NwCmd<NwDataEvolutionItemSell, SellError>("farm_lei_sell")
 {
-    public Payment ExecCmd(long[] sellLeiIds, int sellPrice) => new(async Routine<NetworkError> () =>
+    public Payment ExecCmd(long[] sellLeiIds, int sellPrice) => new(sellPrice, async price =>
     {
-        NetworkError result = await Exec(new LeiSellRequest(sellLeiIds, sellPrice));
+        NetworkError result = await Exec(new LeiSellRequest(sellLeiIds, price), price: price);
         if (result != NetworkError.NoError)
             return result;
 
