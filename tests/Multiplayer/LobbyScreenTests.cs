@@ -281,6 +281,25 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_has_stood_open_since_the_last_season_rides_with_nobody_before_it_has_the_new_tables()
+    {
+        Host();
+        guest.Finish(static async () =>
+        {
+            var lastSeason = Wire.Read<NwDataBasicInfo>(Wire.Write(NwCmdBasicInfo.Known!), MasterDataManager.Instance);
+            lastSeason.HorseMasterVersion--;
+            await AssetBundleManager.LoadMaster(lastSeason);
+        });
+        Search(guest);
+
+        guest.Tap("Difficulty");
+        guest.WaitFor(() => guest.Sees("something new at the races"));
+        guest.Tap("OK");
+
+        guest.WaitFor(() => guest.App.Scenes.First() is TitleLogic);
+    }
+
+    [Fact]
     public void A_server_that_offers_no_races_together_closes_that_way()
     {
         guest.Do(static () => NwCmdBasicInfo.Known!.IsMulti = 0);

@@ -13,7 +13,7 @@ public sealed class NwCmdMultiGuestEntry() : NwCmd<NwDataMultiGuestEntry, LobbyE
 {
     public Routine<NetworkError> ExecCmd()
     {
-        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NwDataBasicInfo? info = NwCmdBasicInfo.OfTables;
         return Exec(new GuestEntryRequest(
             MultiLobbyStatus.Latlon,
             MultiLobbyStatus.LobbyId,

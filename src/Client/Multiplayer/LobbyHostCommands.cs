@@ -6,7 +6,7 @@ public sealed class NwCmdMultiLobbyCreate() : NwCmd<NwDataMultiLobbyId, NwCmdRac
     /// <param name="price">The entry points that the host has seen. The lobby keeps to them.</param>
     public async Routine<NetworkError> ExecCmd(int matchId, int stageId, int commentId, int? price = null)
     {
-        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NwDataBasicInfo? info = NwCmdBasicInfo.OfTables;
         NetworkError error = await Exec(new LobbyCreateRequest(
             SaveData.UserId,
             MultiLobbyStatus.Latlon,

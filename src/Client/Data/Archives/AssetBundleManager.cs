@@ -73,9 +73,12 @@ public static class AssetBundleManager
                 source.KeepCopy((AssetMasterType)table, versions[table], archive);
             return archives.Index().All(archive => archive.Item != null && Read(tables, (AssetMasterType)archive.Index, archive.Item));
         }));
-        if (isRead)
-            MasterDataManager.SetSpecialFlag();
-        return isRead;
+        if (!isRead)
+            return false;
+
+        NwCmdBasicInfo.OfTables = info;
+        MasterDataManager.SetSpecialFlag();
+        return true;
     }
 
     /// <summary>Empties the memory cache for one type, or for all.</summary>

@@ -5,7 +5,7 @@ public sealed class NwCmdCoopRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAct
 {
     public Routine<NetworkError> ExecCmd(int raceId, int raceExecId, int stageId, int helperId, int useTeamId)
     {
-        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NwDataBasicInfo? info = NwCmdBasicInfo.OfTables;
         return ExecOrReplayCanned(new CoopRaceActionRequest(
             raceId,
             raceExecId,

@@ -17,7 +17,7 @@ public sealed class NwCmdGachaAction() : NwCmd<NwDataGachaAction, NwCmdGachaActi
     /// <param name="gachaTicketId">0 to pay with the draw's currency.</param>
     public Payment ExecCmd(int gachaId, int num, int price, bool isStep, int stepId, int gachaTicketId)
     {
-        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NwDataBasicInfo? info = NwCmdBasicInfo.OfTables;
         var request = new GachaRequest(
             gachaId,
             num,

@@ -3,6 +3,15 @@ namespace Rosette.Client;
 /// <summary>Asks what is on in the game. The first command of every start.</summary>
 public sealed class NwCmdBasicInfo() : NwCmd<NwDataBasicInfo>("appli_start")
 {
+    private NwDataBasicInfo? ofTables;
+
+    /// <summary>The answer with the versions of the tables that this game has loaded. The last one may know of newer tables.</summary>
+    public static NwDataBasicInfo? OfTables
+    {
+        get => NetworkManager.GetCmd<NwCmdBasicInfo>().ofTables;
+        set => NetworkManager.GetCmd<NwCmdBasicInfo>().ofTables = value;
+    }
+
     /// <summary>The last answer, if there has been one.</summary>
     public static NwDataBasicInfo? Known => NetworkManager.GetCmd<NwCmdBasicInfo>() is { HasData: true } command ? command.GetData() : null;
 

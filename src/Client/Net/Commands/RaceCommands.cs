@@ -50,7 +50,7 @@ public sealed class NwCmdRaceAction() : NwCmd<NwDataRaceAction, NwCmdRaceAction.
 
     public Routine<NetworkError> ExecCmd(int raceId, int stageId, int helperId, int useTeamId, int helperTeamId, bool isFixedRace)
     {
-        NwDataBasicInfo? info = NwCmdBasicInfo.Known;
+        NwDataBasicInfo? info = NwCmdBasicInfo.OfTables;
         return ExecOrReplayCanned(new RaceActionRequest(
             raceId,
             stageId,

@@ -27,7 +27,7 @@ public sealed class NwCmdVersion() : NwCmd<NwDataVersion, NwCmdVersion.ErrorType
 
     public Routine<NetworkError> ExecCmd()
     {
-        NwDataBasicInfo info = NetworkManager.GetCmd<NwCmdBasicInfo>().GetData();
+        NwDataBasicInfo info = NwCmdBasicInfo.OfTables!;
         return Exec(new VersionRequest(info.HorseMasterVersion, info.LeiMasterVersion, info.SkillMasterVersion, info.LskillMasterVersion));
     }
 }
