@@ -169,14 +169,12 @@ public class GameWindow : Game
             PlaceInputMethod(field);
     }
 
-    // The way back from full screen leads to the preferred size and the old position, but the window may have got others since.
+    // The way back from full screen leads to the preferred size, but the player may have given the window another one since.
     private void ToggleFullScreen()
     {
         graphics.PreferredBackBufferWidth = place.Width;
         graphics.PreferredBackBufferHeight = place.Height;
         graphics.ToggleFullScreen();
-        if (!graphics.IsFullScreen)
-            Window.Position = new(place.X, place.Y);
     }
 
     // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.
@@ -205,14 +203,11 @@ public class GameWindow : Game
             screen.X + (int)(box.Left * scale), screen.Y - (int)(box.Top * scale), (int)(box.Width * scale), (int)(box.Height * scale));
     }
 
-    // A full screen stays one; the window that it returns to has the new size.
+    // A full screen stays one; the window that it returns to has the new size and position.
     private void MoveTo(WindowPlace next)
     {
         place = next;
-        if (graphics.IsFullScreen)
-            return;
-
-        if (Size != (place.Width, place.Height))
+        if (!graphics.IsFullScreen && Size != (place.Width, place.Height))
         {
             graphics.PreferredBackBufferWidth = place.Width;
             graphics.PreferredBackBufferHeight = place.Height;
