@@ -66,10 +66,10 @@ public class Card : Button
     public static Card Blank() => new();
 
     /// <summary>An empty place that asks to be filled.</summary>
-    public static Card Plus() => new("panel-inset") { Nodes = [new Sprite("button-plus") { Zoom = 0.7f }] };
+    public static Card Plus() => new ActionCard("panel-inset") { Nodes = [new Sprite("button-plus") { Zoom = 0.7f }] };
 
     /// <summary>The card that a list offers for taking a pick or a member out.</summary>
-    public static Card Remove(Action tapped) => new("card-remove") { Tapped = tapped };
+    public static Card Remove(Action tapped) => new ActionCard("card-remove") { Tapped = tapped };
 
     public override bool Covers(Vector2 point) => (Tapped ?? Held ?? Pressed) != null && base.Covers(point);
 
@@ -146,5 +146,15 @@ public class Card : Button
 
         if (Marks.Amount.Length > 0)
             marks.Add(new Label(Marks.Amount, Styles.Value.OnCloth()) { At = new(23, -17), Anchor = Anchor.Right, MaxWidth = 30 });
+    }
+
+    /// <summary>A card that is only a button. It alone pales while it is disabled: a pale horse or Lei would look missing.</summary>
+    private sealed class ActionCard(string ground) : Card(ground)
+    {
+        protected override void Update()
+        {
+            base.Update();
+            Alpha = Enabled ? 1 : FaintAlpha;
+        }
     }
 }
