@@ -25,13 +25,16 @@ public sealed class RaceMultiSelect : MenuBase
 
     protected override TitleBar Bar => new(TitleBoardType.Normal);
 
+    protected override string InfoText =>
+        UserDataManager.GetUseTeamHorses().All(static horse => horse == null) ? "RaceMultiSelectWithoutTeam" : base.InfoText;
+
     public override void In()
     {
         FooterManager.Instance?.SetFooterAction(MenuType.RaceList);
-        NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
+        NwDataUserHorse[] team = [.. TeamFigures.Lineup.Take(4)];
         var alone = new RaceMultiSelectItem("single", "ground-course", team.Take(1), Area) { Tapped = Alone };
         RaceMultiSelectItem together = MultiModeEnable
-            ? new("multi", "ground-dusk", team.Skip(1).Take(3), Area) { Tapped = Together }
+            ? new("multi", "ground-dusk", team.Skip(1), Area) { Tapped = Together }
             : RaceMultiSelectItem.Closed(Area);
         rows.Clear();
         rows.Add(new Column(alone, together) { Gap = RaceMultiSelectItem.Gap, At = Area.Middle });

@@ -23,6 +23,9 @@ public static class RaceEntryPages
     [Gallery("Race entry/Ways to ride on the short screen", IsShort = true)]
     public static Node ShortWays() => Samples.Newcomer.Opens<RaceMenu>();
 
+    [Gallery("Race entry/Ways to ride with an empty team")]
+    public static Node WaysWithoutTeam() => Samples.Newcomer.With(static (player, _) => player.UseTeamId = 3).Opens<RaceMenu>();
+
     [Gallery("Race entry/Season", Frames = [120])]
     public static Node Season() => Walk(Samples.Veteran, "normal");
 

@@ -7,6 +7,13 @@ public sealed class TeamFigures : Node
 
     private static readonly Vector2 Step = new(20, 8);
 
+    /// <summary>Whom to show: the active team, and where it has too few, the rarest others of the stable.</summary>
+    public static IEnumerable<NwDataUserHorse> Lineup => UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>().Union(
+        from horse in UserDataManager.GetHorseList()
+        where horse.Master.CanRace
+        orderby horse.Master.Rank descending
+        select horse);
+
     /// <param name="height">What a horse alone may take, from the hooves to the tips of the ears.</param>
     /// <param name="awaited">So many of the last ones are only shapes: somebody may still come.</param>
     public TeamFigures(IEnumerable<NwDataUserHorse> horses, float height, int awaited = 0)

@@ -17,7 +17,7 @@ public sealed class WaitingTeam : Node
                 return;
 
             At = new(value.Middle.X, value.Bottom + 9 + (value.Height - height) / 4);
-            Add(new TeamFigures(UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>(), height));
+            Add(new TeamFigures(TeamFigures.Lineup.Take(3), height));
         }
     }
 }

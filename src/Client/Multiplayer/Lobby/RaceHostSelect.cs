@@ -1,3 +1,4 @@
+using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.RaceEntry;
 
@@ -19,13 +20,13 @@ public sealed class RaceHostSelect : MenuBase
 
     public override void In()
     {
-        NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
-        var host = new RaceMultiSelectItem("host", "ground-dusk", team.Take(3), Area, awaited: 2)
+        NwDataUserHorse[] team = [.. TeamFigures.Lineup.Take(3)];
+        var host = new RaceMultiSelectItem("host", "ground-dusk", team, Area, awaited: 2)
         {
             Tapped = () => Chosen?.Invoke(MultiType.Host),
         };
         RaceMultiSelectItem guest = RaceMultiSelect.MultiModeEnable
-            ? new("guest", "ground-course", team.Take(3), Area) { Tapped = () => Chosen?.Invoke(MultiType.Guest) }
+            ? new("guest", "ground-course", team, Area) { Tapped = () => Chosen?.Invoke(MultiType.Guest) }
             : RaceMultiSelectItem.Closed(Area);
         rows.Clear();
         rows.Add(new Column(host, guest) { Gap = RaceMultiSelectItem.Gap, At = Area.Middle });

@@ -16,7 +16,7 @@ public sealed class RacePoster : Poster
             { IsTicketRace: true } => Ticket(),
             { Type: RaceType.Ranking } => WinnersStand(),
             { Type: RaceType.Special } => new TeamFigures(BestOf(race.Data.StageElement), HorseHeight),
-            _ => new TeamFigures(Team.Take(3), HorseHeight),
+            _ => new TeamFigures(TeamFigures.Lineup.Take(3), HorseHeight),
         };
         Tapped = tapped;
         Words.Add(new RaceTerm(race, Styles.Value.OnCloth(), maxWidth: 180));
@@ -37,8 +37,6 @@ public sealed class RacePoster : Poster
         }
     }
 
-    private static IEnumerable<NwDataUserHorse> Team => UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>();
-
     private float HorseHeight => MathF.Min(CastHeight, 250);
 
     private static string GroundOf(ListedRace race) => race switch
@@ -52,10 +50,10 @@ public sealed class RacePoster : Poster
         race.IsTicketRace ? TextManager.Format("race/ticketCount", race.Data.OwnTicketNum) : race.Data.SubTitle;
 
     /// <summary>The player's rarest horse of an element, or else the leader.</summary>
-    private static IEnumerable<NwDataUserHorse> BestOf(int element) => UserDataManager.GetHorseListWithoutPowerup()
-        .Where(horse => (int)horse.Master.Element == element)
+    private static IEnumerable<NwDataUserHorse> BestOf(int element) => UserDataManager.GetHorseList()
+        .Where(horse => horse.Master.CanRace && (int)horse.Master.Element == element)
         .OrderByDescending(static horse => horse.Master.Rank)
-        .Concat(Team)
+        .Concat(TeamFigures.Lineup)
         .Take(1);
 
     private Sprite Ticket() =>
@@ -65,6 +63,6 @@ public sealed class RacePoster : Poster
     private Node WinnersStand() => new()
     {
         Zoom = HorseHeight / 280,
-        Nodes = [new Sprite("podium") { Y = 14 }, new TeamFigures(Team.Take(1), 250) { Y = 24 }],
+        Nodes = [new Sprite("podium") { Y = 14 }, new TeamFigures(TeamFigures.Lineup.Take(1), 250) { Y = 24 }],
     };
 }
