@@ -10,6 +10,9 @@ public static class Buttons
 {
     public const float Lip = 3.6f;
 
+    /// <summary>As much as the caption of a disabled button.</summary>
+    private const float FadedSign = 0.55f;
+
     public static readonly (string Name, Tone Tone)[] Colors =
         [("gold", Palette.Gold), ("turf", Palette.Turf), ("claret", Palette.Claret), ("cream", Palette.Cream)];
 
@@ -54,30 +57,29 @@ public static class Buttons
     [
         .. Colors.SelectMany(color => States($"button-{color.Name}", 60, 40, 12, color.Tone, new Borders(15, 18, 15, 17))),
         .. signs.SelectMany(button => States(
-            $"button-{button.Name}", 30, 32, 14.2f, button.Tone, null, canvas => Sign(canvas, button.Tone, button.Sign, button.Width))),
+            $"button-{button.Name}", 30, 32, 14.2f, button.Tone, null,
+            (canvas, alpha) => canvas.Line(Shapes.Path(button.Sign), button.Width, SignColor(button.Tone).Fade(alpha)))),
         new("button-arrow", 26, 34, Arrow) { Margin = 3 },
     ];
 
     private static IEnumerable<Sprite> States(
-        string name, float width, float height, float radius, Tone tone, Borders? stretch, Action<SKCanvas>? sign = null)
+        string name, float width, float height, float radius, Tone tone, Borders? stretch, Action<SKCanvas, float>? sign = null)
     {
         Tone worn = new(tone.Middle, Palette.Mix(tone.Middle, tone.Deep, 0.4f), tone.Deep);
-        foreach (var (state, look, sunk) in new[] { ("", tone, 0), ("-pressed", worn, 0.75f), ("-disabled", Faded(tone), 0.6f) })
+        foreach (var (state, look, sunk, alpha) in
+            new[] { ("", tone, 0, 1), ("-pressed", worn, 0.75f, 1), ("-disabled", Faded(tone), 0.6f, FadedSign) })
         {
             yield return new(name + state, width, height, canvas =>
             {
                 Draw(canvas, width, height, radius, look, sunk);
-                canvas.At(width / 2, (height - Lip) / 2 + Lip * sunk, 1, () => sign?.Invoke(canvas));
+                canvas.At(width / 2, (height - Lip) / 2 + Lip * sunk, 1, () => sign?.Invoke(canvas, alpha));
             })
             { Margin = 4, Stretch = stretch };
         }
     }
 
-    private static void Sign(SKCanvas canvas, Tone tone, string path, float width)
-    {
-        SKColor color = tone == Palette.Gold ? Palette.Ink : tone == Palette.Cream ? Palette.Claret.Middle : Palette.Paper;
-        canvas.Line(Shapes.Path(path), width, color);
-    }
+    private static SKColor SignColor(Tone tone) =>
+        tone == Palette.Gold ? Palette.Ink : tone == Palette.Cream ? Palette.Claret.Middle : Palette.Paper;
 
     /// <summary>The hint at both sides of a picture that can be swiped. It points right; the engine mirrors it.</summary>
     private static void Arrow(SKCanvas canvas) =>
