@@ -75,6 +75,9 @@ public class Sprite : Node
         Show(name);
         rate = framesPerSecond;
         loops = loop;
+
+        // A frame on an atlas page that has not arrived yet would be a gap in the animation.
+        Preload(frames.Select(static frame => frame.Texture).Distinct());
     }
 
     public Tween ColorTo(Color color, float seconds, Ease ease = Ease.ExpoOut, float delay = 0)
