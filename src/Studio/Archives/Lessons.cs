@@ -34,7 +34,7 @@ internal static class Lessons
         string[] teachers = ["Ember Yearling", "Ember Pacer", "Ember Tutor", "Kindlewick"];
         for (int i = 0; i < teachers.Length; i++)
             HorseFigures.Card(canvas, teachers[i], 172 + i % 2 * 50, 24 + i / 2 * 58, 46);
-        Lettering.Title(canvas, "EXP +50 %", 220, 146, 13, SKTextAlign.Center, Palette.Gold.Light);
+        Lettering.Title(canvas, "EXP +50%", 220, 146, 13, SKTextAlign.Center, Palette.Gold.Light);
     }
 
     private static void Trainers(SKCanvas canvas)
