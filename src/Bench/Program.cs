@@ -1,7 +1,7 @@
 using Rosette.Bench;
 using Rosette.Desktop;
 
-NativeHeap.Tune();
+NativeHeap.UseHugePages();
 
 // Some rows start this program again, as the process that they measure, and the window's test has it take a picture.
 Action? measured = args switch

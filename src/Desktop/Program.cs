@@ -9,7 +9,7 @@ using Rosette.Engine;
 using Rosette.Server;
 using Rosette.Shared;
 
-NativeHeap.Tune();
+NativeHeap.UseHugePages();
 if (Wine.RunAgain(args) is { } exitCode)
     return exitCode;
 

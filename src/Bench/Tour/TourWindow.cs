@@ -23,6 +23,8 @@ internal static class TourWindow
     /// <param name="chosen">The first and the last stop to watch, or none for all. It hurries through those before them.</param>
     public static void RunGame(string[] chosen)
     {
+        // The window sees to that too late for the stops before the first one.
+        NativeHeap.ReturnLargeBlocks();
         using EveningGames games = new();
         App app = games.StartHazel();
         (string Name, Func<Routine> Visit)[] stops = [.. games.Evening.Chapters, .. Tour.Stops];

@@ -13,7 +13,8 @@ internal sealed class EmptyPasses(GraphicsDevice device) : IDisposable
     // A frame that is done at once, like a black one, leaves the renderer nothing to do beside them. Among ten there is a longer one.
     private const int Frames = 10;
 
-    private readonly RenderTarget2D[] targets = [new(device, 16, 16), new(device, 16, 16)];
+    // A renderer that never frees a texture needs none.
+    private RenderTarget2D[]? targets;
     private int framesLeft;
 
     /// <summary>Textures have been freed.</summary>
@@ -26,6 +27,7 @@ internal sealed class EmptyPasses(GraphicsDevice device) : IDisposable
             return;
 
         framesLeft--;
+        targets ??= [new(device, 16, 16), new(device, 16, 16)];
         for (int i = 0; i < Passes; i++)
         {
             device.SetRenderTarget(targets[i % targets.Length]);
@@ -37,7 +39,7 @@ internal sealed class EmptyPasses(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        foreach (RenderTarget2D target in targets)
+        foreach (RenderTarget2D target in targets ?? [])
             target.Dispose();
     }
 }

@@ -38,6 +38,7 @@ public class GameWindow : Game
     /// <param name="place">Where the window was last.</param>
     public GameWindow(Stage stage, WindowPlace? place = null)
     {
+        NativeHeap.ReturnLargeBlocks();
         XErrors.Survive();
         CodeWarmUp.Begin(stage.GetType().Assembly);
         this.stage = stage;

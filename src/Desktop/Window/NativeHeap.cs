@@ -3,32 +3,37 @@ using System.Runtime.InteropServices;
 
 namespace Rosette.Desktop;
 
-/// <summary>The C library's allocator, which holds decoded pixels and a software renderer's textures.</summary>
+/// <summary>Settings of the C library's allocator, which holds decoded pixels and a software renderer's textures.</summary>
 public static partial class NativeHeap
 {
+    private const int TrimThreshold = -1, MmapThreshold = -3;
     private const string Tunables = "GLIBC_TUNABLES";
 
-    // A software renderer clears each new texture at once: that takes several times as long in small pages of memory as in huge ones.
-    private const string HugePages = "glibc.malloc.hugetlb=1";
-
-    // Each arena leaves some of those half empty.
-    private const string FewArenas = "glibc.malloc.arena_max=2";
-
-    // Blocks from the size of a card on, 192 KB, go back to the system when they are freed. By default Linux keeps them for each thread
-    // that has ever decoded a texture, some 200 MB in all.
-    private const string ReturnedBlocks = "glibc.malloc.mmap_threshold=196608:glibc.malloc.trim_threshold=4194304";
-
     /// <summary>
-    /// Linux reads these settings only when a program starts, so call this first: it starts the program again, unless the user has
-    /// settings of their own.
+    /// A software renderer clears each new texture at once: that takes several times as long in small pages of memory as in
+    /// huge ones. Few arenas keep the waste of those low. Linux reads this setting only when a program starts, so call this first: it
+    /// starts the program again, unless the user has settings of their own.
     /// </summary>
-    public static void Tune()
+    public static void UseHugePages()
     {
         if (!OperatingSystem.IsLinux() || Debugger.IsAttached || Environment.GetEnvironmentVariable(Tunables) != null)
             return;
 
-        NativeEnvironment.Set(Tunables, $"{HugePages}:{FewArenas}:{ReturnedBlocks}");
+        NativeEnvironment.Set(Tunables, "glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2");
         NativeEnvironment.Restart();
+    }
+
+    /// <summary>
+    /// Has blocks from the size of a card on returned to the system when they are freed. By default Linux keeps them for each thread
+    /// that has ever decoded a texture, some 200 MB in all.
+    /// </summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+
+        _ = SetOption(MmapThreshold, 192 << 10);
+        _ = SetOption(TrimThreshold, 4 << 20);
     }
 
     /// <summary>Returns the gaps between small blocks to the system, on another thread.</summary>
@@ -40,4 +45,7 @@ public static partial class NativeHeap
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int ReturnFreePages(nuint spare);
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
 }
