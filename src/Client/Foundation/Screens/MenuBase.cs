@@ -26,11 +26,7 @@ public abstract partial class MenuBase : Node
     private Routine? slide;
     private int timesLoaded;
 
-    protected MenuBase()
-    {
-        Suspended = true;
-        timesLoaded = UserDataManager.TimesLoaded;
-    }
+    protected MenuBase() => Suspended = true;
 
     /// <summary>The screen that came in last.</summary>
     public static MenuBase? CurMenuBase => Transition.Current;
@@ -99,7 +95,7 @@ public abstract partial class MenuBase : Node
     {
         Transition.Current = this;
         Transition.IsBroken = false;
-        DrawLoaded();
+        timesLoaded = UserDataManager.TimesLoaded;
         Bar?.Show();
         if (IsNamedInTutorial || TutorialManager.CurPhase == TutorialPhase.End)
         {
@@ -118,8 +114,8 @@ public abstract partial class MenuBase : Node
     public virtual Routine<bool>? SaveChanges() => null;
 
     /// <summary>
-    /// Draws what the account says anew. Called when it has been loaded since the screen came in: what a lost reply has changed is seen
-    /// before the player pays again.
+    /// Draws what the account says anew. Called when it has been loaded since the screen came in, as soon as the player could touch it:
+    /// what a lost reply has changed is seen before the player pays again.
     /// </summary>
     protected virtual void Redraw()
     {
@@ -170,10 +166,11 @@ public abstract partial class MenuBase : Node
         return true;
     }
 
-    /// <summary>Draws the screen anew if it is older than the account copy. A lesson's own horses stay to its end.</summary>
+    /// <summary>Draws the screen and the hubs around it anew, if they are older than the account copy and within reach.</summary>
     internal void DrawLoaded()
     {
-        if (timesLoaded == UserDataManager.TimesLoaded || TutorialManager.IsExecutingTutorialType())
+        Above<MenuBase>()?.DrawLoaded();
+        if (timesLoaded == UserDataManager.TimesLoaded || !ScreenTransition.IsWithinReach)
             return;
 
         timesLoaded = UserDataManager.TimesLoaded;

@@ -15,6 +15,18 @@ public sealed class ScreenTransition : Node
 
     public bool IsFree => moving.Count == 0 && !Busy.Exists();
 
+    /// <summary>
+    /// Whether the player could touch the screen just now: nothing moves or loads, no finger is down, no lesson is taught, and nothing
+    /// lies over it.
+    /// </summary>
+    public static bool IsWithinReach =>
+        MenuBase.IsFinished && !App.Current.InputLock.Locked && App.Current.Touches.Now == null
+        && !TutorialManager.IsExecutingTutorialType() && !PopupLayer.IsOpen && !IsCovered;
+
+    // Windows, shows and lessons take every touch, also one at the edge, where screens have nothing.
+    private static bool IsCovered =>
+        App.Current.Touches.Find(new(1, MenuFrame.Area.Middle.Y)) is { } nearest && nearest.StageZ < Depths.FooterPanel;
+
     // In the frame of the reply, before the player can tap anything that is no longer true.
     protected override void LateUpdate()
     {

@@ -8,6 +8,8 @@ internal sealed class PopupLayer : Node
     // Enough to be in front of everything in the owner's list or dialog.
     private const float DepthAhead = 15;
 
+    public static bool IsOpen => App.Current.Overlay<PopupLayer>().Children.Any(static popup => popup.Alive);
+
     /// <summary>Shows a popup in front of its owner, as near to a screen position as the edges of the screen allow.</summary>
     public static void Show(Node popup, Node owner, Vector2 at)
     {

@@ -28,21 +28,24 @@ public abstract class GrowthConfirm : MenuBase
         base.In();
     }
 
-    // A horse that has grown already takes no route twice.
     protected override void Redraw()
     {
-        if (Route.IsOutdated)
-        {
-            Above<EvolutionMain>()!.ReturnToList();
-            return;
-        }
-
-        Route = Route.Renewed();
         ShowRoute();
+        LeaveIfOutdated();
+    }
+
+    protected override void EndInAnim() => LeaveIfOutdated();
+
+    // A horse that has grown already takes no route twice.
+    private void LeaveIfOutdated()
+    {
+        if (Route.IsOutdated)
+            Above<EvolutionMain>()!.ReturnToList();
     }
 
     private void ShowRoute()
     {
+        Route = Route.Renewed();
         var materials = new MaterialRow(Route, showsPicks: true) { Y = Route.IsReincarnation ? 4 : 1 };
         materials.Zoom = MathF.Min(1, 62 / LayoutGroup.Bounds(materials).Height);
         foreach ((int slot, Card card) in materials.Cards.Index())
@@ -158,7 +161,7 @@ public sealed class EvolutionConfirm : GrowthConfirm
 public sealed class ReincarnationConfirm : GrowthConfirm
 {
     protected override async Routine TapMaterial(int slot, Card card) =>
-        await Enter<ReincarnationMaterialSelect>(list => list.SetData(Route, slot));
+        await Enter<ReincarnationMaterialSelect>(list => list.Slot = slot);
 
     protected override async Routine<GrowthOutcome?> Send()
     {

@@ -5,19 +5,19 @@ namespace Rosette.Client.Growth;
 /// <summary>The player's horses of the card that one place of a reincarnation takes. The pick goes into the route.</summary>
 public sealed class ReincarnationMaterialSelect : HorseListManageBase
 {
-    private GrowthRoute route = null!;
-    private int slot;
-
     public ReincarnationMaterialSelect() : base(HorseSortCategory.ReincarnationMaterial) => Remove = () => Pick(null);
 
-    protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetDataFromCardId(route.Materials[slot].KindId);
+    /// <summary>The place, from 0.</summary>
+    public int Slot { get; set; }
+
+    protected override IEnumerable<NwDataUserHorse> Items => UserDataManager.GetDataFromCardId(Route.Materials[Slot].KindId);
 
     protected override string EmptyText => "farm/evolution/noMaterial";
 
     // Without blanks the line for an empty list has the page to itself.
     protected override int Capacity => Items.Any() ? base.Capacity : 0;
 
-    public void SetData(GrowthRoute forRoute, int forSlot) => (route, slot) = (forRoute, forSlot);
+    private GrowthRoute Route => Above<GrowthConfirm>()!.Route;
 
     /// <summary>The marks of a team member or a favourite, which are never used up. Null for any other horse.</summary>
     internal static CardMarks? StaysAtHome(NwDataUserHorse horse) =>
@@ -30,8 +30,8 @@ public sealed class ReincarnationMaterialSelect : HorseListManageBase
         CardMarks marks = StaysAtHome(horse) ?? CardMarks.None;
         return marks with
         {
-            Status = horse.HorseId == route.Horse.HorseId ? CardStatus.Unavailable : marks.Status,
-            Number = route.Materials.Select(static material => material.OwnedId).ToList().IndexOf(horse.HorseId) + 1,
+            Status = horse.HorseId == Route.Horse.HorseId ? CardStatus.Unavailable : marks.Status,
+            Number = Route.Materials.Select(static material => material.OwnedId).ToList().IndexOf(horse.HorseId) + 1,
         };
     }
 
@@ -45,7 +45,7 @@ public sealed class ReincarnationMaterialSelect : HorseListManageBase
 
     private void Pick(NwDataUserHorse? horse)
     {
-        route.Pick(slot, horse);
+        Route.Pick(Slot, horse);
         TitleBoardManager.Instance.TouchBack();
     }
 }

@@ -22,6 +22,13 @@ public abstract class RouteChoice : MenuBase
     public override void In()
     {
         Place();
+        Redraw();
+        CommonScrollBar.Instance.SetData(List);
+        base.In();
+    }
+
+    protected override void Redraw()
+    {
         summary.Clear();
         List.Fill(0, static _ => new Node());
 
@@ -31,9 +38,6 @@ public abstract class RouteChoice : MenuBase
             summary.Add(new HorseSummary(horse, () => Run(MenuHorseDetail.Show(horse))));
             ShowRoutes(horse);
         }
-
-        CommonScrollBar.Instance.SetData(List);
-        base.In();
     }
 
     protected abstract void ShowRoutes(NwDataUserHorse horse);

@@ -69,9 +69,15 @@ public sealed class GrowthRoute
     /// <summary>The labels for what is missing, the money aside.</summary>
     public CardLabelType[] Lacks => LabelsFor(IsShortOfMaterial, IsShortOfLevel);
 
-    /// <summary>The same route as the account allows it now. The friends that the player has picked stay, if all are still there.</summary>
+    /// <summary>
+    /// The same route as the account allows it now, unless it is outdated. The friends that the player has picked stay, if all are
+    /// still there.
+    /// </summary>
     public GrowthRoute Renewed()
     {
+        if (IsOutdated)
+            return this;
+
         var now = new GrowthRoute(UserDataManager.GetHorse(Horse.HorseId)!, Kind, Number);
         if (IsReincarnation && MaterialIds.All(static id => UserDataManager.GetHorse(id) != null))
             materials.CopyTo(now.materials, 0);
