@@ -367,6 +367,33 @@ public sealed class RaceMenuTests : IDisposable
         Assert.Equal(2, game.Account.UseTeamId);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_team_on_the_page_is_the_one_that_rides_although_a_request_was_lost_before(bool hasArrived)
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        game.Do(() => shell.Find<TeamPages>()!.Turn(1));
+        long[] shown = game.Do(static () => UserDataManager.GetUseTeam().Horses);
+        if (hasArrived)
+            game.Line!.CutReplies = "race_exec";
+        else
+            game.Line!.Cut = "race_exec";
+        game.Tap("To the gate!");
+        game.Tap("Not now");
+        game.Line.CutReplies = game.Line.Cut = null;
+
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+
+        Assert.Equal(2, game.Account.UseTeamId);
+        Race ridden = game.Do(() => ((GameLogic)game.App.Scenes.First()).Ridden().Race);
+        Assert.Equal(shown, ridden.Setup.Horses.Take(NwDataTeamDetail.Places).Select(static horse => horse?.HorseId ?? -1));
+    }
+
     [Fact]
     public void A_team_that_costs_too_much_hears_by_how_much_and_is_led_to_its_dearest_follower()
     {

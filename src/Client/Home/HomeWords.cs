@@ -71,7 +71,6 @@ public static class HomeWords
             UserDataManager.TakePlace(0, horse.HorseId);
         else
             UserDataManager.SetUseTeam(HorseAutoEdit.GetAutoList(horse, UserDataManager.GetHorseList(), UserDataManager.GetMaxCost()));
-        save.NoteChange();
         if (await save.Send())
             return true;
 

@@ -15,6 +15,9 @@ public static partial class UserDataManager
 
     public static void ChangeUseTeam(int teamId) => Data.UseTeamId = teamId;
 
+    /// <summary>Whether the player has changed teams in the editor, and the server doesn't have them yet.</summary>
+    public static bool HasUnsavedTeams { get => Current.HasUnsavedTeams; set => Current.HasUnsavedTeams = value; }
+
     /// <summary>The active team.</summary>
     public static NwDataTeamDetail GetUseTeam() =>
         TutorialManager.IsUseTutorialTeam() ? TutorialTeam : Data.TeamList.First(team => team.Id == Data.UseTeamId);
@@ -61,6 +64,7 @@ public static partial class UserDataManager
         if (now >= 0)
             SetTeamMember(team.Id, now, team.Horses[place]);
         SetTeamMember(team.Id, place, horseId);
+        HasUnsavedTeams = true;
     }
 
     public static void SetTeamMember(int teamId, long[] horseIds)
@@ -70,9 +74,14 @@ public static partial class UserDataManager
     }
 
     /// <summary>Puts these horses into the active team, the leader first, and empties the other places.</summary>
-    public static void SetUseTeam(IReadOnlyList<NwDataUserHorse?> horses) => SetTeamMember(
-        GetUseTeamId(),
-        [.. Enumerable.Range(0, TeamMemberMax).Select(place => horses.ElementAtOrDefault(place)?.HorseId ?? NwDataTeamDetail.EmptyPlace)]);
+    public static void SetUseTeam(IReadOnlyList<NwDataUserHorse?> horses)
+    {
+        long[] places = [.. Enumerable.Range(0, TeamMemberMax).Select(horses.ElementAtOrDefault).Select(IdOf)];
+        SetTeamMember(GetUseTeamId(), places);
+        HasUnsavedTeams = true;
+
+        static long IdOf(NwDataUserHorse? horse) => horse?.HorseId ?? NwDataTeamDetail.EmptyPlace;
+    }
 
     public static int GetTeamCost(int teamId) => GetSelectTeamHorses(teamId).Sum(static horse => horse?.Master.Cost ?? 0);
 
@@ -89,6 +98,22 @@ public static partial class UserDataManager
         foreach ((int place, NwDataUserHorse horse) in team.Take(TeamMemberMax).OfType<NwDataUserHorse>().Take(count).Index())
             places[place] = horse;
         return places;
+    }
+
+    /// <summary>
+    /// The active team and unsaved changes are the player's wish, whatever the server says. A horse that has left takes the changes
+    /// with it.
+    /// </summary>
+    private static void KeepTeams(NwDataMyData loaded)
+    {
+        if (loaded.TeamList.Count != Data.TeamList.Count)
+            return;
+
+        loaded.UseTeamId = Data.UseTeamId;
+        HashSet<long> horses = [NwDataTeamDetail.EmptyPlace, .. loaded.HorseList.Select(static horse => horse.HorseId)];
+        HasUnsavedTeams &= Data.TeamList.TrueForAll(team => team.Horses.All(horses.Contains));
+        if (HasUnsavedTeams)
+            loaded.TeamList = Data.TeamList;
     }
 
     private static NwDataUserHorse?[] HorsesOf(NwDataTeamDetail team, int count) => [.. team.Horses.Take(count).Select(GetHorse)];

@@ -16,6 +16,7 @@ public static partial class UserDataManager
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
     public static void LoadData(NwDataMyData data)
     {
+        KeepTeams(data);
         var copy = new AccountCopy { Data = data };
         if (!data.HorseList.All(copy.Horses.Add) || !data.LeiList.All(copy.Leis.Add))
             throw new FormatException("Two horses or Leis have the same id.");
@@ -65,6 +66,9 @@ public static partial class UserDataManager
         Current.Leis = own.Leis;
         Current.Own = null;
     }
+
+    /// <summary>For a login, perhaps of another player: the server's word counts in everything.</summary>
+    public static void Forget() => (Current.Data, Current.HasUnsavedTeams) = (new(), false);
 
     public static string GetNickname() => Data.Nickname;
     public static GrandPrixStatus GetGrandPrixStatus() => Data.GrandPrixStatus;
@@ -133,6 +137,7 @@ public static partial class UserDataManager
     private sealed class AccountCopy
     {
         public int TimesLoaded { get; set; }
+        public bool HasUnsavedTeams { get; set; }
         public NwDataMyData Data { get; set; } = new();
         public CardIndex<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
         public CardIndex<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);

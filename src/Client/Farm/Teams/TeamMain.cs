@@ -24,17 +24,13 @@ public class TeamMain : MenuBase
     public override void Out()
     {
         base.Out();
-        if (save.IsChanged)
+        if (UserDataManager.HasUnsavedTeams)
             Run(SaveBeforeLeaving(save.Send, save.Discard));
     }
 
-    public override Routine<bool>? SaveChanges() => save.IsChanged ? save.Send() : null;
+    public override Routine<bool>? SaveChanges() => UserDataManager.HasUnsavedTeams ? save.Send() : null;
 
-    protected override void Redraw()
-    {
-        save.Keep();
-        pages!.Redraw();
-    }
+    protected override void Redraw() => pages!.Redraw();
 
     // Made anew at each visit: the pages are as high as the screen, which the player may have changed.
     private void MakePages()
@@ -46,12 +42,12 @@ public class TeamMain : MenuBase
             At = Area.Middle,
             ArrowsY = size.Y / 2 - ArrowsBelowTop,
             LampsY = (TeamDetail.LampRoom - size.Y) / 2,
-            Turned = save.NoteChange,
+            Turned = static () => UserDataManager.HasUnsavedTeams = true,
         });
         pages.ShowTeams();
     }
 
-    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place, save)));
+    private void TouchItem(int place) => Run(Enter<TeamSelect>(list => list.ShowList(place)));
 
     private async Routine PushReset()
     {
@@ -82,7 +78,6 @@ public class TeamMain : MenuBase
     private void SetTeam(IReadOnlyList<NwDataUserHorse?> horses)
     {
         UserDataManager.SetUseTeam(horses);
-        save.NoteChange();
         pages!.Redraw();
     }
 }

@@ -1,64 +1,41 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>
-/// The changes that a screen has made to the teams of the account copy, until the server has them. They are kept here too, because
-/// after a lost call any request reloads the account copy, with the teams as the server has them.
-/// </summary>
+/// <summary>Sends the changes that a screen has made to the teams of the account copy, or takes them back.</summary>
 public sealed class TeamSave
 {
-    private Lineup? saved;
-    private Lineup? changed;
-
-    public bool IsChanged => changed != null;
+    private (int ActiveId, NwDataTeamDetail[] Teams) saved;
 
     /// <summary>Call it whenever the screen comes in: unless changes are waiting, the teams of now are those to go back to.</summary>
     public void Begin()
     {
-        if (!IsChanged)
-            saved = Lineup.Now();
+        if (!UserDataManager.HasUnsavedTeams)
+            saved = (UserDataManager.GetUseTeamId(), [.. UserDataManager.GetTeamDatas().Select(Copy)]);
     }
-
-    /// <summary>Call it after each change of a team, or of the active one.</summary>
-    public void NoteChange() => changed = Lineup.Now();
-
-    /// <summary>Call it once the account copy has been loaded anew: the changes go into that one, too.</summary>
-    public void Keep() => changed?.Restore();
 
     /// <summary>Sends all teams and the active one's id. False if changes have not got through; they stay in the account copy.</summary>
     public async Routine<bool> Send()
     {
-        Lineup lineup = changed ?? Lineup.Now();
         NwCmdTeamEdit save = NetworkManager.GetCmd<NwCmdTeamEdit>();
-        NetworkError error = await Requests.Try(() => save.ExecCmd(lineup.ActiveId, lineup.Teams));
+        int active = UserDataManager.GetUseTeamId();
+        NwDataTeamDetail[] teams = [.. UserDataManager.GetTeamDatas().Select(Copy)];
+        NetworkError error = await Requests.Try(() => save.ExecCmd(active, teams));
 
         // The editor offers nothing that the server refuses, unless the account copy is out of date.
         if (error == NetworkError.Inconsistent)
             await App.Current.ReturnTitle();
 
-        if (error == NetworkError.NoError)
-            changed = null;
-        Keep();
-        return !IsChanged;
+        UserDataManager.HasUnsavedTeams &= error != NetworkError.NoError;
+        return !UserDataManager.HasUnsavedTeams;
     }
 
     /// <summary>Puts the teams back as they were before the changes.</summary>
     public void Discard()
     {
-        saved?.Restore();
-        changed = null;
+        foreach (NwDataTeamDetail team in saved.Teams)
+            UserDataManager.SetTeamMember(team.Id, team.Horses);
+        UserDataManager.ChangeUseTeam(saved.ActiveId);
+        UserDataManager.HasUnsavedTeams = false;
     }
 
-    private sealed record Lineup(int ActiveId, NwDataTeamDetail[] Teams)
-    {
-        public static Lineup Now() => new(
-            UserDataManager.GetUseTeamId(),
-            [.. UserDataManager.GetTeamDatas().Select(static team => new NwDataTeamDetail { Id = team.Id, Horses = [.. team.Horses] })]);
-
-        public void Restore()
-        {
-            foreach (NwDataTeamDetail team in Teams)
-                UserDataManager.SetTeamMember(team.Id, team.Horses);
-            UserDataManager.ChangeUseTeam(ActiveId);
-        }
-    }
+    private static NwDataTeamDetail Copy(NwDataTeamDetail team) => new() { Id = team.Id, Horses = [.. team.Horses] };
 }

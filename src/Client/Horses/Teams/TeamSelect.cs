@@ -11,7 +11,6 @@ public class TeamSelect : HorseListManageBase
 {
     private int place;
     private int limitCost;
-    private TeamSave? save;
 
     public TeamSelect() : this(HorseSortCategory.SetTeam)
     {
@@ -30,11 +29,9 @@ public class TeamSelect : HorseListManageBase
     protected override string InfoText => Listed.Any(IsTooCostly) ? "TeamSelectByCost" : nameof(TeamSelect);
 
     /// <summary>Call it before the list comes in. The leader can be replaced, but not removed.</summary>
-    /// <param name="save">Keeps the changes of the team.</param>
-    public virtual void ShowList(int place, TeamSave? save = null)
+    public virtual void ShowList(int place)
     {
         this.place = place;
-        this.save = save;
         limitCost = UserDataManager.GetRestCost(place);
         Remove = place == 0 ? null : () => Choose(NwDataTeamDetail.EmptyPlace);
         List.Turn(0);
@@ -50,12 +47,6 @@ public class TeamSelect : HorseListManageBase
     {
         MainMenuLogic.Instance?.UnlockFooterHeader();
         base.Out();
-    }
-
-    protected override void Redraw()
-    {
-        save?.Keep();
-        base.Redraw();
     }
 
     protected override CardMarks Marks(NwDataUserHorse horse)
@@ -108,7 +99,6 @@ public class TeamSelect : HorseListManageBase
     private void Choose(long horseId)
     {
         UserDataManager.TakePlace(place, horseId);
-        save?.NoteChange();
         TitleBoardManager.Instance.TouchBack();
     }
 }

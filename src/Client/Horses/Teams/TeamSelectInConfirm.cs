@@ -36,11 +36,11 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
         ShowList(place);
     }
 
-    public override void ShowList(int place, TeamSave? _ = null)
+    public override void ShowList(int place)
     {
         Sort.SetInitializeForAptitude();
         save.Begin();
-        base.ShowList(place, save);
+        base.ShowList(place);
     }
 
     public override void Out()

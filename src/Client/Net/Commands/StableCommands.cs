@@ -67,7 +67,6 @@ public sealed class NwCmdTeamEdit() : NwCmd<NoReply, NwCmdTeamEdit.ErrorType>("f
         if (result != NetworkError.NoError)
             return result;
 
-        // The account copy may have been reloaded on the way, with the teams as they were before.
         foreach ((int id, long[] horses) in teams)
             UserDataManager.SetTeamMember(id, horses);
         UserDataManager.ChangeUseTeam(useTeamId);
