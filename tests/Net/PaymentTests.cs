@@ -139,6 +139,34 @@ public sealed class PaymentTests
     }
 
     [Theory]
+    [InlineData(typeof(NwCmdHorseEnhance))]
+    [InlineData(typeof(NwCmdPowerupSell))]
+    public void Who_looks_about_after_an_unanswered_payment_doesnt_find_the_same_teachers_picked_again(Type command)
+    {
+        Counter counter = Counters[command];
+        using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        Button pay = GoTo(counter, game)!;
+        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
+        game.Tap(pay);
+        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
+        game.Line.CutReplies = null;
+        string paid = OnServer(game);
+        game.Tap(game.Do(static () => Sight.All<WindowPanel>().Last().Buttons[^1].Caption!.Text));
+        if (command == typeof(NwCmdHorseEnhance))
+        {
+            game.Tap("Choose");
+            game.Seconds(1);
+            game.Do(static () => TitleBoardManager.Instance.TouchBack());
+        }
+
+        game.Seconds(1);
+
+        Assert.False(game.Do(() => Sight.All<Button>().Last(button => button.Caption?.Text == counter.Taps[0]).Enabled));
+        Assert.Equal(paid, OnServer(game));
+    }
+
+    [Theory]
     [InlineData(typeof(NwCmdEntryPointRecovery))]
     [InlineData(typeof(NwCmdTicketRaceShopAction))]
     [InlineData(typeof(NwCmdFarmExtension))]

@@ -20,10 +20,10 @@ public static partial class UserDataManager
 
     /// <summary>
     /// Whether the player can part with a horse, or with so many of its stack. Since it was picked, a reload may have taken it away,
-    /// or made it a favourite or a member of a team.
+    /// or made it a favourite or a member of a team. From a stack that has shrunk the picks have gone: nobody pays them twice.
     /// </summary>
     public static bool CanSpare(NwDataUserHorse horse, int count) =>
-        Horses.Find(horse.HorseId) is { IsFavorite: false, IsOrganized: false } own && own.HorseCount >= count;
+        Horses.Find(horse.HorseId) is { IsFavorite: false, IsOrganized: false } own && own.HorseCount >= Math.Max(count, horse.HorseCount);
 
     /// <summary>The player's horses of a card, except some.</summary>
     public static List<NwDataUserHorse> GetDataFromCardId(int horseCardId, params IReadOnlyCollection<long> withoutHorseIds) =>

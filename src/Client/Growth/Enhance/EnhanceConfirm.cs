@@ -73,14 +73,16 @@ public sealed class EnhanceConfirm : MenuBase
 
     public override void In()
     {
-        UpdateText();
+        Redraw();
         Place();
         base.In();
     }
 
     protected override void Redraw()
     {
-        Materials.Keep(static (material, count) => material is not NwDataUserHorse horse || UserDataManager.CanSpare(horse, count));
+        Materials.Keep((material, count) => material is MasterHarnessData piece
+            ? UserDataManager.GetHarnessCount(piece.Id) > 0 && !Horse.ExistsSameIDHarness(piece)
+            : UserDataManager.CanSpare((NwDataUserHorse)material, count));
         UpdateText();
     }
 
