@@ -158,12 +158,16 @@ public sealed class GameServer : IAsyncDisposable
     private async Task Upgrade(bool provesAll)
     {
         using Transaction transaction = await database.Begin(readOnly: false);
-        if (Schema.IsOutdated(transaction.Store))
-            copies.Make();
-        Schema.Upgrade(transaction.Store, season.Tables, clock.GetLocalNow(), provesAll);
-        foreach ((int id, string reason) in UnreadableAccounts.List(transaction.Store))
+        Store store = transaction.Store;
+        if (Schema.IsOutdated(store) && store.HasAccounts())
+            copies.MakeBefore(Run, store);
+        else
+            Run();
+        foreach ((int id, string reason) in UnreadableAccounts.List(store))
             log.SetAside(id, reason);
         transaction.Commit();
+
+        void Run() => Schema.Upgrade(store, season.Tables, clock.GetLocalNow(), provesAll);
     }
 
     /// <summary>Looks each hour whether a new day has begun: a server may run for weeks.</summary>

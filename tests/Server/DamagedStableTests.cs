@@ -28,7 +28,10 @@ public sealed class DamagedStableTests : IDisposable
             Befriend(On(server, hazel), On(server, rowan));
         byte[] damaged = Damage(hazel.UserId, damage);
 
-        await PlayOn(days: 20);
+        // After a week comes an update of the game.
+        await PlayOn(days: 6);
+        Sql("PRAGMA user_version = 10");
+        await PlayOn(days: 14);
 
         await using GameServer today = await Start();
         using TestPlayer owner = On(today, hazel, logsIn: false), friend = On(today, rowan);
@@ -139,12 +142,14 @@ public sealed class DamagedStableTests : IDisposable
         GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy });
 
     /// <summary>Changes the text of an account as a bad disk would, and returns what is left of it.</summary>
-    private byte[] Damage(int id, string text)
+    private byte[] Damage(int id, string text) =>
+        (byte[])Sql($"UPDATE accounts SET document = {text} WHERE id = {id} RETURNING CAST(document AS BLOB)")!;
+
+    private object? Sql(string statement)
     {
         using var connection = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
         connection.Open();
-        using var command = new SqliteCommand(
-            $"UPDATE accounts SET document = {text} WHERE id = {id} RETURNING CAST(document AS BLOB)", connection);
-        return (byte[])command.ExecuteScalar()!;
+        using var command = new SqliteCommand(statement, connection);
+        return command.ExecuteScalar();
     }
 }

@@ -26,14 +26,21 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     {
         using FileStream hold = Hold();
         if (IsDamaged())
-            throw new DamagedStablesException(database, NewestGood()?.Time);
+            throw new DamagedStablesException(database, FindSound().FirstOrDefault()?.Time);
     }
 
-    /// <summary>Copies the database before an upgrade, as it was last committed. Others go on writing meanwhile.</summary>
-    public void Make()
+    /// <summary>Copies the database before an upgrade, as it was last committed.</summary>
+    /// <param name="upgrade">Shows which stables can't be read. The copy sets them aside, so that it takes no good one's place.</param>
+    public void MakeBefore(Action upgrade, Store upgraded)
     {
         using FileStream turn = TakeTurn();
-        Make(static _ => { });
+        Make(copy =>
+        {
+            upgrade();
+            UnreadableAccounts.Prepare(copy);
+            foreach ((int id, string reason) in UnreadableAccounts.List(upgraded))
+                UnreadableAccounts.SetAside(copy, id, reason);
+        });
     }
 
     /// <summary>Makes the copy of this day, unless it is there.</summary>
@@ -41,14 +48,15 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     {
         using FileStream turn = TakeTurn();
         DateTime today = clock.GetLocalNow().Date;
-        if (Find().Any(copy => copy.Time.Date == today))
+
+        // A newer game on this machine may have upgraded the database meanwhile. It makes the copies from then on.
+        if (Find().Any(copy => copy.Time.Date == today) || !Read(database, static store => Schema.IsCurrent(store) && store.HasAccounts()))
             return;
 
-        // Whatever has been damaged since the start is set aside in the copy, so that it takes no good stable's place. A newer game on
-        // this machine may have upgraded the database meanwhile.
+        // Whatever has been damaged since the start is set aside in the copy, too.
         Make(copy =>
         {
-            foreach (int id in Schema.IsCurrent(copy) ? Schema.AccountIds(copy) : [])
+            foreach (int id in Schema.AccountIds(copy))
                 UnreadableAccounts.Try(copy, id, () => copy.LoadAccount(id, tables));
         });
     }
@@ -60,7 +68,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         using FileStream alone = FileLock.Take(Path.Combine(folder, "server.in-use"), FileShare.None);
 
         // Another game may have restored it since.
-        if (!IsDamaged() || NewestGood() is not { } copy)
+        if (!IsDamaged() || FindSound().FirstOrDefault() is not { } copy)
             return;
 
         CopyAside(copy.File);
@@ -83,7 +91,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         using FileStream turn = TakeTurn();
         try
         {
-            foreach (Copy copy in Find().Where(copy => ReadableIds(copy.File).Contains(id)))
+            foreach (Copy copy in FindSound())
             {
                 // It may be from before an upgrade, which then only has to change this account.
                 CopyAside(copy.File);
@@ -111,9 +119,6 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     /// <summary>Whether SQLite finds no fault. Single accounts may be damaged all the same.</summary>
     private static bool IsSound(string file) => Read(file, static store => store.Scalar("PRAGMA quick_check(1)") is "ok");
-
-    private static bool HasDamagedStable(string file) =>
-        Read(file, static store => store.Scalar("SELECT 1 FROM accounts WHERE NOT json_valid(document)") != null);
 
     /// <summary>The accounts of a copy that the disk has not damaged.</summary>
     private static List<int> ReadableIds(string file) => Read(file, static store =>
@@ -147,12 +152,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     /// <summary>A missing or empty file is a new database, unless there has been one before.</summary>
     private bool IsDamaged() => new FileInfo(database) is { Exists: true, Length: > 0 } ? !IsSound(database) : Find().Any();
 
-    /// <summary>A copy is good if each stable in it can be read. Without one, most of the stables are better than none.</summary>
-    private Copy? NewestGood()
-    {
-        IEnumerable<Copy> sound = Find().Where(static copy => IsSound(copy.File));
-        return sound.FirstOrDefault(static copy => !HasDamagedStable(copy.File)) ?? sound.FirstOrDefault();
-    }
+    private IEnumerable<Copy> FindSound() => Find().Where(static copy => IsSound(copy.File));
 
     /// <summary>All copies, the newest first. Those from the future are the last: the clock was wrong when they were made.</summary>
     private IEnumerable<Copy> Find()
@@ -168,12 +168,6 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     private void Make(Action<Store> mend)
     {
-        using (var source = new Store(database))
-        {
-            if (!source.HasAccounts())
-                return;
-        }
-
         try
         {
             CopyAside(database);

@@ -40,15 +40,20 @@ internal static class UnreadableAccounts
         }
         catch (Exception error) when (error is not SqliteException)
         {
-            store.Execute(
-                """
-                INSERT INTO unreadable
-                SELECT id, (SELECT user_version FROM pragma_user_version), $2, document FROM accounts WHERE id = $1
-                """,
-                id,
-                $"{error.GetType().Name}: {error.Message}");
-            store.Execute("DELETE FROM accounts WHERE id = $1", id);
+            SetAside(store, id, $"{error.GetType().Name}: {error.Message}");
         }
+    }
+
+    public static void SetAside(Store store, int id, string reason)
+    {
+        store.Execute(
+            """
+            INSERT INTO unreadable
+            SELECT id, (SELECT user_version FROM pragma_user_version), $2, document FROM accounts WHERE id = $1
+            """,
+            id,
+            reason);
+        store.Execute("DELETE FROM accounts WHERE id = $1", id);
     }
 
     /// <summary>Puts an earlier copy of an account in the place of the unreadable one, and returns that one's text as it was.</summary>
