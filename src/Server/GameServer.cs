@@ -141,7 +141,7 @@ public sealed class GameServer : IAsyncDisposable
         if (world.Read(stable.Id) != null)
             return false;
 
-        copies.KeepDamaged(stable.Id, UnreadableAccounts.Replace(world.Store, stable));
+        copies.KeepDamaged(stable.Id, UnreadableAccounts.Replace(stable, world));
         log.WentBack(stable.Id, time);
         return true;
     });

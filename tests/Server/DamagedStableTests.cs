@@ -24,8 +24,14 @@ public sealed class DamagedStableTests : IDisposable
         await using (GameServer server = await Start())
             (hazel, rowan) = (new TestPlayer(server.Address).Register(), new TestPlayer(server.Address).Register("Rowan"));
         await PlayOn(days: 1);
+        string transferCode;
         await using (GameServer server = await Start())
-            Befriend(On(server, hazel), On(server, rowan));
+        {
+            using TestPlayer before = On(server, hazel);
+            Befriend(before, On(server, rowan));
+            transferCode = before.TransferCode();
+        }
+
         byte[] damaged = Damage(hazel.UserId, damage);
 
         // After a week comes an update of the game.
@@ -45,6 +51,7 @@ public sealed class DamagedStableTests : IDisposable
         owner.LogIn();
         Assert.Equal("Rowan", Assert.Single(owner.Get<NwDataUserData[]>("friend_list")).Nickname);
         Assert.Equal("Hazel", Assert.Single(friend.Get<NwDataUserData[]>("friend_list")).Nickname);
+        Assert.DoesNotContain("Hazel", owner.LookUp(transferCode));
         Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(folder.GetFiles("server.damaged-*.json")).FullName));
 
         await PlayOn(days: 1);
@@ -52,17 +59,78 @@ public sealed class DamagedStableTests : IDisposable
     }
 
     [Fact]
-    public async Task Whoever_runs_a_server_brings_it_back_for_a_player_elsewhere()
+    public async Task Whoever_runs_a_server_brings_two_friends_back_who_play_elsewhere()
+    {
+        TestPlayer hazel, rowan;
+        await using (GameServer server = await Start())
+        {
+            (hazel, rowan) = (new TestPlayer(server.Address).Register(), new TestPlayer(server.Address).Register("Rowan"));
+            Befriend(hazel, rowan);
+        }
+
+        await PlayOn(days: 1);
+        Damage(hazel.UserId, "substr(document, 9)");
+        Damage(rowan.UserId, "replace(document, 'friends', 'friendz')");
+
+        await using GameServer restored = await Start(restoresCopy: true);
+
+        Assert.Equal("Rowan", Assert.Single(On(restored, hazel).Get<NwDataUserData[]>("friend_list")).Nickname);
+        Assert.Equal("Hazel", Assert.Single(On(restored, rowan).Get<NwDataUserData[]>("friend_list")).Nickname);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task An_owner_who_has_moved_to_the_servers_machine_since_the_copy_gets_in(bool isWholeFileLost)
     {
         TestPlayer hazel;
         await using (GameServer server = await Start())
             hazel = new TestPlayer(server.Address).Register();
         await PlayOn(days: 1);
-        Damage(hazel.UserId, "substr(document, 9)");
+        TestPlayer moved;
+        await using (GameServer server = await Start())
+        {
+            moved = new TestPlayer(server.Address) { Device = "the server's machine" };
+            moved.TakeOver(On(server, hazel).TransferCode());
+            moved.LogIn();
+        }
 
+        if (isWholeFileLost)
+            File.WriteAllBytes(DatabaseFile, new byte[4096]);
+        else
+            Damage(hazel.UserId, "substr(document, 9)");
         await using GameServer restored = await Start(restoresCopy: true);
 
-        On(restored, hazel).Dispose();
+        using TestPlayer guest = On(restored, moved, logsIn: false);
+        Assert.Equal("notFound", guest.Refused("appli_login", guest.Login()));
+        Assert.Equal("notFound", guest.Refused("appli_login", guest.Login() with { HostKey = "a guest's" }));
+        guest.Get<NwDataAuth>("appli_login", guest.Login() with { HostKey = SampleServer.HostKey });
+
+        // From then on, the stable belongs there again.
+        using TestPlayer other = On(restored, hazel, logsIn: false);
+        Assert.Equal("notFound", other.Refused("appli_login", other.Login() with { HostKey = SampleServer.HostKey }));
+    }
+
+    [Fact]
+    public async Task Its_horses_share_no_id_with_new_ones_after_the_whole_file_has_gone_back_further()
+    {
+        TestPlayer hazel;
+        await using (GameServer server = await Start())
+            hazel = new TestPlayer(server.Address).Register();
+        await PlayOn(days: 1);
+        byte[] older = File.ReadAllBytes(Assert.Single(folder.GetFiles("server.2*.db")).FullName);
+        await using (GameServer server = await Start())
+            await server.Edit(world => world.Edit(hazel.UserId)!.Add(world.Season.Tables.Horses.First(), world));
+        await PlayOn(days: 1);
+        File.WriteAllBytes(DatabaseFile, older);
+        Damage(hazel.UserId, "substr(document, 9)");
+
+        await using GameServer today = await Start();
+        await (await today.FindCopy(hazel.UserId))!.Restore();
+
+        Account returned = await today.Edit(world => world.Read(hazel.UserId)!);
+        Assert.Equal(6, returned.Horses.Count);
+        Assert.True(returned.Horses.Max(horse => horse.HorseId) < await today.Edit(world => world.NewHorseId()));
     }
 
     [Theory]
@@ -122,7 +190,7 @@ public sealed class DamagedStableTests : IDisposable
 
     private static TestPlayer On(GameServer server, TestPlayer known, bool logsIn = true)
     {
-        var player = new TestPlayer(server.Address) { UserId = known.UserId, SecureCode = known.SecureCode };
+        var player = new TestPlayer(server.Address) { UserId = known.UserId, SecureCode = known.SecureCode, Device = known.Device };
         if (logsIn)
             player.LogIn();
         return player;
@@ -138,8 +206,12 @@ public sealed class DamagedStableTests : IDisposable
         }
     }
 
-    private Task<GameServer> Start(bool restoresCopy = false) =>
-        GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy });
+    private Task<GameServer> Start(bool restoresCopy = false) => GameServer.Start(new(folder.FullName, GameContent.Folder)
+    {
+        Clock = clock,
+        HostKey = SampleServer.HostKey,
+        RestoresCopy = restoresCopy,
+    });
 
     /// <summary>Changes the text of an account as a bad disk would, and returns what is left of it.</summary>
     private byte[] Damage(int id, string text) =>

@@ -17,6 +17,9 @@ public sealed class TestPlayer(Uri address) : IDisposable
     public string Start { get; set; } = "20260701090000";
     public int Edition { get; init; } = Protocol.Edition;
 
+    /// <summary>The random id of the player's settings.</summary>
+    public string Device { get; init; } = "a machine";
+
     /// <summary>Asks for something that must succeed.</summary>
     public T Get<T>(string command, object? request = null, string? requestId = null)
     {
@@ -74,7 +77,7 @@ public sealed class TestPlayer(Uri address) : IDisposable
         return login;
     }
 
-    public LoginRequest Login() => new("a", UserId, Protocol.GameVersion, "", "", Start, "", "", SecureCode: SecureCode);
+    public LoginRequest Login() => new("a", UserId, Protocol.GameVersion, Device, "", Start, "", "", SecureCode: SecureCode);
 
     /// <summary>Gets a code for another device and confirms it.</summary>
     public string TransferCode()
@@ -82,6 +85,14 @@ public sealed class TestPlayer(Uri address) : IDisposable
         string page = Page(Get<NwDataAccountLinkCheck>("account_link_check", new AccountLinkCheckRequest(UserId, Retry: false)).Url);
         Get<NwDataAccountLinkExec>("account_link_exec", new AccountLinkExecRequest(UserId, DataOf(page), Retry: false));
         return Regex.Match(page, "<h2>(.*)</h2>").Groups[1].Value;
+    }
+
+    /// <summary>Fetches a stable with such a code. It is this player's from the first login on.</summary>
+    public void TakeOver(string code)
+    {
+        var request = new AccountTransferExecRequest(-1, DataOf(LookUp(code)), Retry: false);
+        var moved = Get<NwDataAccountTransferExec>("account_transfer_exec", request);
+        (UserId, SecureCode) = (moved.UserId, moved.SecureCode);
     }
 
     /// <summary>The page that tells whose stable a transfer code opens.</summary>

@@ -13,7 +13,10 @@ public sealed class Credentials
     public string? Token { get; set; }
     public DateTimeOffset TokenEnd { get; set; }
 
-    /// <summary>The player's settings that logged in last, by their random id. Null if that was before it was kept.</summary>
+    /// <summary>
+    /// The player's settings that logged in last, by their random id. Null if that was before it was kept. Empty since the stable has gone
+    /// back to a copy: it may have moved on after that.
+    /// </summary>
     public string? Device { get; set; }
 
     /// <summary>Gives the player a new login code. The old one and its token become invalid.</summary>
@@ -32,6 +35,9 @@ public sealed class Credentials
         TokenEnd = now + TokenLife;
         return token;
     }
+
+    /// <summary>Whether the stable may belong to these settings. Only <see cref="World.IsHost"/> makes that a way in.</summary>
+    public bool IsOn(string? device) => Device == device || Device == "";
 
     public bool IsCode(string? code) => Secret.Matches(code, SecureCode);
 }

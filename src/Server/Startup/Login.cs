@@ -14,7 +14,7 @@ public static class Login
         Credentials credentials = player.Credentials;
         if (!credentials.IsCode(request.SecureCode) && !AccountTransfer.Complete(player, request.SecureCode, world))
         {
-            if (request.SecureCode == null || !world.IsHost(request.HostKey) || credentials.Device != request.SerialNumber)
+            if (request.SecureCode == null || !world.IsHost(request.HostKey) || !credentials.IsOn(request.SerialNumber))
                 return Refusal.NotFound;
 
             // The stables of this machine have gone back to a copy that is older than the player's code. Where no device is noted, the

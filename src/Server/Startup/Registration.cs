@@ -45,7 +45,7 @@ public static class Registration
         }
 
         // A stable that has moved on belongs to the device that it has moved to.
-        if (world.IsHost(request.HostKey) && (credentials.Device ?? request.SerialNumber) == request.SerialNumber)
+        if (world.IsHost(request.HostKey) && (credentials.Device == null || credentials.IsOn(request.SerialNumber)))
             return new NwDataGetSecure(credentials.IssueCode());
         if (player.HasLoggedIn)
             return AlreadyIssued;

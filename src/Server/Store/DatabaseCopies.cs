@@ -72,6 +72,12 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             return;
 
         CopyAside(copy.File);
+        using (var store = new Store(unfinished))
+        {
+            // Whoever has moved in since gets in from the machine of this server, and no used transfer code opens a stable again.
+            store.Execute("UPDATE accounts SET document = json_set(document, '$.credentials.device', '') WHERE json_valid(document)");
+            store.Execute("DELETE FROM names WHERE name NOT LIKE 'alias/%'");
+        }
 
         // The write-ahead log belongs to the damaged file and would damage the copy.
         string aside = PathAt(clock.GetLocalNow(), DamagedName);

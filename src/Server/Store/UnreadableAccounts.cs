@@ -57,8 +57,9 @@ internal static class UnreadableAccounts
     }
 
     /// <summary>Puts an earlier copy of an account in the place of the unreadable one, and returns that one's text as it was.</summary>
-    public static byte[] Replace(Store store, Account copy)
+    public static byte[] Replace(Account copy, World world)
     {
+        Store store = world.Store;
         var damaged = (byte[])store.Scalar(
             """
             SELECT CAST(document AS BLOB) FROM unreadable WHERE id = $1
@@ -67,7 +68,7 @@ internal static class UnreadableAccounts
             copy.Id)!;
         store.Execute("DELETE FROM unreadable WHERE id = $1", copy.Id);
 
-        // Friendships have two sides, and the friends have lived on.
+        // Friendships have two sides, and the friends have lived on. One who can't be read either gets the friendship from this side.
         List<int> friends = store.Query(
             """
             SELECT id FROM accounts
@@ -75,11 +76,22 @@ internal static class UnreadableAccounts
             """,
             row => row.GetInt32(0),
             copy.Id);
-        foreach (int lost in copy.Friends.Where(static id => id >= Account.FirstId).Except(friends).ToArray())
+        foreach (int lost in copy.Friends.Where(IsOver).ToArray())
             copy.RemoveFriend(lost);
         foreach (int won in friends.Except(copy.Friends).ToArray())
             copy.AddFriend(won);
+
+        // Nobody could end a transfer code that the copy doesn't know.
+        store.Execute("DELETE FROM names WHERE account = $1", copy.Id);
+        store.SaveName($"alias/{copy.AliasCd}", copy.Id);
+
+        // The database itself may have gone back to an older copy.
+        store.Execute("UPDATE info SET last_horse_id = max(last_horse_id, $1)", copy.Horses.Max(static horse => horse.HorseId));
+        copy.Credentials.Device = "";
         store.SaveAccount(copy);
         return damaged;
+
+        bool IsOver(int friend) =>
+            friend >= Account.FirstId && !(world.Read(friend)?.Friends.Contains(copy.Id) ?? world.HasAccount(friend));
     }
 }
