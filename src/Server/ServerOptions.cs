@@ -12,7 +12,7 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         --address URL      listens on that IP address; http://0.0.0.0:5080 lets other machines in (default: http://127.0.0.1:5080)
         --data FOLDER      keeps the stables there (default: where the game keeps them)
         --content FOLDER   reads tables and pictures from there
-        --restore          goes back to the newest good copy of what is damaged: a single stable, or the file with all of them
+        --restore          mends a damaged file, and brings each stable that can't be read back from its newest good copy
         --help             shows this text
         """;
 
@@ -21,7 +21,7 @@ public sealed record ServerOptions(string DataFolder, string ContentFolder)
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Rosette");
 
-    /// <summary>Puts the newest good copy in the place of a damaged database or stable. The damaged one is kept.</summary>
+    /// <summary>Mends a damaged database, and brings unreadable stables back from copies. What was damaged is kept.</summary>
     public bool RestoresCopy { get; init; }
 
     /// <summary>By default this machine only, on any free port.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -41,6 +42,48 @@ public sealed class DatabaseCopiesTests : IDisposable
         using var returned = new TestPlayer(restored.Address) { UserId = hazel.UserId, SecureCode = hazel.SecureCode };
         returned.LogIn();
         Assert.Equal(damaged, Files("server.damaged-*.db").Select(File.ReadAllBytes));
+    }
+
+    [Theory]
+    [InlineData("\"horse_id\":100150,", 0)]
+    [InlineData("alias/", 7)]
+    [InlineData(null, 7)]
+    public async Task A_bad_sector_costs_only_what_lies_in_it(string? text, int hazelsMoney)
+    {
+        TestPlayer hazel, rowan;
+        await using (GameServer server = await Start())
+        {
+            (hazel, rowan) = (new TestPlayer(server.Address).Register(), new TestPlayer(server.Address).Register("Rowan"));
+            await server.Edit(world =>
+            {
+                Samples.Veteran.Furnish(world.Edit(hazel.UserId)!, world);
+                return world.Edit(hazel.UserId)!.Money = 0;
+            });
+        }
+
+        await PassDays(1);
+        await using (GameServer server = await Start())
+        {
+            text ??= new TestPlayer(server.Address).Get<NwDataServerInfo>("server_info", new ServerInfoRequest()).DatabaseId;
+            await server.Edit(world =>
+            {
+                world.Edit(rowan.UserId)!.Add(world.Season.Tables.Horses.First(), world);
+                return world.Edit(hazel.UserId)!.Money = world.Edit(rowan.UserId)!.Money = 7;
+            });
+        }
+
+        const int Sector = 4096;
+        Damage(DatabaseFile, File.ReadAllBytes(DatabaseFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / Sector * Sector, Sector);
+        await Assert.ThrowsAsync<DamagedStablesException>(() => Start());
+        await using GameServer mended = await Start(restoresCopy: true);
+
+        await mended.Edit(world =>
+        {
+            Account player = world.ReadByCode(rowan.AliasCd)!;
+            Assert.Equal((7, hazelsMoney), (player.Money, world.ReadByCode(hazel.AliasCd)!.Money));
+            Assert.True(player.Horses[^1].HorseId < world.NewHorseId());
+            return player;
+        });
     }
 
     [Fact]

@@ -261,7 +261,7 @@ public sealed class FirstMinuteTests : IDisposable
 
         game.Tap("Read the rules");
         game.WaitFor(() => game.Sees("30 Jun 2026, 18:03"));
-        game.Tap("Go back to it");
+        game.Tap("Mend it");
 
         game.WaitFor(() => game.Sees("lose with a smile"));
     }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 
 namespace Rosette.Server;
 
@@ -16,6 +15,8 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     private readonly string database = Path.Combine(folder, GameServer.DatabaseName);
     private readonly string unfinished = Path.Combine(folder, "server.unfinished.db");
+
+    private bool HasContent => new FileInfo(database) is { Exists: true, Length: > 0 };
 
     /// <summary>Whoever has the database open holds this, so that nobody replaces it under another's feet.</summary>
     public FileStream Hold() => FileLock.Take(Path.Combine(folder, "server.in-use"), FileShare.ReadWrite);
@@ -61,7 +62,10 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         });
     }
 
-    /// <summary>Puts the newest good copy in the place of a damaged or lost database. What was damaged stays beside it.</summary>
+    /// <summary>
+    /// Puts a new file with all that can still be read in the place of a damaged database, or the newest good copy if nothing can. What
+    /// was damaged stays beside it.
+    /// </summary>
     /// <exception cref="IOException">Another server has the database open.</exception>
     public void Restore()
     {
@@ -71,10 +75,12 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         if (!IsDamaged() || FindSound().FirstOrDefault() is not { } copy)
             return;
 
-        CopyAside(copy.File);
-        using (var store = new Store(unfinished))
+        if (!HasContent || !TrySalvage(copy) || !IsSound(unfinished))
         {
+            CopyAside(copy.File);
+
             // Whoever has moved in since gets in from the machine of this server, and no used transfer code opens a stable again.
+            using var store = new Store(unfinished);
             store.Execute("UPDATE accounts SET document = json_set(document, '$.credentials.device', '') WHERE json_valid(document)");
             store.Execute("DELETE FROM names WHERE name NOT LIKE 'alias/%'");
         }
@@ -120,8 +126,11 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     }
 
     /// <summary>Keeps what has stood in the place of a stable that has gone back to a copy.</summary>
-    public void KeepDamaged(int id, byte[] document) =>
-        File.WriteAllBytes(Path.ChangeExtension(PathAt(clock.GetLocalNow(), DamagedName), $"{id}.json"), document);
+    public void KeepDamaged(int id, byte[] document)
+    {
+        if (document.Length > 0)
+            File.WriteAllBytes(Path.ChangeExtension(PathAt(clock.GetLocalNow(), DamagedName), $"{id}.json"), document);
+    }
 
     /// <summary>Whether SQLite finds no fault. Single accounts may be damaged all the same.</summary>
     private static bool IsSound(string file) => Read(file, static store => store.Scalar("PRAGMA quick_check(1)") is "ok");
@@ -141,7 +150,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             using var store = new Store(file);
             return read(store);
         }
-        catch (SqliteException error) when (IsDamage(error))
+        catch (SqliteException error) when (Store.IsDamage(error))
         {
             return default;
         }
@@ -149,14 +158,10 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     private static void Delete(string file) => FileLock.Insist(() => File.Delete(file));
 
-    private static bool IsDamage(SqliteException error) =>
-        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
-        || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ;
-
     private FileStream TakeTurn() => FileLock.Take(Path.Combine(folder, "server.copying"), FileShare.None);
 
     /// <summary>A missing or empty file is a new database, unless there has been one before.</summary>
-    private bool IsDamaged() => new FileInfo(database) is { Exists: true, Length: > 0 } ? !IsSound(database) : Find().Any();
+    private bool IsDamaged() => HasContent ? !IsSound(database) : Find().Any();
 
     private IEnumerable<Copy> FindSound() => Find().Where(static copy => IsSound(copy.File));
 
@@ -211,7 +216,21 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         }
     }
 
+    private bool TrySalvage(Copy copy)
+    {
+        MakeRoom(database);
+        using var file = new Store(unfinished);
+        return Salvage.TryRun(file, database, copy.File, clock.GetLocalNow());
+    }
+
     private void CopyAside(string file)
+    {
+        MakeRoom(file);
+        using var source = new Store(file);
+        source.CopyTo(unfinished);
+    }
+
+    private void MakeRoom(string file)
     {
         // Whoever plays meanwhile needs room too.
         long room = 2 * new FileInfo(file).Length;
@@ -221,8 +240,6 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         // A killed server may have left one.
         Delete(unfinished);
         Delete($"{unfinished}-journal");
-        using var source = new Store(file);
-        source.CopyTo(unfinished);
     }
 
     /// <summary>Null for a folder on another machine, of which Windows doesn't tell.</summary>

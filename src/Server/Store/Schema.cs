@@ -59,11 +59,7 @@ internal static class Schema
         provesAll |= IsOutdated(store);
         UnreadableAccounts.Prepare(store);
         UnreadableAccounts.TakeBack(store);
-        for (int version = Check(store); version < Steps.Length; version++)
-        {
-            Steps[version](store, now);
-            store.Execute($"PRAGMA user_version = {version + 1}");
-        }
+        RunSteps(store, now, Steps.Length);
 
         // SQLite can't delete a damaged profile alone, because it would look for its place in the index.
         if (store.Scalar("SELECT 1 FROM profiles WHERE NOT json_valid(document)") != null)
@@ -77,6 +73,16 @@ internal static class Schema
         foreach (int id in provesAll ? AccountIds(store) : DoubtfulIds(store))
             UnreadableAccounts.Try(store, id, () => store.SaveAccount(store.LoadAccount(id, tables)!));
         store.Execute("DELETE FROM profiles WHERE id IN (SELECT id FROM unreadable)");
+    }
+
+    /// <summary>Brings a database to a version. From an empty one it makes the tables that the build of that version had.</summary>
+    public static void RunSteps(Store store, DateTimeOffset now, int to)
+    {
+        for (int version = Check(store); version < Math.Min(to, Steps.Length); version++)
+        {
+            Steps[version](store, now);
+            store.Execute($"PRAGMA user_version = {version + 1}");
+        }
     }
 
     /// <summary>The version of the database. A newer game on this machine may upgrade it at any time.</summary>

@@ -23,6 +23,11 @@ internal sealed class Store : IDisposable
 
     public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
+    /// <summary>Whether the disk has lost what this needed.</summary>
+    public static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB
+        || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ;
+
     /// <summary>Takes SQLite's write lock, unless another process holds it. A command would put the thread to sleep instead.</summary>
     public bool TryBeginWrite()
     {
