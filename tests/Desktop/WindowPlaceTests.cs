@@ -9,7 +9,7 @@ public sealed class WindowPlaceTests
     private static readonly Sdl.Area[] Desk = [new(0, 0, 1920, 1080), new(1920, 0, 1024, 768)];
     private static readonly Sdl.Area[] Upright = [new(0, 30, 800, 1370)];
 
-    private static readonly WindowPlace Afresh = new(690, 66, 540, 972);
+    private static readonly WindowPlace Afresh = new(690, 42, 540, 972);
 
     public static TheoryData<Sdl.Area[], float, WindowPlace?, WindowPlace> Places => new()
     {
@@ -19,13 +19,13 @@ public sealed class WindowPlaceTests
         { Desk, Tall, new(2000, 50, 600, 700), new(2000, 50, 600, 700) },
         { Desk, Tall, new(4000, 50, 600, 700), Afresh },
         { Desk, Tall, new(0, 0, 900, 1600, FullScreen: true), Afresh with { FullScreen = true } },
-        { Upright, Short, null, new(40, 187, 720, 1080) },
-        { Upright, Short, new(0, 60, 840, 1260), new(40, 187, 720, 1080) },
+        { Upright, Short, null, new(40, 163, 720, 1080) },
+        { Upright, Short, new(0, 60, 840, 1260), new(40, 163, 720, 1080) },
     };
 
     public static TheoryData<Sdl.Area[], float, WindowPlace, WindowPlace> Shapes => new()
     {
-        { Desk, Short, Afresh, new(636, 66, 648, 972) },
+        { Desk, Short, Afresh, new(636, 42, 648, 972) },
         { Desk, Short, new(1380, 66, 540, 972), new(1272, 66, 648, 972) },
         { Upright, Short, new(50, 60, 700, 1260), new(0, 60, 800, 1200) },
         { Upright, Tall, new(0, 60, 800, 1200, FullScreen: true), new(67, 60, 666, 1200, FullScreen: true) },

@@ -78,10 +78,26 @@ public class GameWindow : Game
     /// <summary>Called with a link that the system brings to the window, as macOS does.</summary>
     public Action<string>? LinkOpened { get => sdl.LinkOpened; set => sdl.LinkOpened = value; }
 
-    /// <summary>The window's bounds; in full screen those it would return to.</summary>
+    /// <summary>The window's place; in full screen or maximised, the one it would return to.</summary>
     public WindowPlace Place => place with { FullScreen = graphics.IsFullScreen };
 
     private (int Width, int Height) Size => Sdl.WindowSize(Window.Handle);
+
+    // Where the frame begins. Linux adds the frame when it shows the window, and that moves the inside.
+    private Point Corner
+    {
+        get => Window.Position - FrameEdge;
+        set => Window.Position = value + FrameEdge;
+    }
+
+    private Point FrameEdge
+    {
+        get
+        {
+            (int left, int top, _, _) = Sdl.FrameOf(Window.Handle);
+            return new(left, top);
+        }
+    }
 
     /// <summary>Shows the window over all others, also when it is minimised. Can be called from any thread.</summary>
     public void ComeForward() => isCalled = true;
@@ -118,7 +134,7 @@ public class GameWindow : Game
     protected override void LoadContent()
     {
         Sdl.SetMinimumSize(Window.Handle, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
-        Window.Position = new(place.X, place.Y);
+        Corner = new(place.X, place.Y);
         if (place.FullScreen)
             graphics.ToggleFullScreen();
 
@@ -140,8 +156,8 @@ public class GameWindow : Game
 
         if (sdl.TakeFullScreenToggle())
             ToggleFullScreen();
-        else if (!graphics.IsFullScreen && drawnFrames > 1)
-            place = new(Window.Position.X, Window.Position.Y, Size.Width, Size.Height);
+        else if (!graphics.IsFullScreen && !Sdl.IsMaximised(Window.Handle) && drawnFrames > 1)
+            place = new(Corner.X, Corner.Y, Size.Width, Size.Height);
 
         DateTime wallTime = DateTime.UtcNow;
         stage.SendToBackground(sdl.IsMinimised || wallTime - lastWallTime > SleepGap);
@@ -176,6 +192,7 @@ public class GameWindow : Game
         graphics.PreferredBackBufferWidth = place.Width;
         graphics.PreferredBackBufferHeight = place.Height;
         graphics.ToggleFullScreen();
+        MoveTo(place);
     }
 
     // A step that builds a screen may take a frame or two. Catching up on those would only add to the hitch.
@@ -208,14 +225,17 @@ public class GameWindow : Game
     private void MoveTo(WindowPlace next)
     {
         place = next;
-        if (!graphics.IsFullScreen && Size != (place.Width, place.Height))
+        if (graphics.IsFullScreen)
+            return;
+
+        if (Size != (place.Width, place.Height))
         {
             graphics.PreferredBackBufferWidth = place.Width;
             graphics.PreferredBackBufferHeight = place.Height;
             graphics.ApplyChanges();
         }
 
-        Window.Position = new(place.X, place.Y);
+        Corner = new(place.X, place.Y);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -242,7 +262,7 @@ public class GameWindow : Game
         drawnFrames++;
         Drawn?.Invoke(drawnFrames);
 
-        // The window manager has added its decorations and moved the window.
+        // Now the window has its frame, which needs room too.
         if (drawnFrames == 1)
             MoveTo(WindowPlace.On(Sdl.Screens(Window.Handle), place, Stage.Width / stage.Height));
     }

@@ -87,6 +87,12 @@ public sealed unsafe class Sdl
     /// <summary>The size of a window. A maximised or tiled one keeps it, whatever size MonoGame has asked for and believes in.</summary>
     public static (int Width, int Height) WindowSize(nint window) => Size(window, "SDL_GetWindowSize");
 
+    public static bool IsMaximised(nint window)
+    {
+        const uint Maximised = 0x80;
+        return (((delegate* unmanaged[Cdecl]<nint, uint>)Function("SDL_GetWindowFlags"))(window) & Maximised) != 0;
+    }
+
     /// <summary>Keeps the player from making a window so small that nothing can be read.</summary>
     public static void SetMinimumSize(nint window, int width, int height) =>
         ((delegate* unmanaged[Cdecl]<nint, int, int, void>)Function("SDL_SetWindowMinimumSize"))(window, width, height);
@@ -95,13 +101,20 @@ public sealed unsafe class Sdl
     public static bool HasScreen() =>
         Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<nint>)Function("SDL_GetCurrentVideoDriver"))()) != "offscreen";
 
-    /// <summary>The screens without their bars and docks, the main one first.</summary>
-    /// <param name="window">Its frame is left out too.</param>
-    public static List<Area> Screens(nint window = 0)
+    /// <summary>How wide a window's frame is on each side: nothing in full screen, and on Linux until the window is shown.</summary>
+    public static (int Left, int Top, int Right, int Bottom) FrameOf(nint window)
     {
         int top, left, bottom, right;
         _ = ((delegate* unmanaged[Cdecl]<nint, int*, int*, int*, int*, int>)Function("SDL_GetWindowBordersSize"))(
             window, &top, &left, &bottom, &right);
+        return (left, top, right, bottom);
+    }
+
+    /// <summary>The screens without their bars and docks, the main one first.</summary>
+    /// <param name="window">The room for its frame is left out too.</param>
+    public static List<Area> Screens(nint window = 0)
+    {
+        (int left, int top, int right, int bottom) = FrameOf(window);
         var count = (delegate* unmanaged[Cdecl]<int>)Function("SDL_GetNumVideoDisplays");
         var bounds = (delegate* unmanaged[Cdecl]<int, Area*, int>)Function("SDL_GetDisplayUsableBounds");
         List<Area> screens = [];
@@ -109,7 +122,7 @@ public sealed unsafe class Sdl
         {
             Area area;
             if (bounds(i, &area) == 0)
-                screens.Add(new(area.X + left, area.Y + top, area.Width - left - right, area.Height - top - bottom));
+                screens.Add(area with { Width = area.Width - left - right, Height = area.Height - top - bottom });
         }
 
         return screens.Count > 0 ? screens : [new(0, 0, 1920, 1080)];

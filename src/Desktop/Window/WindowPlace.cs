@@ -2,7 +2,7 @@ using Rosette.Engine;
 
 namespace Rosette.Desktop;
 
-/// <summary>The window's bounds on the desktop, in pixels, without its decorations.</summary>
+/// <summary>Where the window's frame begins on the desktop, and how large the window is inside it, in pixels.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool FullScreen = false)
 {
     /// <summary>In a smaller window nothing can be read.</summary>
@@ -46,7 +46,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         int height = Math.Max(LeastHeight, (int)(0.9f * Math.Min(screen.Height, screen.Width / aspectRatio)));
         int width = (int)(height * aspectRatio);
         return new(
-            screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 + 12, width, height, last?.FullScreen ?? false);
+            screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2 - 12, width, height, last?.FullScreen ?? false);
     }
 
     /// <summary>
