@@ -78,8 +78,9 @@ public sealed class TouchTests : IDisposable
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });
         game.Do(() => list.Fill(20, row => new Button("row " + row)));
 
-        game.App.Touches.Wheel(new(160, -200), -1);
-        game.App.Touches.Wheel(new(160, -200), -1);
+        game.App.Touches.Move(new(160, -200));
+        game.App.Touches.Wheel(-1);
+        game.App.Touches.Wheel(-1);
         game.Frames(1);
         game.WaitFor(() => !list.IsMoving);
 
@@ -91,13 +92,14 @@ public sealed class TouchTests : IDisposable
     {
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });
         game.Do(() => list.Fill(20, row => new Button("row " + row)));
-        game.App.Touches.Wheel(new(315, -200), -1);
+        game.App.Touches.Move(new(315, -200));
+        game.App.Touches.Wheel(-1);
         game.Frames(1);
         game.WaitFor(() => !list.IsMoving);
         Assert.Equal(40, list.Offset);
 
         game.Do(() => list.Parent!.Add(new Sprite("white") { At = new(160, -200), Size = new(320, 400), Touchable = true }));
-        game.App.Touches.Wheel(new(315, -200), -1);
+        game.App.Touches.Wheel(-1);
         game.Frames(2);
         Assert.Equal(40, list.Offset);
     }

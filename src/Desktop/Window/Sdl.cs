@@ -190,7 +190,7 @@ public sealed unsafe class Sdl
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8(*(nint*)(data + 8)) ?? "");
                 break;
             case MouseWheel:
-                stage.Touches.Wheel(stage.Touches.At, *(int*)(data + 20));
+                stage.Touches.Wheel(*(int*)(data + 20));
                 break;
         }
 

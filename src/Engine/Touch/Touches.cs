@@ -18,7 +18,7 @@ public sealed class Touches(Stage stage)
     /// <summary>A press that has moved this far is a drag.</summary>
     public const float DragTravel = 5;
 
-    private readonly ConcurrentQueue<(Kind Kind, Vector2 At, float Steps)> queue = new();
+    private readonly ConcurrentQueue<(Kind Kind, Vector2? At, float Steps)> queue = new();
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -36,7 +36,8 @@ public sealed class Touches(Stage stage)
 
     public void Up(Vector2 at) => queue.Enqueue((Kind.Up, at, 0));
 
-    public void Wheel(Vector2 at, float steps) => queue.Enqueue((Kind.Wheel, at, steps));
+    /// <summary>Turns the wheel where the pointer is by then.</summary>
+    public void Wheel(float steps) => queue.Enqueue((Kind.Wheel, null, steps));
 
     /// <summary>The touchable node that a press at this point would reach.</summary>
     public Node? Find(Vector2 point)
@@ -49,11 +50,11 @@ public sealed class Touches(Stage stage)
 
     internal void Deliver()
     {
-        while (queue.TryDequeue(out (Kind Kind, Vector2 At, float Steps) input))
+        while (queue.TryDequeue(out (Kind Kind, Vector2? At, float Steps) input))
         {
             // The handler of the last event may have ended the touch.
             LoseIfBlocked();
-            At = input.At;
+            At = input.At ?? At;
             switch (input.Kind)
             {
                 case Kind.Down:
