@@ -24,6 +24,7 @@ public sealed class HandoutTests : IDisposable
         Assert.Equal("ask Pip", Start("ask Pip"));
         Assert.Equal("http://pip:5080", Start(""));
         Assert.Equal("http://pip:5090", Start("http://pip:5080\nhttp://pip:5090"));
+        Assert.Equal("http://rowan:5080", Start(string.Concat("http://rowan:5080\r\n".Select(static letter => $"{letter}\0"))));
         Assert.Null(Start("\"Home\""));
         Assert.Null(Start(""));
     }

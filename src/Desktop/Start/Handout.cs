@@ -22,9 +22,11 @@ public static class Handout
 
         string file = Path.Combine(folder, ServerFile);
 
-        // A newer address is written below the old one.
+        // A newer address is written below the old one. Windows' PowerShell adds it in UTF-16, with a zero after each letter.
         string? written = File.Exists(file)
-            ? File.ReadLines(file).Select(static line => line.Trim(' ', '\t', '"')).LastOrDefault(static line => line is [not '#', ..])
+            ? File.ReadLines(file)
+                .Select(static line => line.Replace("\0", "").Trim(' ', '\t', '"'))
+                .LastOrDefault(static line => line is [not '#', ..])
             : null;
 
         // The word "home" could be an address too.
