@@ -413,39 +413,6 @@ public sealed class RaceMenuTests : IDisposable
         Assert.True(game.Sees($"Cost left: {game.Do(() => UserDataManager.GetRestCost()) + most}"));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_team_that_was_cut_down_for_one_stage_is_not_sent_into_the_next_without_a_word(bool hasDearerHorses)
-    {
-        SamplePlayer thrifty = Samples.Veteran.With((player, _) =>
-        {
-            NwDataUserHorse cheap = player.Horses.First(static horse => horse.Master is { CanRace: true, Cost: < 5 });
-            if (!hasDearerHorses)
-                player.Horses.RemoveAll(horse => horse.Master.Cost > cheap.Master.Cost);
-            foreach (NwDataTeamDetail team in player.Teams)
-                team.Horses = [cheap.HorseId, .. Enumerable.Repeat(NwDataTeamDetail.EmptyPlace, NwDataTeamDetail.Places - 1)];
-        });
-        Open(thrifty, Saturday, "special");
-        game.Tap("Saturday Fair");
-        game.Tap("Shoestring Cup I");
-        TakeHelper();
-
-        game.Do(static () => MainMenuLogic.JumpAppScene("appnav://race/normal/1"));
-        game.Tap("Sunhallow Fete");
-        game.Tap("Teapot Cup");
-        TakeHelper();
-        game.Tap("To the gate!");
-
-        if (hasDearerHorses)
-        {
-            game.WaitFor(() => game.Sees("Still this team?"));
-            game.Tap("Start");
-        }
-
-        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
-    }
-
     [Fact]
     public void A_team_that_costs_too_much_stays_and_a_race_that_has_closed_leads_back_to_the_first_page()
     {

@@ -87,7 +87,7 @@ public sealed partial class RaceMenu
 
         var check = new CheckCondition(entry.Stage.Condition, horses);
         if (await check.CheckAndCreateError())
-            return (!entry.HasCutTeam || await CommonWindow.Ask("CutTeam") == 0) && await AcceptsNoFit(horses);
+            return await AcceptsNoFit(horses);
 
         if (Array.IndexOf(check.IsRunnableHorse, false) is >= 0 and < Deck.HelperSlot and int place)
             ChangeMember(entry, place);

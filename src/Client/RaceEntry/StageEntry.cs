@@ -9,16 +9,11 @@ public sealed class StageEntry
     private const int NoTeam = -1;
     private const int AnyHelper = 1;
 
-    // The active team at the choice of this stage, if it was cut down for the one before.
-    private readonly long[]? cutTeam;
-
     private StageEntry(NwDataRaceData race, NwDataStageData stage, RaceType type)
     {
         Race = race;
         Stage = stage;
         Type = type;
-        if (TeamCost.IsCutDown && stage.ConditionCategory != NwDataStageData.Category.Cost)
-            cutTeam = [.. UserDataManager.GetUseTeam().Horses];
     }
 
     public NwDataRaceData Race { get; }
@@ -46,9 +41,6 @@ public sealed class StageEntry
     /// <summary>What the race that was made costs, if its list has shown another price, as it may after midnight.</summary>
     public int? NewPrice => Command.GetData().EntryPrice is { } price && price != Stage.UseEntryPoint ? price : null;
 
-    /// <summary>The team still keeps to a limit on its cost that this stage doesn't have.</summary>
-    public bool HasCutTeam => cutTeam?.SequenceEqual(UserDataManager.GetUseTeam().Horses) == true;
-
     private bool IsCoop => Type is RaceType.MyCoop or RaceType.RequestCoop;
 
     private NwCmd<NwDataRaceAction, NwCmdRaceAction.ErrorType> Command =>
@@ -57,7 +49,6 @@ public sealed class StageEntry
     /// <summary>Begins a new race record with what the stage says.</summary>
     public static StageEntry Choose(NwDataRaceData race, NwDataStageData stage, RaceType type)
     {
-        var entry = new StageEntry(race, stage, type);
         RaceData.Begin(new()
         {
             RaceType = type,
@@ -85,7 +76,7 @@ public sealed class StageEntry
             MultiBgm = stage.MultiplaySoundId,
         });
         RaceData.IsSetRaceData = true;
-        return entry;
+        return new(race, stage, type);
     }
 
     public static void TakeHelper(NwDataUserData helper)

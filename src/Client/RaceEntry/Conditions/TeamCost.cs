@@ -7,16 +7,6 @@ public static class TeamCost
     public static string? Excess => TutorialManager.IsInTutorial || UserDataManager.GetRestCost() >= 0 ? null
         : TextManager.Format("race/teamTooCostly", UserDataManager.GetUseTeamCost(), UserDataManager.GetMaxCost());
 
-    /// <summary>
-    /// The stage that was chosen last allows less than the player's own limit, and the active team keeps to that, while dearer horses
-    /// stay in the stable.
-    /// </summary>
-    public static bool IsCutDown =>
-        RaceData.LoadGameStatus() is { ConditionCategory: (int)NwDataStageData.Category.Cost, ConditionValue: [int most, ..] }
-        && most < UserDataManager.GetMaxCost()
-        && UserDataManager.GetUseTeamCost() <= most
-        && UserDataManager.GetHorseList().Any(IsDearerThanTeam);
-
     /// <summary>Where another horse saves most. The leader stays, unless it costs too much alone.</summary>
     public static int PlaceToSave
     {
@@ -27,9 +17,4 @@ public static class TeamCost
                 : Enumerable.Range(Deck.LeaderSlot + 1, costs.Length - 1).MaxBy(place => costs[place]);
         }
     }
-
-    private static bool IsDearerThanTeam(NwDataUserHorse horse) =>
-        horse.Master.CanRace
-        && horse.Master.Cost <= UserDataManager.GetMaxCost()
-        && UserDataManager.GetUseTeamHorses().All(member => member == null || member.Master.Cost < horse.Master.Cost);
 }
