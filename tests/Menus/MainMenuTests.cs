@@ -40,6 +40,18 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_tap_on_another_tab_counts_while_home_is_still_loading()
+    {
+        TapTab(MenuType.FarmList);
+        Reach(MenuType.FarmList);
+
+        game.Tap("Home");
+        game.Tap("Race");
+
+        Reach(MenuType.RaceList);
+    }
+
+    [Fact]
     public void A_tab_whose_request_fails_leaves_the_player_where_they_were()
     {
         game.Line!.Cut = "";

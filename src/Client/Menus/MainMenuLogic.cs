@@ -133,6 +133,8 @@ public partial class MainMenuLogic : MenuFrame
         if (type != MenuType.Result && NetworkManager.IsChangeDate())
             await LeadToTitle(AssertType.ChangeDate);
 
+        // The player may be tapping another tab already.
+        await Until(static () => App.Current.Touches.Now == null);
         Footer.PushFooterAction(type);
         if (CurMenu != null && !await CurMenu.TryLeave())
         {

@@ -48,8 +48,9 @@ public sealed class TutorialScript : Node, IHoldsInvitations
     {
         await Until(static () => MenuBase.CurMenuBase is T && MenuBase.IsFinished && !App.Current.InputLock.Locked);
 
-        // Lists make their cells in their first frame.
+        // Lists make their cells in their first frame. The player may be tapping the skip button already.
         await NextFrame;
+        await Until(static () => App.Current.Touches.Now == null);
         return (T)MenuBase.CurMenuBase!;
     }
 
