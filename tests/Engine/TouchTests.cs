@@ -170,6 +170,23 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Letters_and_taps_of_one_frame_count_in_the_order_in_which_they_came()
+    {
+        TextField name = null!, word = null!;
+        game.Open(() => new Node { (name = new TextField { At = new(160, -100) }), (word = new TextField { At = new(160, -200) }) });
+
+        game.App.Touches.Down(new(160, -100));
+        game.App.Touches.Up(new(160, -100));
+        game.App.Keyboard.Type("Amber");
+        game.App.Touches.Down(new(160, -200));
+        game.App.Touches.Up(new(160, -200));
+        game.App.Keyboard.Type("hay");
+        game.Frames(1);
+
+        Assert.Equal(("Amber", "hay"), (name.Text, word.Text));
+    }
+
+    [Fact]
     public void The_draft_of_an_input_method_is_seen_but_no_text_yet()
     {
         TextField field = game.Open(() => new TextField { At = new(160, -100), Text = "no " });

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Rosette.Engine;
 
@@ -13,7 +14,7 @@ public enum Key
 /// <summary>Keyboard input. It goes to the focused text field; keys that it doesn't use go to <see cref="Unused"/>.</summary>
 public sealed class Keyboard
 {
-    private readonly ConcurrentQueue<(Kind Kind, string Text, Key Key)> queue = new();
+    private readonly ConcurrentQueue<Input> queue = new();
 
     private enum Kind { Text, Draft, Key }
 
@@ -41,18 +42,19 @@ public sealed class Keyboard
 
     public event Action<Key>? Unused;
 
-    public void Type(string text) => queue.Enqueue((Kind.Text, text, default));
+    public void Type(string text) => queue.Enqueue(new(Kind.Text, text));
 
-    public void Compose(string draft) => queue.Enqueue((Kind.Draft, draft, default));
+    public void Compose(string draft) => queue.Enqueue(new(Kind.Draft, draft));
 
-    public void Press(Key key) => queue.Enqueue((Kind.Key, "", key));
+    public void Press(Key key) => queue.Enqueue(new(Kind.Key, Key: key));
 
-    internal void Deliver()
+    /// <param name="until">What came later waits: a press may move the focus first.</param>
+    internal void Deliver(long until = long.MaxValue)
     {
         if (Focus is { ActiveInTree: false })
             Focus = null;
 
-        while (queue.TryDequeue(out (Kind Kind, string Text, Key Key) input))
+        while (queue.TryPeek(out Input input) && input.Time <= until && queue.TryDequeue(out input))
         {
             switch (input.Kind)
             {
@@ -71,6 +73,11 @@ public sealed class Keyboard
                     break;
             }
         }
+    }
+
+    private readonly record struct Input(Kind Kind, string Text = "", Key Key = default)
+    {
+        public long Time { get; } = Stopwatch.GetTimestamp();
     }
 }
 

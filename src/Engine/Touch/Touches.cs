@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Rosette.Engine;
@@ -18,7 +19,7 @@ public sealed class Touches(Stage stage)
     /// <summary>A press that has moved this far is a drag.</summary>
     public const float DragTravel = 5;
 
-    private readonly ConcurrentQueue<(Kind Kind, Vector2? At, float Steps)> queue = new();
+    private readonly ConcurrentQueue<Input> queue = new();
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -30,14 +31,14 @@ public sealed class Touches(Stage stage)
     /// <summary>Every press on the screen, also one that hits nothing.</summary>
     public event Action<Touch>? Any;
 
-    public void Down(Vector2 at) => queue.Enqueue((Kind.Down, at, 0));
+    public void Down(Vector2 at) => queue.Enqueue(new(Kind.Down, at));
 
-    public void Move(Vector2 at) => queue.Enqueue((Kind.Move, at, 0));
+    public void Move(Vector2 at) => queue.Enqueue(new(Kind.Move, at));
 
-    public void Up(Vector2 at) => queue.Enqueue((Kind.Up, at, 0));
+    public void Up(Vector2 at) => queue.Enqueue(new(Kind.Up, at));
 
     /// <summary>Turns the wheel where the pointer is by then.</summary>
-    public void Wheel(float steps) => queue.Enqueue((Kind.Wheel, null, steps));
+    public void Wheel(float steps) => queue.Enqueue(new(Kind.Wheel, null, steps));
 
     /// <summary>The touchable node that a press at this point would reach.</summary>
     public Node? Find(Vector2 point)
@@ -50,8 +51,11 @@ public sealed class Touches(Stage stage)
 
     internal void Deliver()
     {
-        while (queue.TryDequeue(out (Kind Kind, Vector2? At, float Steps) input))
+        while (queue.TryDequeue(out Input input))
         {
+            // What was typed before a press is for the field that had the focus until then.
+            stage.Keyboard.Deliver(until: input.Time);
+
             // The handler of the last event may have ended the touch.
             LoseIfBlocked();
             At = input.At ?? At;
@@ -183,5 +187,10 @@ public sealed class Touches(Stage stage)
         while (touched != null && touched != list)
             touched = touched.Parent;
         return touched != null && list is { CanScroll: true, MaxOffset: > 0 };
+    }
+
+    private readonly record struct Input(Kind Kind, Vector2? At, float Steps = 0)
+    {
+        public long Time { get; } = Stopwatch.GetTimestamp();
     }
 }
