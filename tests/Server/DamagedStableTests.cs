@@ -157,6 +157,7 @@ public sealed class DamagedStableTests : IDisposable
         var race = player.Get<NwDataRaceAction>("race_exec", new RaceActionRequest(1, 11, helpers[0].UserId, 1, 1, false));
         player.Get<NwDataRaceRun>("race_run", new RaceRunRequest(race.RaceExecId, 1, false, false));
         player.Get<NoReply>("friend_delete", new FriendDeleteRequest(rowan.UserId));
+        Assert.Equal("notFound", player.Refused("friend_apply", new FriendApplyRequest(rowan.UserId)));
         await server.DisposeAsync();
     }
 

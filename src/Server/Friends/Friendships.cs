@@ -100,10 +100,14 @@ public static class Friendships
         return null;
     }
 
-    private static Refusal? FindObstacle(Account player, int id, World world) =>
-        id == player.Id || Players.ProfileOf(id, player, world) == null ? Refusal.NotFound
-        : player.Friends.Contains(id) ? NoMatchStatus
-        : !player.HasRoomForFriend(world) ? new("selfMaxFriendNum")
-        : world.Read(id)?.HasRoomForFriend(world) == false ? new("opponentMaxFriendNum")
-        : null;
+    private static Refusal? FindObstacle(Account player, int id, World world)
+    {
+        // Lists go on showing a player whose account has been damaged since the server's start.
+        Account? other = world.Read(id);
+        return id == player.Id || (other == null && !InventedPlayer.Exists(id, world)) ? Refusal.NotFound
+            : player.Friends.Contains(id) ? NoMatchStatus
+            : !player.HasRoomForFriend(world) ? new("selfMaxFriendNum")
+            : other?.HasRoomForFriend(world) == false ? new("opponentMaxFriendNum")
+            : null;
+    }
 }
