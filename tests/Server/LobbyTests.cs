@@ -132,6 +132,19 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "OK")]
+    [InlineData(true, "lobbyTimeout")]
+    public async Task A_member_whose_damaged_account_is_set_aside_counts_as_gone(bool isHost, string answer)
+    {
+        Meet();
+        server.Sql($"UPDATE accounts SET document = substr(document, 9) WHERE id = {(isHost ? host : rowan).Id}");
+
+        await using GameServer ofAnotherGame = server.Impatient();
+
+        Assert.Equal(answer, ivy.Do(106));
+    }
+
+    [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void A_killed_guest_stops_nobody(int lastRound)
     {

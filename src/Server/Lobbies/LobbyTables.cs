@@ -53,6 +53,10 @@ internal static class LobbyTables
         {
             var lobby = Wire.Read<Lobby>(row.GetString(1), world.Season.Tables);
             lobby.Id = row.GetInt32(0);
+
+            // A member whose account has been set aside counts as gone.
+            foreach (LobbyMember member in lobby.Members.Where(member => !world.Store.HasProfile(member.UserId)))
+                member.Seen = default;
             return lobby;
         },
         values);

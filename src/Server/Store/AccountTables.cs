@@ -19,6 +19,8 @@ internal static class AccountTables
             ? Wire.Read<Profile>(document, tables)
             : null;
 
+    public static bool HasProfile(this Store store, int id) => store.Scalar("SELECT 1 FROM profiles WHERE id = $1", id) != null;
+
     public static bool HasAccounts(this Store store) =>
         store.Scalar("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'") != null
         && store.Scalar("SELECT 1 FROM accounts LIMIT 1") != null;
