@@ -37,16 +37,20 @@ public static class RelayRoom
     {
         RelayManager.Finish();
         Task<RelayJoin> joining = Dial(address, new(GlobalConfig.RelayVersion, NwConfig.AccessToken, MultiLobbyStatus.LobbyId));
+        LoadingManager.Play();
         try
         {
-            using (App.Current.InputLock.Hold("relay"))
-                return await Routine.From(joining);
+            return await Routine.From(joining);
         }
         catch (OperationCanceledException)
         {
             // The screen is gone: its player must not stay behind in the room.
             _ = joining.ContinueWith(static joined => joined.Result.Line?.Dispose(), TaskScheduler.Default);
             throw;
+        }
+        finally
+        {
+            LoadingManager.Pause();
         }
     }
 
