@@ -22,7 +22,7 @@ public sealed class LobbyScreenTests : IDisposable
 
     public LobbyScreenTests()
     {
-        host = Player("Marigold");
+        host = Player("Marigold", breakingLine: true);
         guest = Player("Bramble");
     }
 
@@ -367,6 +367,27 @@ public sealed class LobbyScreenTests : IDisposable
 
         guest.WaitFor(() => CommonWindow.IsActive);
         table.WaitForAll(static () => App.Current.Scenes.First() is GameLogic);
+    }
+
+    [Fact]
+    public void A_host_whose_start_gets_lost_has_his_entry_points_again()
+    {
+        int points = host.Do(UserDataManager.GetEntryPoint);
+        Host();
+        Join(guest);
+        guest.Tap(Ready);
+        ChooseSubCaptain(seat: 0, place: 1);
+        host.Line!.CutReplies = "multiplay_host_race_start";
+
+        host.Tap(Start);
+        host.WaitFor(() => CommonWindow.IsActive);
+        Assert.True(host.Account.EntryPoints.Points < points);
+        host.Line.CutReplies = null;
+        host.Tap("OK");
+
+        host.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.HomeList);
+        host.Seconds(1);
+        Assert.Equal((points, points), (host.Account.EntryPoints.Points, host.Do(UserDataManager.GetEntryPoint)));
     }
 
     [Fact]

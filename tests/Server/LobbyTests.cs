@@ -343,6 +343,25 @@ public sealed class LobbyTests : IDisposable
         int EntryPoints() => server.Edit(world => world.Read(host.Id)!.EntryPointsNow(world));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_host_who_never_got_his_race_gets_the_entry_back_once(bool hasBegun)
+    {
+        Meet();
+        Play(Rounds[..1], rowan, ivy);
+        int before = host.Player.Account().EntryPoint;
+        host.Do(111);
+        rowan.Do(113);
+        int paid = host.Player.Account().EntryPoint;
+        if (hasBegun)
+            host.Do(123);
+
+        Assert.Equal(["OK", "OK", "lobbyCanceled"], [host.Do(102), host.Do(102), host.Do(111)]);
+
+        Assert.Equal(hasBegun ? paid : before, host.Player.Account().EntryPoint);
+        Assert.True(paid < before);
+    }
+
     [Fact]
     public void No_lobby_has_a_lent_team()
     {

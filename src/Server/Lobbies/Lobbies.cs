@@ -16,10 +16,9 @@ internal static class Lobbies
     public static readonly Refusal WrongNatinfo = new("natinfo parameter error");
 
     public static readonly NwDataMultiStatus Ok = new(NwDataMultiStatus.Ok);
+    public static readonly NwDataMultiStatus Waiting = new("WAIT");
 
     private const int LongestNatinfo = 128;
-
-    private static readonly NwDataMultiStatus Waiting = new("WAIT");
 
     // The name that the lobby commands have for any leader who may not run.
     private static readonly Refusal NoLeader = new("invalidLeaderFemale");

@@ -121,6 +121,8 @@ internal sealed class Lobby
     public NwDataUserHorse[] TeamOf(LobbyMember member, World world) =>
         Phase == LobbyPhase.Open ? world.ProfileOf(member.UserId)!.LobbyTeam : member.Team;
 
+    public int PriceOf(SeasonRace race, SeasonStage stage, World world) => EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world);
+
     private bool HasRidden(int userId) => Find(userId) is { RaceExecId: > 0 };
 }
 
@@ -138,7 +140,7 @@ internal sealed class LobbyMember
     /// <summary>The guest has said that the team is ready.</summary>
     public bool IsTeamFixed { get; set; }
 
-    /// <summary>The last step of the host that this member has followed.</summary>
+    /// <summary>The last step of the host that this member has followed. The host's own tells only whether he has begun the race.</summary>
     public LobbyPhase Phase { get; set; }
 
     /// <summary>Empty while the lobby is open.</summary>

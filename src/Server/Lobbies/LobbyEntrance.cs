@@ -54,7 +54,7 @@ public static class LobbyEntrance
 
     /// <summary>Only the host may cancel, and only until the race is over.</summary>
     [Api("multiplay_lobby_cancel")]
-    public static Answer<NwDataMultiStatus> Cancel(MemberRequest request, Caller player, World world)
+    public static Answer<NwDataMultiStatus> Cancel(MemberRequest request, Account player, World world)
     {
         if (world.LoadLobby(request.LobbyId) is not { } lobby)
             return Refusal.NotFound;
@@ -63,6 +63,7 @@ public static class LobbyEntrance
         if (lobby.Phase > LobbyPhase.Racing)
             return Lobbies.NoMatchStatus;
 
+        LobbyStart.Refund(lobby, player, world);
         lobby.IsCanceled = true;
         world.SaveLobby(lobby);
         return Lobbies.Ok;
@@ -181,7 +182,7 @@ public static class LobbyEntrance
             LobbyId = lobby.Id,
             LobbyKey = lobby.Key,
             RoomComment = lobby.RoomComment,
-            EntryPoint = lobby.EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world),
+            EntryPoint = lobby.PriceOf(race, stage, world),
             Nickname = host.Nickname,
             Rank = host.Rank,
             Leader = host.Leader,

@@ -59,7 +59,7 @@ public static class LobbyStart
             if (Lobbies.StageOf(lobby, world) is not (SeasonRace race, SeasonStage stage))
                 return Refusal.NotFound;
 
-            int price = lobby.EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world);
+            int price = lobby.PriceOf(race, stage, world);
             if (RaceStart.FindObstacle(race, stage, price, player, world) is { } obstacle)
                 return obstacle;
 
@@ -83,9 +83,32 @@ public static class LobbyStart
     public static Answer<NwDataRaceAction> Fetch(MemberRequest request, Caller caller, Account player, World world) =>
         Lobbies.Follow(request, caller, world, LobbyPhase.Racing, (lobby, guest) => Join(lobby, guest, player, world));
 
+    /// <summary>The host asks this from the race itself, which proves that he has got it.</summary>
     [Api("multiplay_race_start_complete_check", ReadOnly = true)]
     public static Answer<NwDataMultiStatus> HaveAllFetched(LobbyRequest request, Caller player, World world) =>
-        Lobbies.Check(request, player, world, lobby => lobby.HaveAllReached(LobbyPhase.Racing, world.Now));
+        Lobbies.Visit<NwDataMultiStatus>(request.LobbyId, player, world, (lobby, member) =>
+        {
+            if (world.IsReadOnly && member == lobby.Host && member.Phase < lobby.Phase)
+                return Refusal.NeedsWriteLock;
+            if (member == lobby.Host)
+                member.Reach(lobby.Phase);
+            return lobby.HaveAllReached(LobbyPhase.Racing, world.Now) ? Lobbies.Ok : Lobbies.Waiting;
+        });
+
+    /// <summary>
+    /// Gives the entry back to a host who has paid for a race and never got it, since the reply was lost. Without him nobody has
+    /// ridden it.
+    /// </summary>
+    internal static void Refund(Lobby lobby, Account host, World world)
+    {
+        bool hasBegun = lobby.Host.Phase >= LobbyPhase.Racing;
+        if (hasBegun || host.Race is not { IsInLobby: true, IsGivenUp: false } paid || paid.Plan.RaceExecId != lobby.Host.RaceExecId)
+            return;
+
+        host.Race = null;
+        if (Lobbies.StageOf(lobby, world) is (SeasonRace race, SeasonStage stage))
+            RaceStart.ReturnEntry(race, lobby.PriceOf(race, stage, world), host, world);
+    }
 
     private static NwDataUserHorse?[] DeckOf(Lobby lobby) => Deck.ForPlayers([.. lobby.Members.Select(member => member.Team)]);
 

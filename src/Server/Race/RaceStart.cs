@@ -112,6 +112,13 @@ public static class RaceStart
             player.RaceTickets.Take(race.TicketId);
     }
 
+    internal static void ReturnEntry(SeasonRace race, int price, Account player, World world)
+    {
+        player.SpendEntryPoints(-price, world);
+        if (race.TicketId > 0)
+            player.RaceTickets.Add(new(PresentItemType.RaceTicket, race.TicketId, 1));
+    }
+
     /// <summary>Pays the points for a race with another player's horse, who then brings none for a while.</summary>
     internal static void EarnFriendPoints(int otherId, int points, Account player, World world)
     {

@@ -151,6 +151,10 @@ public sealed partial class MultiLobby
         try
         {
             mustStay = !await LobbyRoom.Withdraw(room.IsHost) && !room.IsOver;
+
+            // The server gives back the entry of a race that it has made and this game never got.
+            if (room.IsHost && room.HasHostStarted)
+                NetworkManager.RenewAccount();
         }
         finally
         {
