@@ -50,6 +50,9 @@ public sealed class GameServer : IAsyncDisposable
 
     public Uri Address => new(web.Urls.First());
 
+    /// <summary>Completes when a newer game on this machine has upgraded the stables: this server can't read them any more.</summary>
+    public Task<NewerDatabaseException> Outdated => dispatcher.Outdated;
+
     /// <summary>Opens the database, upgrades it if it is older than this build, and starts to listen.</summary>
     /// <exception cref="NewerDatabaseException"/>
     /// <exception cref="DamagedStablesException"/>
@@ -204,20 +207,20 @@ public sealed class GameServer : IAsyncDisposable
     private async Task ServeCommand(HttpContext context, string command)
     {
         HttpRequest request = context.Request;
-        Dictionary<string, string> sent;
+        _ = int.TryParse(request.Headers[Protocol.EditionHeader], out int edition);
+        Reply reply;
         try
         {
-            sent = Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
+            Dictionary<string, string> sent = Read(request.HasFormContentType ? await request.ReadFormAsync() : request.Query);
+            reply = await dispatcher.ServeCommand(command, sent, request.Headers[Protocol.RequestId], edition, AddressOf(request));
         }
-        catch (Exception error) when (error is InvalidDataException or IOException)
+        catch (Exception error) when (error is InvalidDataException or IOException or NewerDatabaseException)
         {
-            // The connection broke, or the form is malformed or too large.
+            // The connection broke, the form is malformed or too large, or this server is about to end.
             context.Abort();
             return;
         }
 
-        _ = int.TryParse(request.Headers[Protocol.EditionHeader], out int edition);
-        Reply reply = await dispatcher.ServeCommand(command, sent, request.Headers[Protocol.RequestId], edition, AddressOf(request));
         context.Response.Headers[Protocol.Status] = reply.Status;
         context.Response.Headers[Protocol.Date] = clock.GetLocalNow().ToString("yyyy-MM-dd");
         context.Response.ContentType = "application/json; charset=utf-8";

@@ -19,13 +19,12 @@ try
 {
     await using GameServer server = await GameServer.Start(options with { Log = ServerLog.ToConsole() });
     Console.WriteLine($"The stables are open at {string.Join(" and ", ReachableAddresses.Of(server.Address))}");
-    await Task.Delay(Timeout.Infinite);
-    return 0;
+    throw await server.Outdated;
 }
 catch (Exception error) when (error is NewerDatabaseException or DamagedStablesException or SqliteException or IOException
     or UnauthorizedAccessException or SocketException or FormatException or JsonException)
 {
-    Console.Error.WriteLine($"The server can't start. {error.Message}");
+    Console.Error.WriteLine($"The server can't run. {error.Message}");
     if (error.InnerException is AddressInUseException)
         Console.Error.WriteLine("Is it open already, in another terminal?");
     return 1;

@@ -109,7 +109,7 @@ public sealed class DatabaseTests
 
         server.Sql("PRAGMA user_version = 999");
 
-        Assert.Equal("500", player.Send("tutorial_end").Status);
+        Assert.Equal("needUpdate", player.Refused("tutorial_end"));
         Assert.Contains("newer Rosette", Assert.ThrowsAny<Exception>(server.Restart).Message);
     }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 using Rosette.Server;
 
 namespace Rosette.Tests;
@@ -36,6 +37,24 @@ public sealed class KilledServerTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task A_server_ends_and_says_why_when_a_newer_game_has_opened_its_stables()
+    {
+        using Process process = Start(out Uri address);
+        using TestPlayer player = new TestPlayer(address).Register();
+        using (var stables = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, GameServer.DatabaseName)};Pooling=False"))
+        {
+            stables.Open();
+            using var upgrade = new SqliteCommand("PRAGMA user_version = 999", stables);
+            upgrade.ExecuteNonQuery();
+        }
+
+        Assert.Throws<HttpRequestException>(() => player.Send("user_data"));
+
+        Assert.Contains("saved by a newer Rosette", await process.StandardError.ReadToEndAsync().WaitAsync(Patience));
+        Assert.True(process.WaitForExit(Patience));
+    }
+
     private static void RegisterUntilKilled(Uri address, List<TestPlayer> answered)
     {
         try
@@ -63,7 +82,8 @@ public sealed class KilledServerTests : IDisposable
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Rosette.Server.dll");
         string[] arguments = [program, "--address", "http://127.0.0.1:0", "--data", folder.FullName];
-        Process process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        Process process = Process.Start(start)!;
         address = new(process.StandardOutput.ReadLineAsync().WaitAsync(Patience).Result!.Split(' ')[^1]);
         return process;
     }

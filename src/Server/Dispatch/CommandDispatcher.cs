@@ -28,6 +28,12 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
     private static readonly Dictionary<string, Endpoint> Commands = Endpoint.FindAll<ApiAttribute>();
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
 
+    private readonly TaskCompletionSource<NewerDatabaseException> outdated = new();
+
+    /// <inheritdoc cref="GameServer.Outdated"/>
+    public Task<NewerDatabaseException> Outdated => outdated.Task;
+
+    /// <exception cref="NewerDatabaseException">The stand-alone server has to end. No player can help it.</exception>
     public async ValueTask<Reply> ServeCommand(string name, Parameters sent, string? requestId, int edition, Uri address)
     {
         if (!Commands.TryGetValue(name, out Endpoint? command))
@@ -52,7 +58,11 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             options.Log.DiskFull(name, error.Message);
             return Reply.Of(Refusal.DiskFull);
         }
-        catch (Exception error)
+        catch (NewerDatabaseException) when (options.HostKey != null)
+        {
+            return Reply.Of(Refusal.NeedUpdate);
+        }
+        catch (Exception error) when (error is not NewerDatabaseException)
         {
             options.Log.Failed(name, error, sent.Values);
             return Reply.ServerError;
@@ -135,7 +145,16 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
 
     private World Enter(Transaction transaction, bool readOnly, Uri address)
     {
-        Schema.Check(transaction.Store);
+        try
+        {
+            Schema.Check(transaction.Store);
+        }
+        catch (NewerDatabaseException error)
+        {
+            outdated.TrySetResult(error);
+            throw;
+        }
+
         return new(transaction.Store, readOnly, season, address, home, options);
     }
 
