@@ -51,7 +51,7 @@ public sealed class App : Stage
     /// <summary>Asks the embedded server for an earlier copy of a player's stable that can't be read. Null with another server.</summary>
     public Func<int, Task<StableCopy?>>? FindCopy { get; init; }
 
-    /// <summary>Asks the embedded server for the stables that were open last, the latest first. Null with another server.</summary>
+    /// <summary>Asks the embedded server for all its stables, the latest first. Null with another server.</summary>
     public Func<Task<KnownStable[]>>? FindStables { get; init; }
 
     /// <summary>Proves to the embedded server that this game runs it. Null with another server.</summary>

@@ -116,16 +116,17 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// The stables that were open last, for a player of this machine who has lost the settings. Of a damaged one a copy tells whose it is.
+    /// All stables, for a player of this machine who has lost the settings. Of a damaged one a copy tells whose it is.
     /// </summary>
     public Task<KnownStable[]> FindStables() => dispatcher.Run(readOnly: true, Address, world =>
     {
         string databaseId = world.Store.DatabaseId();
-        return world.Store.LastPlayers()
-            .Select(id => world.Read(id) ?? copies.FindStable(id, databaseId, season.Tables)?.Stable)
-            .OfType<Account>()
-            .Select(static stable => new KnownStable(stable.Id, stable.AliasCd, stable.Nickname, stable.Rank, stable.Credentials.Device))
-            .ToArray();
+        IEnumerable<KnownStable> damaged =
+            from account in UnreadableAccounts.List(world.Store)
+            let stable = copies.FindStable(account.Id, databaseId, season.Tables)?.Stable
+            where stable != null
+            select new KnownStable(stable.Id, stable.AliasCd, stable.Nickname, stable.Rank, stable.Credentials.Device);
+        return (KnownStable[])[.. world.Store.KnownStables(), .. damaged];
     });
 
     /// <summary>Looks for the newest good copy of a stable that can't be read. Null if there is none.</summary>

@@ -75,23 +75,25 @@ public sealed class LostKeyTests : IDisposable
             Assert.Equal(damaged, File.ReadAllText(Path.Combine(folder.FullName, "settings.damaged.json")));
     }
 
-    [Fact]
-    public void Without_any_settings_the_player_finds_the_stable_by_its_name()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_any_settings_the_player_finds_the_stable_by_its_name_among_those_of_many_friends(bool areDeleted)
     {
         OpenStable();
         server.Clock.Turn(TimeSpan.FromHours(1));
-        server.Player().Register("Rowan").Dispose();
-        EmptySettings();
+        for (int friend = 0; friend < 20; friend++)
+            server.Player().Register($"Rowan {friend}").Dispose();
+        LoseSettings(areDeleted);
 
         for (int start = 0; start < 2; start++)
         {
             using TestGame game = StartAtHome();
             if (start == 0)
             {
-                game.WaitFor(() => game.Sees("Rowan"));
-                game.Tap("No");
-                game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
-                game.Tap("Yes, it's mine");
+                game.WaitFor(() => game.Sees("Rowan 19"));
+                game.Do(() => game.App.Root.All<ScrollList>().Single().JumpTo(20));
+                game.Tap(Samples.Newcomer.Name);
                 game.Tap("Fine by me");
             }
 
@@ -105,15 +107,24 @@ public sealed class LostKeyTests : IDisposable
     public void Without_any_settings_a_player_whose_stable_is_not_there_begins_anew()
     {
         OpenStable();
-        EmptySettings();
+        LoseSettings();
         using TestGame game = StartAtHome();
         game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
 
-        game.Tap("No");
+        game.Tap("None of these");
         game.Tap("Begin anew");
 
         game.WaitFor(() => game.Sees("Read the rules"));
         Assert.False(game.App.Preferences.Damaged);
+    }
+
+    [Fact]
+    public void Another_player_of_this_machine_simply_begins()
+    {
+        server.Player().Register("Rowan").Dispose();
+        using TestGame game = StartAtHome();
+
+        game.WaitFor(() => game.Sees("Read the rules"));
     }
 
     [Theory]
@@ -131,12 +142,12 @@ public sealed class LostKeyTests : IDisposable
         server.Sql("UPDATE accounts SET document = substr(document, 9)");
         server.GoOn();
         if (!hasSettings)
-            EmptySettings();
+            LoseSettings();
         using TestGame game = StartAtHome();
         if (!hasSettings)
         {
             game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
-            game.Tap("Yes, it's mine");
+            game.Tap(Samples.Newcomer.Name);
         }
 
         game.Tap("Fine by me");
@@ -245,10 +256,15 @@ public sealed class LostKeyTests : IDisposable
         game.Seconds(3);
     }
 
-    private void EmptySettings()
+    private void LoseSettings(bool areDeleted = false)
     {
         foreach (FileInfo settings in folder.GetFiles("settings*"))
-            File.WriteAllText(settings.FullName, "");
+        {
+            if (areDeleted)
+                settings.Delete();
+            else
+                File.WriteAllText(settings.FullName, "");
+        }
     }
 
     private void OpenStable()

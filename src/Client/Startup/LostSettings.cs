@@ -1,6 +1,6 @@
 namespace Rosette.Client.Startup;
 
-/// <summary>The way back into a stable on this machine for a player whose settings can't be read any more.</summary>
+/// <summary>The way back into a stable on this machine for a player whose settings are damaged or gone.</summary>
 internal static class LostSettings
 {
     /// <summary>Asks which stable is the player's and opens it with new settings. False if it is none of them.</summary>
@@ -10,17 +10,12 @@ internal static class LostSettings
             return false;
 
         await PublicPage.WaitForServer();
-        foreach (KnownStable stable in await Routine.From(find()))
-        {
-            string detail = TextManager.Format("YourStable/detail", TextType.CommonWindow, stable.Nickname, stable.Rank);
-            if (await CommonWindow.Ask("YourStable", detail) == 0)
-            {
-                Open(stable);
-                return true;
-            }
-        }
+        KnownStable[] stables = await Routine.From(find());
+        if (stables.Length == 0 || await StableWindow.Ask(stables) is not { } own)
+            return false;
 
-        return false;
+        Open(own);
+        return true;
     }
 
     /// <summary>The login code comes with the next start from the title, since this game runs the server.</summary>

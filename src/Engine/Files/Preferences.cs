@@ -35,14 +35,14 @@ public sealed class Preferences
         // The copy has the same values. Each start writes both, since a power cut may have torn one.
         bool? isKnown = isWhole == true ? true : Load(CopyName);
         changed = isKnown == true;
-        Damaged = isWhole == false || isKnown == false;
+        Damaged = isWhole == false || isKnown == false || (isKnown == null && SecretProtector.HasKey(storage));
         if (Damaged && changed)
             BeginAnew();
     }
 
     /// <summary>
-    /// Neither the file nor its copy can be read. They are kept as they are, for somebody who can mend them; changes live only as
-    /// long as the game.
+    /// Neither the file nor its copy can be read, or both are gone and have left their key behind. They are kept as they are, for
+    /// somebody who can mend them; changes live only as long as the game.
     /// </summary>
     public bool Damaged { get; private set; }
 
@@ -76,7 +76,8 @@ public sealed class Preferences
     /// <summary>Lets the next change replace a damaged file. What stands there is kept beside it, for somebody who can mend it.</summary>
     public void BeginAnew()
     {
-        TryCopy(FileName, DamagedName);
+        if (storage.FilesNamed(FileName).Length > 0)
+            TryCopy(FileName, DamagedName);
         Damaged = false;
     }
 

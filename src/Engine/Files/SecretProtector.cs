@@ -30,6 +30,9 @@ internal sealed class SecretProtector
         keys = [.. files.Select(Open).OfType<byte[]>()];
     }
 
+    /// <summary>Whether a secret has ever been stored there.</summary>
+    public static bool HasKey(Storage storage) => storage.FilesNamed(KeyFile).Length > 0;
+
     /// <summary>Encrypts a secret. It may only be stored after <see cref="StoreNewKey"/>.</summary>
     public string Protect(string secret)
     {

@@ -33,6 +33,10 @@ public static class StartPages
     [Gallery("Start/Name dialog", Frames = [60])]
     public static Node Name() => Shown(RegistWindow.AskName);
 
+    [Gallery("Start/Lost settings", Frames = [60])]
+    public static Node LostSettings() => Shown(static () => StableWindow.Ask(
+        [.. Enumerable.Range(1, 12).Select(static rank => new KnownStable(rank, "", $"Marigold {rank}", 3 * rank, Device: null))]));
+
     [Gallery("Start/Registration, name")]
     public static Node Register() => Samples.Newcomer.Opens<RegisterMain>();
 

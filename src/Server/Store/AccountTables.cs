@@ -28,19 +28,14 @@ internal static class AccountTables
     public static bool HasAccount(this Store store, int id) =>
         store.Scalar("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM unreadable WHERE id = $1", id) != null;
 
-    /// <summary>The players who have logged in last, the latest first, and those whose accounts are set aside.</summary>
-    public static List<int> LastPlayers(this Store store)
-    {
-        const int Most = 10;
-        return store.Query(
-            $"""
-            SELECT * FROM (
-                SELECT id FROM accounts WHERE json_valid(document)
-                ORDER BY document -> 'calendar' ->> 'last_login' DESC LIMIT {Most})
-            UNION ALL SELECT id FROM unreadable
-            """,
-            row => row.GetInt32(0));
-    }
+    /// <summary>All stables that are whole, those that were open last first.</summary>
+    public static List<KnownStable> KnownStables(this Store store) => store.Query(
+        """
+        SELECT id, document ->> 'alias_cd', document ->> 'nickname', document ->> 'rank', document -> 'credentials' ->> 'device'
+        FROM accounts WHERE json_valid(document) ORDER BY document -> 'calendar' ->> 'last_login' DESC
+        """,
+        static row => new KnownStable(
+            row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.IsDBNull(4) ? null : row.GetString(4)));
 
     public static int CountPlayers(this Store store) => (int)(long)store.Scalar("SELECT count(*) FROM profiles")!;
 

@@ -1,0 +1,37 @@
+namespace Rosette.Client.Startup;
+
+/// <summary>A dialog with the stables of this machine, for a player to find their own.</summary>
+public sealed class StableWindow : CommonWindow
+{
+    private const int MostRowsInSight = 4;
+    private const float RowHeight = 36;
+    private const float Gap = 4;
+
+    private StableWindow(KnownStable[] stables) : base(new("YourStable", besides: HeightOf(stables)))
+    {
+        Box paper = Panel.Paper;
+        float height = HeightOf(stables);
+        var list = new ScrollList
+        {
+            Y = paper.Bottom + height / 2, Size = new(paper.Width, height), RowLength = RowHeight, Gap = Gap, Padding = Gap / 2,
+        };
+        list.Fill(stables.Length, index => new Button(Describe(stables[index]), "button-cream")
+        {
+            Size = new(paper.Width - 20, RowHeight),
+
+            // Answer 0 is the dialog's own button.
+            Tapped = () => Panel.Chosen?.Invoke(index + 1),
+        });
+        Panel.Detail.Y += height / 2;
+        Panel.Add(list, new ScrollBar { At = new(paper.Right + 4, paper.Bottom + height), Area = list });
+    }
+
+    /// <summary>The stable that the player has chosen; null if it is none of them.</summary>
+    public static async Routine<KnownStable?> Ask(KnownStable[] stables) =>
+        await new StableWindow(stables).Ask() is > 0 and int answer ? stables[answer - 1] : null;
+
+    private static float HeightOf(KnownStable[] stables) => Math.Min(stables.Length, MostRowsInSight) * (RowHeight + Gap);
+
+    private static string Describe(KnownStable stable) =>
+        TextManager.Format("YourStable/row", TextType.CommonWindow, stable.Nickname, stable.Rank);
+}
