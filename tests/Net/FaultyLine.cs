@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Rosette.Tests;
 
@@ -81,7 +82,8 @@ public sealed class FaultyLine : IDisposable
     /// <summary>Passes a request on. Tells whether the line still stands afterwards.</summary>
     private async Task<bool> Answer(NetworkStream line, byte[] request)
     {
-        string address = Encoding.Latin1.GetString(request).Split(' ')[1];
+        // A reload names the calls that were given up, and is none of them.
+        string address = Regex.Replace(Encoding.Latin1.GetString(request).Split(' ')[1], "given_up=[^&]*", "");
         if (Cut is { } cut && address.Contains(cut))
             return false;
 

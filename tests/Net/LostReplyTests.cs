@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+using System.Text;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -58,6 +60,41 @@ public sealed class LostReplyTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_that_arrives_after_the_player_has_left_it_takes_nothing()
+    {
+        // The server gets no such command, until the line lets the true one go.
+        string held = "";
+        game.Line!.Rewrite = request =>
+        {
+            held = request.Contains("shop_point_recovery") ? request : held;
+            return request.Replace("shop_point_recovery", "shop_point_recoverX");
+        };
+        Routine<NetworkError> buying = game.Do(Buy);
+        game.Tap("Not now");
+        game.WaitFor(() => buying.IsCompleted);
+        (game.Line.Rewrite, game.Line.CutReplies) = (null, null);
+        game.Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+
+        using var late = new TcpClient(game.Server.Address.Host, game.Server.Address.Port);
+        late.GetStream().Write(Encoding.Latin1.GetBytes(held));
+        Assert.Contains("invalidRequest", Encoding.Latin1.GetString(Read(late.GetStream())));
+
+        Assert.Equal((Shoes, Shoes), (game.Account.GoldHorseShoes, game.Do(UserDataManager.GetGoldHorseShoe)));
+    }
+
+    [Fact]
+    public void Who_leaves_a_purchase_on_a_full_disk_can_still_look_around()
+    {
+        game.Line!.CutReplies = null;
+        game.Server.FillDisk();
+        Routine<NetworkError> buying = game.Do(Buy);
+        game.Tap("Not now");
+        game.WaitFor(() => buying.IsCompleted);
+
+        game.Send(() => NetworkManager.GetCmd<NwCmdHorseHistory>().ExecCmd());
+    }
+
+    [Fact]
     public void A_missions_reward_is_found_again_although_the_token_among_its_parameters_was_renewed()
     {
         int id = game.Account.Id;
@@ -78,6 +115,12 @@ public sealed class LostReplyTests : IDisposable
         Assert.Equal(NetworkError.NoError, game.Ask(Collect));
 
         Routine<NetworkError> Collect() => NetworkManager.GetCmd<NwCmdMissionRewardReceive>().ExecCmd(due);
+    }
+
+    private static byte[] Read(NetworkStream line)
+    {
+        byte[] reply = new byte[4096];
+        return reply[..line.Read(reply)];
     }
 
     private static Routine<NetworkError> Buy() =>

@@ -26,6 +26,8 @@ internal sealed class PendingCall(NwCmdBase command, object? request, CallKind k
 
     public NwCmdBase Command { get; } = command;
 
+    public object? Request { get; } = request;
+
     public CallKind Kind { get; } = kind;
 
     /// <summary>The request id: the same for every attempt, so that the server applies the call once.</summary>

@@ -12,13 +12,17 @@ internal sealed class RequestQueue
 {
     private readonly List<PendingCall> calls = [];
     private readonly UnansweredCalls unanswered = new();
+
+    /// <summary>Commands with their request ids, as <see cref="UserDataRequest"/> names them.</summary>
+    private readonly List<string> givenUp = [];
+
     private string date = "";
     private bool isRenewing;
 
     public bool IsBusy { get; private set; }
 
     /// <summary>The server may have applied a call that was given up, so the account is loaded before the next one.</summary>
-    public bool IsAccountStale { get; private set; }
+    public bool IsAccountStale => givenUp.Count > 0;
 
     public bool HasDateChanged { get; set; }
 
@@ -56,12 +60,17 @@ internal sealed class RequestQueue
         }
     }
 
-    /// <summary>Nobody will retry this call. If the server may have applied it, the account is reloaded before the next one.</summary>
+    /// <summary>
+    /// Nobody will retry this call. If the server may have got it, the account is reloaded before the next one. If it hasn't, it will
+    /// refuse it from then on.
+    /// </summary>
     public void GiveUp(string? id)
     {
-        if (id != null && unanswered.Remove(id))
-            IsAccountStale = true;
+        if (id != null && unanswered.Remove(id) is { } call)
+            givenUp.Add($"{call.Command.Url.ApiName}/{id}");
     }
+
+    public UserDataRequest Reload() => new(IsAccountStale ? [.. givenUp] : null);
 
     /// <summary>
     /// Loads the account, and what is on offer for it, without a word to the player. While the line is down a stale one stays stale.
@@ -90,7 +99,7 @@ internal sealed class RequestQueue
         {
             // A retry goes first: the reloaded account would already hold what its reply brings.
             if (IsAccountStale && calls[0].Command is { Url.UseAuth: true } and not NwCmdMyData && !unanswered.Contains(calls[0].Id))
-                calls.Insert(0, new(NetworkManager.GetCmd<NwCmdMyData>(), null, calls[0].Kind) { Prepares = calls[0] });
+                calls.Insert(0, new(NetworkManager.GetCmd<NwCmdMyData>(), Reload(), calls[0].Kind) { Prepares = calls[0] });
 
             PendingCall call = calls[0];
             (NetworkError result, Reply? reply) = await CallSender.Send(call);
@@ -119,16 +128,17 @@ internal sealed class RequestQueue
         call.Command.LastError = result;
         bool isLost = result is NetworkError.NoConnect or NetworkError.TimeOut or NetworkError.FailedReceive or NetworkError.DiskFull;
 
-        // Other failures, such as maintenance, don't say what became of an earlier attempt.
+        // Other failures, such as maintenance, don't say what became of an earlier attempt. On a full disk this one has done nothing.
         if (result is NetworkError.NoError or NetworkError.Inconsistent or NetworkError.PriceChanged)
             unanswered.Remove(call.Id);
-        else if (isLost && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent })
+        else if (isLost && result != NetworkError.DiskFull && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent })
             unanswered.Add(call);
 
         if (result == NetworkError.NoError)
         {
             call.Result = result;
-            IsAccountStale &= call.Command is not NwCmdMyData;
+            if (call.Request is UserDataRequest { GivenUp: { } settled })
+                givenUp.RemoveAll(settled.Contains);
         }
         else if (call.Kind == CallKind.Silent)
         {

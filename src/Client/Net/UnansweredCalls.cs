@@ -16,8 +16,14 @@ internal sealed class UnansweredCalls
 
     public bool Contains(string id) => calls.Exists(call => call.Id == id);
 
-    /// <summary>Forgets a request id, and tells whether it was still unanswered.</summary>
-    public bool Remove(string id) => calls.RemoveAll(call => call.Id == id) > 0;
+    /// <summary>Forgets a request id. Returns its call if that was still unanswered.</summary>
+    public PendingCall? Remove(string id)
+    {
+        PendingCall? call = calls.Find(call => call.Id == id);
+        if (call != null)
+            calls.Remove(call);
+        return call;
+    }
 
     /// <summary>The id of an unanswered call with the same command and parameters, unless a queued call retries it already.</summary>
     public string? IdFor(PendingCall retry, List<PendingCall> queued) => calls.Find(call =>

@@ -85,7 +85,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             bool storesAnswer = requestId != null && command.Api is { ReadOnly: false, Idempotent: false };
             StoredAnswer? stored = storesAnswer ? new(name, caller, requestId!) : null;
             if (stored?.Load(world.Store) is { } known)
-                return Reply.Success(known);
+                return known.Length == 0 ? Reply.Of(Refusal.InvalidRequest) : Reply.Success(known);
 
             var answer = (Answer)command.Invoke(request, caller, world)!;
             if (answer.Refusal == Refusal.NeedsWriteLock)

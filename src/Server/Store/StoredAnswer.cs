@@ -26,17 +26,30 @@ internal sealed class StoredAnswer
         key = digest[32..];
     }
 
+    /// <summary>The answer that the request has got before. Empty if it came too late and has to be refused.</summary>
     public byte[]? Load(Store store) =>
         store.Scalar("SELECT answer FROM answers WHERE request = $1", request) is byte[] encrypted ? Decrypt(encrypted) : null;
 
-    /// <summary>Stores the answer and deletes the caller's oldest.</summary>
+    /// <summary>Stores the answer and deletes the caller's oldest. Those that refuse a request are counted apart.</summary>
     public void Save(Store store, int caller, byte[] answer)
     {
         store.Execute("INSERT INTO answers (caller, request, answer) VALUES ($1, $2, $3)", caller, request, Encrypt(answer));
         store.Execute(
-            "DELETE FROM answers WHERE id IN (SELECT id FROM answers WHERE caller = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)",
+            """
+            DELETE FROM answers WHERE id IN (
+                SELECT id FROM answers WHERE caller = $1 AND (length(answer) = $2) = $3 ORDER BY id DESC LIMIT -1 OFFSET $4)
+            """,
             caller,
+            NonceSize + TagSize,
+            answer.Length == 0,
             AnswersPerCaller);
+    }
+
+    /// <summary>From now on the request is refused, unless it has been answered.</summary>
+    public void Refuse(Store store, int caller)
+    {
+        if (Load(store) == null)
+            Save(store, caller, answer: []);
     }
 
     private byte[] Encrypt(byte[] answer)

@@ -86,3 +86,9 @@ public sealed record LocationRequest(string Page);
 public sealed record NwDataLocationApi(string LocationUrl);
 
 public sealed record ErrorReportRequest(int LobbyId, string Players, string DeviceInfo, string ErrorInfo, string ErrorDatetime);
+
+/// <summary>The parameters of <c>user_data</c>.</summary>
+/// <param name="GivenUp">
+/// Calls whose answer the player has stopped waiting for, each as its command, a slash and its request id. Older games don't name them.
+/// </param>
+public sealed record UserDataRequest(string[]? GivenUp = null);

@@ -3,7 +3,7 @@ namespace Rosette.Client;
 /// <summary>Asks for the player's whole account, which becomes the game's copy of it.</summary>
 public sealed class NwCmdMyData() : NwCmd<NwDataMyData>("user_data")
 {
-    public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) => Exec(kind: kind);
+    public Routine<NetworkError> ExecCmd(CallKind kind = CallKind.Usual) => Exec(NetworkManager.Queue.Reload(), kind);
 
     public override void MakeData(NwDataMyData reply)
     {
