@@ -83,6 +83,23 @@ public sealed class RequestTests : IDisposable
         game.Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
     }
 
+    [Fact]
+    public void A_silent_call_that_nobody_awaits_any_more_holds_up_no_other()
+    {
+        using TestGame game = Start(server.Address);
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        game.Do(() => NwConfig.Server = $"http://{silent.LocalEndpoint}/");
+        game.Impatient = true;
+        Routine<NetworkError> asking = game.Do(() => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(CallKind.Silent));
+        game.Seconds(1);
+
+        game.Do(asking.Stop);
+        game.Seconds(1);
+
+        Assert.False(game.Do(static () => NetworkManager.IsConnecting));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -181,6 +181,7 @@ public sealed class LobbyTests : IDisposable
         Pass(seconds: 10, rowan, ivy);
 
         Assert.Equal(["OK", "OK", "OK", "OK"], [rowan.Do(115), rowan.Do(116), rowan.Do(119), rowan.Do(120)]);
+        Assert.Equal(wins == 0, rowan.Get<NwDataRaceResult>(120).MultiplayBonusMessage.Contains("lost touch with your host"));
         Play(Rounds[2..], rowan, ivy);
         Assert.Equal((1, wins, 1), (Wins(host), Wins(rowan), Wins(ivy)));
     }

@@ -69,7 +69,8 @@ internal static class CallSender
         Routine<Reply> exchange = Routine.From(Task.Run(() => Exchange.Send(url.Method, address, form, call.Id, cancel)));
         for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
         {
-            if (left < 0)
+            // What was sent in silence by a scene that is gone holds up nobody.
+            if (left < 0 || call is { Kind: CallKind.Silent, IsAwaited: false })
             {
                 timeout.Cancel();
                 return null;

@@ -3,6 +3,8 @@ namespace Rosette.Server;
 /// <summary>From a lobby's race to everybody's result. Each member is paid once, into his own account.</summary>
 public static class LobbyEnd
 {
+    private const string HostIsLost = "We lost touch with your host before the judges heard of your victory. They can't count it.";
+
     /// <summary>The host buys the continue for all.</summary>
     [Api("multiplay_race_retry")]
     public static Answer<NwDataRaceRetry> Continue(LobbyRequest request, Caller caller, Account player, World world) =>
@@ -109,9 +111,12 @@ public static class LobbyEnd
 
         race.HasContinued |= lobby.HasContinued;
         player.Deeds.Count(Deed.BestCombo, world.Now, Math.Min(request.ComboNum, RaceEnd.MostCombos));
-        string bonus = isWon && lobby.HasNeighbour(member) ? PayAreaBonus(player, world) : "";
+        string notice =
+            isWon && lobby.HasNeighbour(member) ? PayAreaBonus(player, world)
+            : request.Order == RaceEnd.Victory && lobby.Phase == LobbyPhase.Racing ? HostIsLost
+            : "";
         NwDataRaceResult result = RaceEnd.Settle(race, season, stage, isWon, request.GetExp, player, world);
-        result.MultiplayBonusMessage = bonus;
+        result.MultiplayBonusMessage = notice;
         return result;
     }
 
