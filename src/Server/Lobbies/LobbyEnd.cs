@@ -3,7 +3,7 @@ namespace Rosette.Server;
 /// <summary>From a lobby's race to everybody's result. Each member is paid once, into his own account.</summary>
 public static class LobbyEnd
 {
-    private const string HostIsLost = "We lost touch with your host before the judges heard of your victory. They can't count it.";
+    private const string HostIsLost = "You won, but we lost touch with your host before the judges heard of it. They can't count it.";
 
     /// <summary>The host buys the continue for all.</summary>
     [Api("multiplay_race_retry")]
