@@ -14,7 +14,7 @@ public sealed class HeaderManager : MenuBar
     private const float NameWidth = 98;
     private const float CrownWidth = 19;
 
-    private readonly RankPlate rank = new() { At = new(25, -22) };
+    private readonly RankPlate rank = new() { At = new(25, -24), Zoom = 0.92f };
     private readonly CrownIcon crown = new() { At = new(NameLeft + 8, UpperLine), Zoom = 0.7f };
     private readonly Label name = new(Styles.Value.OnCloth()) { Y = UpperLine, Anchor = Anchor.Left, IsPlain = true };
     private readonly HeaderGauge experience = new(94, "gauge-experience") { At = new(98, LowerLine) };
