@@ -64,6 +64,19 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_arrow_of_a_lesson_stays_beside_its_words_and_hides_behind_a_page()
+    {
+        game.Do(() => menu.Pointer.ShowArrow(menu.Footer));
+        _ = game.Do(static () => App.Current.Root.Run(TutorialWindow.Say("Look here!")));
+        game.WaitFor(() => game.Sees("Look here!") && !game.App.InputLock.Locked);
+        Assert.Contains(menu.Pointer, mark => mark.Active);
+
+        _ = game.Do(static () => App.Current.Root.Run(PageWindow.Read(GlobalConfig.BeginnerUrl)));
+        game.WaitFor(() => game.Sees("Tips for the first week") && !game.App.InputLock.Locked);
+        Assert.DoesNotContain(menu.Pointer, mark => mark.Active);
+    }
+
+    [Fact]
     public void After_a_reply_past_midnight_the_next_change_of_tab_leads_to_the_title()
     {
         game.Server.Clock.Turn(TimeSpan.FromDays(1));

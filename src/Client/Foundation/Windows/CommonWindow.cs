@@ -46,6 +46,9 @@ public class CommonWindow : Node
     /// <summary>Whether an error dialog is open or about to open.</summary>
     public static bool IsErrorPending => Layer.Urgent.Exists();
 
+    /// <summary>Whether an open dialog, or one on top of it, dims all that lies behind it.</summary>
+    public static bool DimsGame => Layer.Open?.Find<Curtain>(static curtain => curtain is { Active: true, Color.A: > 0 }) != null;
+
     /// <summary>Whether the game waits for an open dialog that is neither answered nor dismissed.</summary>
     internal static bool AwaitsAnswer => IsActive && Layer.Open is { IsOver: false, EndsWhen: null };
 

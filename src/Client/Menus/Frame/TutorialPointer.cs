@@ -1,6 +1,6 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is away.</summary>
+/// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is out of sight.</summary>
 public sealed class TutorialPointer : Node
 {
     /// <summary>The angle of an arrow that points up.</summary>
@@ -62,5 +62,6 @@ public sealed class TutorialPointer : Node
         }
     }
 
-    private static bool IsInSight(Node? node) => PopupLayer.IsShown(node) && (!SubMenu.IsOpen || node!.Above<SubMenu>() != null);
+    private static bool IsInSight(Node? node) =>
+        PopupLayer.IsShown(node) && !CommonWindow.DimsGame && (!SubMenu.IsOpen || node!.Above<SubMenu>() != null);
 }
