@@ -50,10 +50,19 @@ public sealed class HomeBannerManager : Node
     /// <summary>The banner in the middle.</summary>
     public NwDataHomeBanner? Current => banners.ElementAtOrDefault(ring.Index);
 
-    /// <summary>Starts anew with the banners of the basic info. Those that lead nowhere today are left out.</summary>
+    /// <summary>The banners of the basic info. Those that lead nowhere today are left out.</summary>
+    private static NwDataHomeBanner[] Offered =>
+        [.. (NwCmdBasicInfo.Known?.HomeBanners ?? []).Where(static banner => banner.ActionType != HomeLinkType.None)];
+
+    /// <summary>Loads the picture that is seen first.</summary>
+    public static async Routine<Texture?> LoadFirst() => Offered is [{ } first, ..]
+        ? await AssetBundleManager.LoadTexture(AssetType.HomeBanner, first.BannerId, first.ImageVersion)
+        : null;
+
+    /// <summary>Starts anew with the banners that are offered now.</summary>
     public void Init()
     {
-        banners = [.. (NwCmdBasicInfo.Known?.HomeBanners ?? []).Where(static banner => banner.ActionType != HomeLinkType.None)];
+        banners = Offered;
         Active = banners.Length > 0;
         arrows.Active = lamps.Active = ring.CanSlide = banners.Length > 1;
         elapsed = 0;

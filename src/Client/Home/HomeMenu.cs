@@ -7,10 +7,10 @@ namespace Rosette.Client.Home;
 [TopMenu(MenuType.HomeList)]
 public sealed class HomeMenu : TabMenu<HomePhase>
 {
-    // Only a server that doesn't answer takes so long, in seconds.
-    private const float LongestWait = 1;
+    // Only a server that doesn't answer takes so long, in seconds, or a machine that is busy with something else.
+    private const float LongestWait = 2;
 
-    /// <summary>The screen before this one stays until home can come in whole, with its ground, its horse and the aura.</summary>
+    /// <summary>The screen before this one stays until home can come in whole, with its ground, horse and banner.</summary>
     protected internal override Routine<bool>? Fetch() => Destination == HomePhase.Top ? AwaitView() : null;
 
     protected override Route? RouteOf(HomePhase phase) => phase switch
@@ -38,9 +38,10 @@ public sealed class HomeMenu : TabMenu<HomePhase>
     private static async Routine LoadView()
     {
         Routine<Texture?> ground = BackGroundManager.LoadHome();
+        Routine<Texture?> banner = HomeBannerManager.LoadFirst();
         MasterHorseData card = UserDataManager.GetUseLeaderHorse()?.Master ?? TutorialSpeaker.Card;
         Texture? horse = await AssetBundleManager.LoadTexture(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
-        Texture?[] view = [await ground, horse];
-        await App.Current.Preloads.Finish([.. view.OfType<Texture>(), .. HorseEffect.Textures]);
+        Texture?[] view = [await ground, await banner, horse];
+        await App.Current.Preloads.Finish([.. view.OfType<Texture>(), .. TeamParade.Textures]);
     }
 }

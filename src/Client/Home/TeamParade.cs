@@ -31,6 +31,14 @@ public sealed class TeamParade : Node
         Add(rarityBack, ring, arrows);
     }
 
+    /// <summary>For whoever waits until a horse can come in with its aura, element and rank.</summary>
+    public static IEnumerable<Texture> Textures =>
+    [
+        .. HorseEffect.Textures,
+        App.Current.Pictures["rank-S"].Texture,
+        App.Current.Pictures[$"block-{SaveData.BlockId}/0"].Texture,
+    ];
+
     /// <summary>The horse in the middle; null for an empty team.</summary>
     public NwDataUserHorse? Current => team.ElementAtOrDefault(ring.Index);
 

@@ -10,6 +10,9 @@ namespace Rosette.Client.Home;
 [TopMenu(MenuType.Login)]
 public sealed class LoginMenu : MenuBase
 {
+    // Home comes next, and comes in at once.
+    public LoginMenu() => Preload(TeamParade.Textures);
+
     protected override TitleBar Bar => TitleBar.None;
 
     public override void In()
