@@ -24,7 +24,8 @@ public sealed class PageView : ScrollArea
         Moved();
     }
 
-    public override float ContentLength => length;
+    // The gap below the last line alone is no reason to scroll.
+    public override float ContentLength => length - Gap > Height ? length : length - Gap;
 
     private float TextWidth => Width - 2 * Margin;
 
