@@ -16,10 +16,11 @@ public sealed class SellConfirmWindow : CommonWindow
     private SellConfirmWindow(string format, string question, int count, Func<int, Node> card) : base(new(format, question, SizeFor(count)))
     {
         Box paper = Panel.Paper;
+        int columns = Math.Min(Columns, count);
         var cards = new ScrollList
         {
-            Anchor = Anchor.Top, Y = paper.Top - TextHeight, Size = new(Columns * Pitch, paper.Height - TextHeight),
-            Columns = Columns, RowLength = Card.Side, Gap = Pitch - Card.Side,
+            Anchor = Anchor.Top, Y = paper.Top - TextHeight, Size = new(columns * Pitch, paper.Height - TextHeight),
+            Columns = columns, RowLength = Card.Side, Gap = Pitch - Card.Side,
         };
         cards.Fill(count, card);
         Panel.Detail.Y = paper.Top - TextHeight / 2;
