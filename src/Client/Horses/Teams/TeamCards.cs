@@ -10,7 +10,7 @@ public sealed class TeamCards : Node
     {
         Preload("cards");
         Size = new(width, Card.Side);
-        Cards = [.. horses.Select(HorseCardSprite.OrBlank)];
+        Cards = [.. horses.Select(horse => horse == null && tapped != null ? Card.Plus() : HorseCardSprite.OrBlank(horse))];
         float pitch = width / horses.Count;
         foreach ((int place, Card card) in Cards.Index())
         {
@@ -21,9 +21,6 @@ public sealed class TeamCards : Node
                 card.Held = () => held(place);
             else if (horses[place] is { } horse)
                 card.Held = () => Run(MenuHorseDetail.Show(horse));
-
-            if (horses[place] == null && tapped != null)
-                card.Add(new Sprite("button-plus") { Zoom = 0.7f, Alpha = 0.85f });
             Add(card);
         }
 
