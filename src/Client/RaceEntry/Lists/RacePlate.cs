@@ -39,11 +39,16 @@ public abstract class RacePlate : Button
         }
 
         AddGround(look, race);
-        face.Add(new Sprite(emblem) { At = new(EmblemX, race.Data.IsAptRace ? 5 : 0), Size = new(38) });
+        var sign = new Sprite(emblem) { X = EmblemX, Size = new(38) };
+        face.Add(sign);
         if (emblem == WinnersRosette)
-            face.Add(new Label("1", Styles.Name.OnCloth()) { At = new(EmblemX, race.Data.IsAptRace ? 6 : 1) });
+            sign.Add(new Label("1", Styles.Name.OnCloth()) { Y = 1 });
         if (race.Data.IsAptRace)
-            Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth()) { At = new(EmblemX, -19), MaxWidth = 48 });
+        {
+            (sign.Y, sign.Zoom) = (7, 0.84f);
+            Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth()) { At = new(EmblemX, -19.5f), MaxWidth = 48 });
+        }
+
         if (MarkOf(status) is { } mark)
             Add(mark);
 
