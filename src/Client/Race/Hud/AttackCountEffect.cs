@@ -16,10 +16,10 @@ public sealed class AttackCountEffect : Node
     {
         { (count, alpha) => count.ring.Alpha = alpha, Ease.Linear, (0, 1), (1, 0) },
         { (count, zoom) => count.ring.Zoom = zoom, Ease.Linear, (0, 0.5), (1, 1) },
-        { (count, zoom) => count.badge.Zoom = zoom, Ease.QuadOut, (0, 1.15), (0.1, 1.4), (0.25, 1.15), (0.35, 1.3), (0.6, 1.15) },
+        { (count, zoom) => count.badge.Zoom = zoom, Ease.QuadOut, (0, 1.1), (0.1, 1.3), (0.25, 1.1), (0.35, 1.22), (0.6, 1.1) },
     };
 
-    private readonly Sprite ring = new("ring") { Size = new(48), Color = Colors.ClaretLight, Alpha = 0 };
+    private readonly Sprite ring = new("ring") { Size = new(36), Color = Colors.ClaretLight, Alpha = 0 };
     private readonly Sprite badge = new() { Size = new(15) };
     private readonly Label digit = new(Styles.Value.OnCloth());
     private int turns = int.MinValue;
