@@ -49,6 +49,17 @@ public sealed class RaceEntryRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(99, true)]
+    [InlineData(1, false)]
+    public void A_rule_is_no_warning_while_the_team_keeps_to_it(int highestCost, bool isKept)
+    {
+        var stage = new NwDataStageData { ConditionCategory = Category.Cost, ConditionValue = [highestCost] };
+        string rules = game.Do(() => GameContent.StageWords.RulesOf(stage, team: [Samples.Horse(HorseRank.S)]));
+
+        Assert.Equal(isKept, rules.Contains("[#0D7A48]"));
+    }
+
+    [Theory]
     [InlineData("Topsy Turvy", "Fire Friends", "ElementsTurned")]
     [InlineData("Fire Friends", "Topsy Turvy", "ElementsTurned")]
     [InlineData("Fire Royalty", "Topsy Turvy", "RivalsWind")]

@@ -29,13 +29,13 @@ public sealed class StageWords(TextBook texts)
         stage.HasFirstStrikers ? Text("race/firstStrikers") : "");
 
     /// <summary>All rules of a stage in one line: terms, blocks and team.</summary>
-    /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
+    /// <param name="team">The horses that would run, to tell their cost beside a limit on it, and whether they keep to the rule.</param>
     /// <param name="mostNames">How many invited horses are named before the others are only counted.</param>
     public string RulesOf(NwDataStageData stage, IReadOnlyList<NwDataUserHorse?>? team = null, int mostNames = int.MaxValue) => Join(
         Separator,
         TermsOf(stage),
         Entry("race/puzzleLimitList", stage.UnuseBlock),
-        Join(" ", stage.IsFixedRace ? Text("race/deckLimitFixedTeam") : "", DemandOf(stage.Condition, team, mostNames)));
+        Join(" ", stage.IsFixedRace ? Text("race/deckLimitFixedTeam") : "", Marked(stage.Condition, team, mostNames)));
 
     /// <summary>What a stage asks of horses or player.</summary>
     /// <inheritdoc cref="RulesOf"/>
@@ -62,6 +62,14 @@ public sealed class StageWords(TextBook texts)
         };
 
         string Names(string list) => Join(", ", condition.Values.Select(value => Entry($"common/horse/{list}", value - 1)));
+    }
+
+    // What the team keeps to is no warning.
+    private string Marked(RaceCondition condition, IReadOnlyList<NwDataUserHorse?>? team, int mostNames)
+    {
+        string demand = DemandOf(condition, team, mostNames);
+        bool isKept = demand.Length > 0 && team?.Any(static horse => horse != null) == true && condition.Admits(team);
+        return isKept ? Format("race/keptRule", demand) : demand;
     }
 
     private string TermsOf(NwDataStageData stage)
