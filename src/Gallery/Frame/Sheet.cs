@@ -10,12 +10,15 @@ internal static class Sheet
         VirtualDisplay.StartIfNeeded();
         Directory.CreateDirectory(folder);
 
+        // One page a frame: between them the window frees the textures that the last one has used.
+        Queue<Page> left = new(pages);
         using GameWindow window = new(new App(), new(0, 0, 540, 960));
         window.Drawn = _ =>
         {
-            foreach (Page page in pages)
+            if (left.TryDequeue(out Page? page))
                 Write(window, folder, page);
-            window.Exit();
+            else
+                window.Exit();
         };
         window.Run();
     }
