@@ -213,8 +213,10 @@ public sealed class PaymentTests
         }
     }
 
-    [Fact]
-    public void Who_walks_about_while_the_line_is_down_pays_nothing_on_old_figures()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_walks_about_while_the_line_is_down_pays_nothing_on_old_figures(bool loadsUnderTheFinger)
     {
         Counter counter = Counters[typeof(NwCmdHorseEnhance)];
         using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
@@ -229,7 +231,12 @@ public sealed class PaymentTests
         train = GoTo(counter, game)!;
         game.Line.CutReplies = null;
 
-        game.Tap(train);
+        game.App.Touches.Down(train.StageAt);
+        game.Frames(2);
+        if (loadsUnderTheFinger)
+            game.Do(NetworkManager.RenewAccount);
+        game.Frames(20);
+        game.App.Touches.Up(train.StageAt);
         game.Tap("OK");
 
         Assert.Equal(paid, OnServer(game));

@@ -19,8 +19,18 @@ public abstract partial class MenuBase
 
     /// <summary>Sends the payment of that button. One that the player has put off waits for the next tap.</summary>
     /// <param name="sayReplyIsLost">Tells the player what the next tap will do.</param>
-    protected Routine<NetworkError> Pay(Payment payment, Action sayReplyIsLost) => payment.Make(async Routine<bool> (failed) =>
-        await AssertManager.AskToTryAgain(failed) || await IsTappedAgain(sayReplyIsLost));
+    protected async Routine<NetworkError> Pay(Payment payment, Action sayReplyIsLost)
+    {
+        // The account has been loaded under the player's finger: the screen still shows the old figures.
+        if (IsOutdated)
+        {
+            await AssertManager.Tell("LookAgain");
+            return NetworkError.Outdated;
+        }
+
+        return await payment.Make(async Routine<bool> (failed) =>
+            await AssertManager.AskToTryAgain(failed) || await IsTappedAgain(sayReplyIsLost));
+    }
 
     private async Routine<bool> IsTappedAgain(Action sayReplyIsLost)
     {

@@ -37,6 +37,9 @@ public abstract partial class MenuBase : Node
     /// <summary>Whether the current screen change has been cancelled by <see cref="ForceBreak"/>.</summary>
     public static bool IsForceBreak => Transition.IsBroken;
 
+    /// <summary>Whether the account has been loaded since the screen was drawn.</summary>
+    protected bool IsOutdated => timesLoaded != UserDataManager.TimesLoaded;
+
     protected MenuAnimType AnimType { get; set; }
 
     /// <summary>Whether the screen is away or on its way out.</summary>
@@ -170,7 +173,7 @@ public abstract partial class MenuBase : Node
     internal void DrawLoaded()
     {
         Above<MenuBase>()?.DrawLoaded();
-        if (timesLoaded == UserDataManager.TimesLoaded || !ScreenTransition.IsWithinReach)
+        if (!IsOutdated || !ScreenTransition.IsWithinReach)
             return;
 
         timesLoaded = UserDataManager.TimesLoaded;
