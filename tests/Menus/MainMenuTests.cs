@@ -141,6 +141,17 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void Home_shows_what_has_become_of_the_leader_as_soon_as_the_game_knows()
+    {
+        int id = game.Account.Id;
+        game.Server.Edit(world => world.Edit(id)!.Leader!.Level = 9);
+
+        game.Do(NetworkManager.RenewAccount);
+
+        game.WaitFor(() => game.Sees("Lv.9"));
+    }
+
+    [Fact]
     public void A_full_box_leads_to_the_ways_of_making_room()
     {
         game.Do(static () => MainMenuLogic.TouchOverItem(ItemOver.OverType.Item));

@@ -166,6 +166,22 @@ public sealed class PaymentTests
         Assert.Equal(paid, OnServer(game));
     }
 
+    [Fact]
+    public void Who_goes_back_from_an_unanswered_draw_sees_what_is_left()
+    {
+        using TestGame game = TestGame.Start(Shopper, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        Button draw = GoTo(Counters[typeof(NwCmdGachaAction)], game)!;
+        game.Line!.CutReplies = "gacha";
+        game.Tap(draw);
+        game.Tap("Not now");
+        game.Line.CutReplies = null;
+
+        game.Do(static () => TitleBoardManager.Instance.TouchBack());
+
+        game.WaitFor(() => game.Sees($"You have {game.Account.FriendPoints:N0}"));
+    }
+
     [Theory]
     [InlineData(typeof(NwCmdEntryPointRecovery))]
     [InlineData(typeof(NwCmdTicketRaceShopAction))]

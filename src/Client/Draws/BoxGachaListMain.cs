@@ -29,6 +29,12 @@ public abstract class BoxGachaListMain<T> : CardListScreen<T> where T : class
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        Gacha = GachaMenu.Find(Gacha.GachaId) ?? Gacha;
+        base.Redraw();
+    }
+
     protected abstract bool IsGot(T thing);
 
     protected override CardMarks Marks(T thing) => IsGot(thing) ? new(CardStatus.Got) : CardMarks.None;

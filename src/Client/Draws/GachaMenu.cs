@@ -14,9 +14,6 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     private GachaCategory category;
     private bool isFirst = true;
 
-    // The way back from a sub-screen finds the list as it was left.
-    private bool isOutdated = true;
-
     public GachaMenu() => Add(
         list,
         tabs = new(TextManager.GetTexts("gacha/list/categories"), index => Init((GachaCategory)index)),
@@ -24,18 +21,14 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
 
     public override void In()
     {
-        if (isOutdated)
+        // The way back from a sub-screen finds the list as it was left, unless the account has been loaded meanwhile.
+        if (HasLeft)
             ShowListAt(Destination.GachaId);
-        isOutdated = false;
+        else if (IsOutdated)
+            Redraw();
         CommonScrollBar.Instance.SetData(list);
         FooterManager.Instance?.SetFooterAction(MenuType.GachaList);
         base.In();
-    }
-
-    public override void Out()
-    {
-        isOutdated = true;
-        base.Out();
     }
 
     /// <summary>A draw as it is offered now; null if it isn't.</summary>

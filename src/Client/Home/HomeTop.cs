@@ -53,7 +53,7 @@ public sealed class HomeTop : MenuBase
 
     public override void In()
     {
-        Place();
+        Redraw();
         banners.Init();
         Horse3D?.Active = true;
         race.Caption!.Text = NextStage.Known switch
@@ -62,9 +62,6 @@ public sealed class HomeTop : MenuBase
             { IsAgain: true } => TextManager.GetText("mypage/sameStage"),
             _ => TextManager.GetText("mypage/nextStage"),
         };
-        horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
-        presentBadge.Count = BadgeManager.PresentNum;
-        missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
         base.In();
     }
 
@@ -73,6 +70,14 @@ public sealed class HomeTop : MenuBase
         parade.Disappear();
         Horse3D?.Active = false;
         base.Out();
+    }
+
+    protected override void Redraw()
+    {
+        Place();
+        horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
+        presentBadge.Count = BadgeManager.PresentNum;
+        missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
     }
 
     protected override void EndInAnim() => Run(HomeWords.Speak(teamChanged: Place));
