@@ -141,6 +141,16 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_header_keeps_its_figures_while_a_new_login_waits_for_the_line()
+    {
+        game.Line!.Cut = "user_data";
+        game.Do(() => menu.Run(GameController.Login()));
+        game.WaitFor(static () => CommonWindow.IsErrorPending);
+
+        Assert.True(game.Sees(Samples.Newcomer.Name));
+    }
+
+    [Fact]
     public void Home_shows_what_has_become_of_the_leader_as_soon_as_the_game_knows()
     {
         int id = game.Account.Id;

@@ -104,7 +104,7 @@ public static class GameController
             await Insist(static () => NetworkManager.GetCmd<NwCmdSecureCode>().ExecCmd());
         await StoreCode();
         await Insist(static () => NetworkManager.GetCmd<NwCmdAuth>().ExecCmd(isSilent: false));
-        UserDataManager.Forget();
+        UserDataManager.ForgetTeams();
         await Insist(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
     }
 

@@ -15,8 +15,11 @@ public static partial class UserDataManager
 
     public static void ChangeUseTeam(int teamId) => Data.UseTeamId = teamId;
 
-    /// <summary>Whether the player has changed teams in the editor, and the server doesn't have them yet.</summary>
+    /// <summary>Whether the server may have other teams than the player has chosen.</summary>
     public static bool HasUnsavedTeams { get => Current.HasUnsavedTeams; set => Current.HasUnsavedTeams = value; }
+
+    /// <summary>For a login, perhaps of another player: the account brings the teams as the server has them.</summary>
+    public static void ForgetTeams() => Current.KeepsTeams = Current.HasUnsavedTeams = false;
 
     /// <summary>The active team.</summary>
     public static NwDataTeamDetail GetUseTeam() =>
@@ -106,9 +109,6 @@ public static partial class UserDataManager
     /// </summary>
     private static void KeepTeams(NwDataMyData loaded)
     {
-        if (loaded.TeamList.Count != Data.TeamList.Count)
-            return;
-
         loaded.UseTeamId = Data.UseTeamId;
         HashSet<long> horses = [NwDataTeamDetail.EmptyPlace, .. loaded.HorseList.Select(static horse => horse.HorseId)];
         HasUnsavedTeams &= Data.TeamList.TrueForAll(team => team.Horses.All(horses.Contains));

@@ -16,7 +16,8 @@ public static partial class UserDataManager
     /// <exception cref="FormatException">It contradicts itself; the old one stays.</exception>
     public static void LoadData(NwDataMyData data)
     {
-        KeepTeams(data);
+        if (Current.KeepsTeams)
+            KeepTeams(data);
         var copy = new AccountCopy { Data = data };
         if (!data.HorseList.All(copy.Horses.Add) || !data.LeiList.All(copy.Leis.Add))
             throw new FormatException("Two horses or Leis have the same id.");
@@ -31,6 +32,7 @@ public static partial class UserDataManager
 
         Current.TimesLoaded++;
         Current.Data = copy.Data;
+        Current.KeepsTeams = true;
         AccountCopy own = Current.Own ?? Current;
         if (own.Horses.Count > 0)
             NoteNews(own, copy);
@@ -66,9 +68,6 @@ public static partial class UserDataManager
         Current.Leis = own.Leis;
         Current.Own = null;
     }
-
-    /// <summary>For a login, perhaps of another player: the server's word counts in everything.</summary>
-    public static void Forget() => (Current.Data, Current.HasUnsavedTeams) = (new(), false);
 
     public static string GetNickname() => Data.Nickname;
     public static GrandPrixStatus GetGrandPrixStatus() => Data.GrandPrixStatus;
@@ -138,6 +137,10 @@ public static partial class UserDataManager
     {
         public int TimesLoaded { get; set; }
         public bool HasUnsavedTeams { get; set; }
+
+        /// <summary>Not from a login until the account has been loaded.</summary>
+        public bool KeepsTeams { get; set; }
+
         public NwDataMyData Data { get; set; } = new();
         public CardIndex<NwDataUserHorse> Horses { get; set; } = new(horse => horse.HorseId, horse => horse.Master.HorseCardId);
         public CardIndex<NwDataUserLei> Leis { get; set; } = new(lei => lei.Id, lei => lei.Master.Id);
