@@ -395,6 +395,29 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_discarded_change_of_the_team_doesnt_ride_although_the_server_has_it()
+    {
+        Open(Samples.Veteran, HalfPriceDay, "normal/1");
+        game.Tap("Sunhallow Fete");
+        game.Tap("Teapot Cup");
+        TakeHelper();
+        long[] shown = [.. game.Do(static () => UserDataManager.GetUseTeam().Horses)];
+        ChangeMember(1, RaceMenuPhase.TeamSelectInConfirm);
+        game.Line!.CutReplies = "farm_team_change";
+        game.Tap(game.Do(static () => MenuBase.CurMenuBase!.All<Card>().First()));
+        game.Tap("Not now");
+        game.Tap("Discard");
+        Reach(RaceMenuPhase.Confirm);
+        game.Line.CutReplies = null;
+
+        game.Tap("To the gate!");
+        game.WaitFor(() => game.App.Scenes.First() is GameLogic);
+
+        Race ridden = game.Do(() => ((GameLogic)game.App.Scenes.First()).Ridden().Race);
+        Assert.Equal(shown, ridden.Setup.Horses.Take(NwDataTeamDetail.Places).Select(static horse => horse?.HorseId ?? -1));
+    }
+
+    [Fact]
     public void A_team_that_costs_too_much_hears_by_how_much_and_is_led_to_its_dearest_follower()
     {
         Open(Samples.Veteran.With(static (player, _) => player.Rank = 20), HalfPriceDay, "normal/1");

@@ -65,16 +65,15 @@ public static class HomeWords
 
     private static async Routine<bool> LetLead(NwDataUserHorse horse)
     {
-        var save = new TeamSave();
-        save.Begin();
+        TeamSave.Begin();
         if (UserDataManager.CanTakePlace(0, horse))
             UserDataManager.TakePlace(0, horse.HorseId);
         else
             UserDataManager.SetUseTeam(HorseAutoEdit.GetAutoList(horse, UserDataManager.GetHorseList(), UserDataManager.GetMaxCost()));
-        if (await save.Send())
+        if (await TeamSave.Send())
             return true;
 
-        save.Discard();
+        TeamSave.Discard();
         return false;
     }
 

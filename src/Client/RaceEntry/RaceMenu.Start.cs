@@ -62,7 +62,7 @@ public sealed partial class RaceMenu
 
     private async Routine Decide(StageEntry entry)
     {
-        if (entry.Stage.IsFixedRace || await MayRun(entry))
+        if (entry.Stage.IsFixedRace || (await MayRun(entry) && await TeamSave.IsSettled()))
             await StartRace(entry);
     }
 

@@ -7,7 +7,6 @@ public class TeamMain : MenuBase
 {
     private const float ArrowsBelowTop = 34;
 
-    private readonly TeamSave save = new();
     private TeamPages? pages;
 
     protected override TitleBar Bar => new(TitleBoardType.Reset, Extra: () => Run(PushReset()));
@@ -16,7 +15,7 @@ public class TeamMain : MenuBase
 
     public override void In()
     {
-        save.Begin();
+        TeamSave.Begin();
         MakePages();
         base.In();
     }
@@ -25,10 +24,10 @@ public class TeamMain : MenuBase
     {
         base.Out();
         if (UserDataManager.HasUnsavedTeams)
-            Run(SaveBeforeLeaving(save.Send, save.Discard));
+            Run(SaveBeforeLeaving(TeamSave.Send, TeamSave.Discard));
     }
 
-    public override Routine<bool>? SaveChanges() => UserDataManager.HasUnsavedTeams ? save.Send() : null;
+    public override Routine<bool>? SaveChanges() => UserDataManager.HasUnsavedTeams ? TeamSave.Send() : null;
 
     protected override void Redraw() => pages!.Redraw();
 

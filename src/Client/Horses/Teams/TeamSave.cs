@@ -1,23 +1,23 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>Sends the changes that a screen has made to the teams of the account copy, or takes them back.</summary>
-public sealed class TeamSave
+/// <summary>Sends the changes that the player has made to the teams of the account copy, or takes them back.</summary>
+public static class TeamSave
 {
-    private (int ActiveId, NwDataTeamDetail[] Teams) saved;
+    private static Lineup Saved => App.Current.Service<Lineup>();
 
-    /// <summary>Call it whenever the screen comes in: unless changes are waiting, the teams of now are those to go back to.</summary>
-    public void Begin()
+    /// <summary>Call it whenever an editor comes in: unless changes are waiting, the teams of now are those to go back to.</summary>
+    public static void Begin()
     {
         if (!UserDataManager.HasUnsavedTeams)
-            saved = (UserDataManager.GetUseTeamId(), [.. UserDataManager.GetTeamDatas().Select(Copy)]);
+            (Saved.ActiveId, Saved.Teams) = (UserDataManager.GetUseTeamId(), CopyTeams());
     }
 
     /// <summary>Sends all teams and the active one's id. False if changes have not got through; they stay in the account copy.</summary>
-    public async Routine<bool> Send()
+    public static async Routine<bool> Send()
     {
         NwCmdTeamEdit save = NetworkManager.GetCmd<NwCmdTeamEdit>();
         int active = UserDataManager.GetUseTeamId();
-        NwDataTeamDetail[] teams = [.. UserDataManager.GetTeamDatas().Select(Copy)];
+        NwDataTeamDetail[] teams = CopyTeams();
         NetworkError error = await Requests.Try(() => save.ExecCmd(active, teams));
 
         // The editor offers nothing that the server refuses, unless the account copy is out of date.
@@ -28,14 +28,24 @@ public sealed class TeamSave
         return !UserDataManager.HasUnsavedTeams;
     }
 
-    /// <summary>Puts the teams back as they were before the changes.</summary>
-    public void Discard()
+    /// <summary>Before a race or a lobby, which only names the team: false if the server may have other horses in it.</summary>
+    public static async Routine<bool> IsSettled() => !UserDataManager.HasUnsavedTeams || await Send();
+
+    /// <summary>Puts the teams back as they were before the changes. If only the reply was lost, that is news to the server.</summary>
+    public static void Discard()
     {
-        foreach (NwDataTeamDetail team in saved.Teams)
+        foreach (NwDataTeamDetail team in Saved.Teams)
             UserDataManager.SetTeamMember(team.Id, team.Horses);
-        UserDataManager.ChangeUseTeam(saved.ActiveId);
-        UserDataManager.HasUnsavedTeams = false;
+        UserDataManager.ChangeUseTeam(Saved.ActiveId);
+        UserDataManager.HasUnsavedTeams = NetworkManager.IsAccountStale;
     }
 
-    private static NwDataTeamDetail Copy(NwDataTeamDetail team) => new() { Id = team.Id, Horses = [.. team.Horses] };
+    private static NwDataTeamDetail[] CopyTeams() =>
+        [.. UserDataManager.GetTeamDatas().Select(static team => new NwDataTeamDetail { Id = team.Id, Horses = [.. team.Horses] })];
+
+    private sealed class Lineup
+    {
+        public int ActiveId { get; set; }
+        public NwDataTeamDetail[] Teams { get; set; } = [];
+    }
 }

@@ -10,7 +10,6 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeamInRaceConfirm)
 {
-    private readonly TeamSave save = new();
     private int place;
     private RaceCondition? rule;
     private NwDataUserHorse?[] others = [];
@@ -39,7 +38,7 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
     public override void ShowList(int place)
     {
         Sort.SetInitializeForAptitude();
-        save.Begin();
+        TeamSave.Begin();
         base.ShowList(place);
     }
 
@@ -64,7 +63,7 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
 
     private async Routine SaveTeamDatas()
     {
-        if (await SaveBeforeLeaving(save.Send, save.Discard))
+        if (await SaveBeforeLeaving(TeamSave.Send, TeamSave.Discard))
             return;
 
         MainMenuLogic.Instance?.LockFooterHeader();

@@ -15,7 +15,8 @@ public static class LobbyTeam
 
     /// <summary>Whether the player may ride this stage with the active team. If not, they have been told why.</summary>
     public static async Routine<bool> MayRun(NwDataStageData stage) =>
-        await HasLeader() && await new CheckCondition(stage.Condition.InLobby(), Horses).CheckAndCreateError();
+        await HasLeader() && await new CheckCondition(stage.Condition.InLobby(), Horses).CheckAndCreateError()
+        && await TeamSave.IsSettled();
 
     public static async Routine<bool> HasLeader()
     {
