@@ -19,6 +19,25 @@ public sealed class LayoutTests
         Assert.Equal([new(20, -10), new(67, -10), new(46, -27), new Vector2(87, -41)], boxes.Select(MiddleOnStage));
     }
 
+    [Fact]
+    public void A_group_that_a_routine_brings_stands_in_place_when_it_is_first_drawn()
+    {
+        using var game = TestGame.Start();
+        Node page = game.Open(static () => new Node()), box = Box(40, 10, Anchor.Center);
+        game.Do(() => page.Run(Bring()));
+
+        game.Frames(1);
+        game.Draw();
+
+        Assert.Equal(new(0, 8), MiddleOnStage(box));
+
+        async Routine Bring()
+        {
+            await Wait.Frame;
+            page.Add(new Column(box, Box(40, 10, Anchor.Center)));
+        }
+    }
+
     private static Node Box(float width, float height, Anchor anchor) => new() { Size = new(width, height), Anchor = anchor };
 
     private static Vector2 MiddleOnStage(Node node) => Vector2.Transform(node.Extent.Middle, node.ToStage);

@@ -22,8 +22,7 @@ public abstract class LayoutGroup : Node
     /// <summary>What a node takes up in its parent. One without a size is as large as what it holds.</summary>
     public static Box Bounds(Node node)
     {
-        if (node is LayoutGroup { isArranged: false } group)
-            group.Arrange();
+        (node as LayoutGroup)?.ArrangeFirst();
 
         Vector2 size = node is Label label ? label.TextExtent : node.Size;
         Box own = size == default && node.Children.Count > 0
@@ -49,16 +48,21 @@ public abstract class LayoutGroup : Node
         }
     }
 
-    protected override void Start()
-    {
-        if (!isArranged)
-            Arrange();
-    }
+    protected override void Start() => ArrangeFirst();
+
+    // One that a routine has brought is drawn before it starts.
+    protected override void Draw(Canvas canvas) => ArrangeFirst();
 
     /// <summary>Splits the children into lines, from the top down.</summary>
     protected abstract IEnumerable<Node[]> Lines(IEnumerable<Node> nodes);
 
     protected float WidthOf(Node[] line) => line.Sum(static node => Bounds(node).Width) + (line.Length - 1) * Gap;
+
+    private void ArrangeFirst()
+    {
+        if (!isArranged)
+            Arrange();
+    }
 
     private static float HeightOf(Node[] line) => line.Max(static node => Bounds(node).Height);
 
