@@ -44,7 +44,7 @@ public sealed class FarmMainTests
     }
 
     [Fact]
-    public void A_filter_is_saved_at_once_and_the_order_only_with_ok_and_both_outlive_a_restart()
+    public void A_filter_holds_at_once_and_the_order_only_with_ok_and_both_outlive_a_restart()
     {
         using TestGame game = Open<FarmMain>(Samples.Veteran);
 
@@ -53,7 +53,8 @@ public sealed class FarmMainTests
         ChooseOrder(game, "Most speed");
         game.Tap("Sort");
         game.WaitFor(() => game.App.Root.Find<SubMenu>() == null);
-        Assert.Contains(Cards(game), card => card.Horse.Master.Rank != HorseRank.UL);
+        game.Frames(1);
+        Assert.All(Cards(game), card => Assert.Equal(HorseRank.UL, card.Horse.Master.Rank));
 
         game.Tap("Sort");
         game.WaitFor(() => game.Sees("Sort by: Name"));

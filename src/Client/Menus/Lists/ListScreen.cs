@@ -138,7 +138,7 @@ public abstract class ListScreen<T> : MenuBase where T : class
 
     private async Routine ChangeSort()
     {
-        if (!await SortWindow.Ask(Sort!))
+        if (!await SortWindow.Ask(Sort!) || HasLeft)
             return;
 
         List.Scroll.ScrollTo(0);

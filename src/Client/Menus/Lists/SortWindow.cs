@@ -1,7 +1,7 @@
 namespace Rosette.Client.Menus;
 
 /// <summary>
-/// Lets the player choose the filters and the order of a list. A filter is saved at once, the order only with "OK". For a list
+/// Lets the player choose the filters and the order of a list. A filter holds at once, the order only with "OK". For a list
 /// without filters it is just the menu of orders.
 /// </summary>
 public sealed class SortWindow : SubMenu
@@ -30,13 +30,14 @@ public sealed class SortWindow : SubMenu
         }));
         int[] before = [.. sort.Filters.Select(static filter => filter.Chosen)];
         await window.Open();
-        if (!window.isConfirmed && !sort.KeepsFiltersAtOnce)
-        {
-            foreach ((ListFilter<T> filter, int choice) in sort.Filters.Zip(before))
-                filter.Choice.Value = choice;
-        }
+        if (window.isConfirmed)
+            return true;
+        if (sort.KeepsFiltersAtOnce)
+            return !before.SequenceEqual(sort.Filters.Select(static filter => filter.Chosen));
 
-        return window.isConfirmed;
+        foreach ((ListFilter<T> filter, int choice) in sort.Filters.Zip(before))
+            filter.Choice.Value = choice;
+        return false;
     }
 
     // The sort button stays free, to close the window again.
