@@ -103,6 +103,7 @@ public sealed class DrawTests
         game.Do(static () => MainMenuLogic.TouchGacha(4));
         game.Seconds(2);
         KZScrollList list = game.App.Root.Find<GachaMenu>()!.Find<KZScrollList>()!;
+        game.Do(() => list.MoveCamera(-30));
         float place = list.Offset;
         Assert.NotEqual(0, place);
 

@@ -52,12 +52,13 @@ public sealed class TouchTests : IDisposable
     public void A_list_flicks_springs_back_and_keeps_only_the_rows_in_sight()
     {
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 50 });
-        game.Do(() => list.Fill(1000, row => new Button("row " + row) { Size = new(300, 50), Tapped = () => log.Add("tap") }));
+        game.Do(Fill);
 
         game.Drag(new(160, -250), new(160, -150));
         float released = list.Offset;
+        game.Do(Fill);
         game.WaitFor(() => !list.IsMoving);
-        Assert.True(list.Offset > released + 50, "flicks on");
+        Assert.True(list.Offset > released + 50, "flicks on, also with new rows");
 
         game.Drag(new(160, -250), new(160, -150));
         game.Tap(new Vector2(160, -200));
@@ -70,6 +71,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(list.Offset < 0, "follows beyond its end");
         game.WaitFor(() => !list.IsMoving);
         Assert.Equal(0, list.Offset);
+
+        void Fill() => list.Fill(1000, row => new Button("row " + row) { Size = new(300, 50), Tapped = () => log.Add("tap") });
     }
 
     [Fact]

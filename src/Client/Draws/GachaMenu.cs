@@ -35,9 +35,13 @@ public sealed class GachaMenu : TopMenu<GachaDestination>
     public static NwDataGachaData? Find(int gachaId) =>
         Enum.GetValues<GachaCategory>().SelectMany(GachasOf).FirstOrDefault(gacha => gacha.GachaId == gachaId);
 
-    // The banner in view stays there.
-    protected override void Redraw() => ShowListAt(
-        list.All<GachaListItem>().MinBy(banner => MathF.Abs(banner.ItemStart - list.Offset))?.Gacha.GachaId);
+    protected override void Redraw()
+    {
+        float offset = list.Offset;
+        Init(category);
+        list.LayOut();
+        list.ScrollTo(offset);
+    }
 
     /// <summary>Makes the banners again after a draw's offer has changed.</summary>
     public void ShowAnew(NwDataGachaData gacha) => ShowListAt(gacha.GachaId);

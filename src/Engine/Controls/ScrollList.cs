@@ -48,7 +48,12 @@ public class ScrollList : ScrollArea
         foreach (Node old in rows.Values)
             old.Destroy();
         rows.Clear();
-        ScrollTo(Offset);
+
+        // What coasts goes on, as long as there is room.
+        if (Offset > MaxOffset)
+            ScrollTo(Offset);
+        else
+            Moved();
     }
 
     /// <summary>Scrolls a row to the start of the viewport.</summary>

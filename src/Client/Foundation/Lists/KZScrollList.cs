@@ -99,6 +99,28 @@ public class KZScrollList : ScrollArea
         changed = true;
     }
 
+    /// <summary>Places the items at once, where others would wait for the end of the frame.</summary>
+    public void LayOut()
+    {
+        changed = false;
+        float total = 0;
+        for (int i = 0; i < items.Count; i++)
+        {
+            KZScrollItem item = items[i];
+            float start = i == 0 ? 0 : total + ItemSpace;
+            float length = Horizontal ? item.Width + item.DiffPos.X : item.Height - item.DiffPos.Y;
+            item.ItemIdx = i;
+            item.ItemStart = start;
+            item.ItemEnd = start + MathF.Max(0, length);
+            item.At = PlaceOf(item, start) + item.DiffPos;
+            total = item.ItemEnd;
+        }
+
+        itemSize = total;
+        if ((GetItem(target) ?? GetItem(0)) is { } wanted)
+            ScrollTo(toEnd ? wanted.ItemEnd - ViewLength : wanted.ItemStart);
+    }
+
     public void SetScrollbarColor(ScrollbarColor color) =>
         BarTint = color == ScrollbarColor.Yellow ? Colors.GoldLight.WithAlpha(0.7f) : Color.Clear;
 
@@ -130,27 +152,6 @@ public class KZScrollList : ScrollArea
     {
         if (ActiveInTree && CanScroll && MaxOffset >= 0 && !Covers(touch.At))
             fallThrough!();
-    }
-
-    private void LayOut()
-    {
-        changed = false;
-        float total = 0;
-        for (int i = 0; i < items.Count; i++)
-        {
-            KZScrollItem item = items[i];
-            float start = i == 0 ? 0 : total + ItemSpace;
-            float length = Horizontal ? item.Width + item.DiffPos.X : item.Height - item.DiffPos.Y;
-            item.ItemIdx = i;
-            item.ItemStart = start;
-            item.ItemEnd = start + MathF.Max(0, length);
-            item.At = PlaceOf(item, start) + item.DiffPos;
-            total = item.ItemEnd;
-        }
-
-        itemSize = total;
-        if ((GetItem(target) ?? GetItem(0)) is { } wanted)
-            ScrollTo(toEnd ? wanted.ItemEnd - ViewLength : wanted.ItemStart);
     }
 
     // In a vertical list an item is aligned to a side of the viewport. In a horizontal one it is measured from the viewport's
