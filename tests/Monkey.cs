@@ -11,12 +11,17 @@ public sealed partial class Monkey(TestGame game, int seed)
 {
     private const int FramesToWait = 90 * 60;
     private const int FramesToSettle = 3 * 60;
+    private const int FramesToLoad = 30;
+    private const int StepsBetweenLoads = 20;
     private const int StepsBetweenVisitsHome = 150;
     private const int StepsToFindHome = 80;
     private const int TriesOfADeadButton = 3;
     private const double Whim = 0.15;
 
-    private static readonly string[] Texts = ["Hazel", "[#FF0000]W", "{0}@", "  ", "1234-5678"];
+    // Arrows breathe.
+    private const float Sway = 6;
+
+    private static readonly string[] Texts = ["Hazel", "[#FF0000]W", "{9}@", "  ", "1234-5678"];
 
     private readonly Random random = new(seed);
     private readonly MonkeyMap map = new();
@@ -49,7 +54,8 @@ public sealed partial class Monkey(TestGame game, int seed)
 
     /// <summary>
     /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
-    /// that is missing or not filled in, a control that stays half outside of the screen, and a screen without a way home.
+    /// that is missing or not filled in, a control that stays half outside of the screen, one that vanishes when the account is
+    /// loaded anew, and a screen without a way home.
     /// </summary>
     public void Play(int steps, Func<bool>? until = null)
     {
@@ -102,10 +108,15 @@ public sealed partial class Monkey(TestGame game, int seed)
 
     private void Step(Func<Node, bool> prefers)
     {
-        List<Control> controls = WaitForControls();
+        int reached = Reached.Count;
+        WaitForControls();
         game.Do(Inspect);
         WaitForStrays();
         game.Draw();
+        if (Reached.Count > reached || Steps % StepsBetweenLoads == 0)
+            LoadAccount();
+
+        List<Control> controls = WaitForControls();
 
         Control[] preferred = game.Do(() => controls.Where(control => prefers(control.Node)).ToArray());
         map.Arrive(game.Do(static () => MenuBase.CurMenuBase?.GetType().Name), controls);
@@ -142,6 +153,33 @@ public sealed partial class Monkey(TestGame game, int seed)
                 game.Fail($"This stands outside of the screen: {stray}");
             game.Frames(5);
         }
+    }
+
+    /// <summary>Has the account loaded anew while the player only looks: nothing has changed, so he must not notice.</summary>
+    private void LoadAccount()
+    {
+        if (!IsLineWhole || game.Do(static () => MenuFrame.Current == null))
+            return;
+
+        // What moves by itself may also leave by itself.
+        game.WaitFor(() => !Control.Visible(game.App.Root).Any(static node => node is ScrollArea { IsMoving: true }));
+        List<Control> before = FindAll();
+        game.Frames(FramesToLoad);
+        List<Control> resting = FindAll().FindAll(one => before.Exists(other => other.Node == one.Node && IsNear(other, one)));
+
+        game.Do(NetworkManager.RenewAccount);
+        game.Frames(FramesToLoad);
+        List<Control> after = FindAll();
+        if (resting.Find(one => !after.Exists(other => other.Name == one.Name && IsNear(other, one))) is { } lost)
+            game.Fail($"When the account was loaded anew, this went away: {lost.Name}, at {lost.At}");
+
+        List<Control> FindAll()
+        {
+            game.Draw();
+            return game.Do(() => Control.FindAll(game.App));
+        }
+
+        static bool IsNear(Control one, Control other) => Vector2.Distance(one.At, other.At) < Sway;
     }
 
     private void Use(Control control, Control next)
@@ -182,12 +220,15 @@ public sealed partial class Monkey(TestGame game, int seed)
     private void TapAndWatch(Control button)
     {
         string before = game.Do(State);
+        int timesLoaded = game.Do(static () => UserDataManager.TimesLoaded);
         game.Tap(button.At);
         for (int look = 0; look < 6; look++)
         {
             if (game.Do(State) != before)
             {
-                answered.Add(button.Name);
+                // What a new load has changed says nothing about the button.
+                if (game.Do(static () => UserDataManager.TimesLoaded) == timesLoaded)
+                    answered.Add(button.Name);
                 return;
             }
 
@@ -205,7 +246,7 @@ public sealed partial class Monkey(TestGame game, int seed)
         {
             if (node is MenuBase or Scene or CommonWindow)
                 Reached.Add(node.GetType());
-            if (node is Label { IsPlain: false } label && RawText().IsMatch(label.Text) && !label.Text.Contains("{0}@"))
+            if (node is Label { IsPlain: false } label && RawText().IsMatch(label.Text) && !label.Text.Contains("{9"))
                 game.Fail($"A key or a format stands on the screen: \"{label.Text}\"");
         }
     }

@@ -40,6 +40,17 @@ public sealed class MonkeyTests
     }
 
     [Fact]
+    public void The_monkey_reports_what_goes_away_when_the_account_is_loaded()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<Forgetful>();
+
+        Exception error = Assert.ThrowsAny<Exception>(() => new Monkey(game, 1).Play(5));
+
+        Assert.Contains("went away: Forgetful/Button Pick", error.InnerException!.Message);
+    }
+
+    [Fact]
     public void The_monkey_names_the_buttons_that_change_nothing()
     {
         using var game = TestGame.Start();
@@ -68,6 +79,13 @@ public sealed class MonkeyTests
         monkey.Play(150);
 
         Assert.Empty(monkey.DeadButtons);
+    }
+
+    private sealed class Forgetful : MenuBase
+    {
+        public Forgetful() => Add(new Button("Here") { At = new(160, -200) }, new Button("Pick") { At = new(160, -300) });
+
+        protected override void Redraw() => Children[1].Destroy();
     }
 
     private sealed class HalfOut : MenuBase

@@ -119,6 +119,24 @@ public sealed class TestGame : IDisposable
         routine.GetResult();
     }
 
+    /// <summary>From now on the account is loaded anew at any moment, as after a payment that the player has left unanswered.</summary>
+    public void KeepLoading(int seed)
+    {
+        const float longestPause = 3;
+        var random = new Random(seed);
+        _ = Do(Load);
+
+        async Routine Load()
+        {
+            while (true)
+            {
+                await new Wait(random.NextSingle() * longestPause);
+                if (MenuFrame.Current != null)
+                    NetworkManager.RenewAccount();
+            }
+        }
+    }
+
     /// <summary>Runs something as part of the game, between two frames.</summary>
     public T Do<T>(Func<T> function)
     {

@@ -106,6 +106,24 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
     public void The_menus_survive_a_long_stay_and_every_button_does_something(ScreenType height, bool breakingLine) =>
         Assert.Empty(Roam(height, breakingLine, steps: 5000).DeadButtons);
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void The_menus_survive_an_account_that_is_loaded_at_any_moment(int seed) => RoamWhileLoading(seed, steps: 160);
+
+    /// <summary>As the other long stay.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void The_menus_survive_a_long_stay_while_the_account_is_loaded_at_any_moment(int seed) =>
+        Assert.Empty(RoamWhileLoading(seed, steps: 2000).DeadButtons);
+
     // The sort window is the same on every list, and would take half of the time. The word on aptitudes is the same for every horse.
     private static bool LeadsAstray(Node node, MenuType tab, string? row) => node switch
     {
@@ -130,11 +148,22 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
         _ => screen.Name == "TeamSelectInConfirm" ? MenuType.RaceList : MenuType.FarmList,
     };
 
-    private static Monkey Roam(ScreenType height, bool breakingLine, int steps)
+    // Each of the eight combinations has its seeds.
+    private static Monkey RoamWhileLoading(int seed, int steps) => Roam(
+        seed % 4 < 2 ? ScreenType.Screen_16_9 : ScreenType.Screen_4_3,
+        breakingLine: seed % 8 > 3,
+        steps,
+        seed % 2 == 0 ? Samples.Newcomer : Player,
+        seed);
+
+    /// <param name="loading">The seed of the moments at which the account is loaded anew; null for none.</param>
+    private static Monkey Roam(ScreenType height, bool breakingLine, int steps, SamplePlayer? player = null, int? loading = null)
     {
-        using var game = TestGame.Start(Player, breakingLine);
+        using var game = TestGame.Start(player ?? Player, breakingLine);
         game.Do(() => screenType = height);
-        var monkey = new Monkey(game, seed: (int)height)
+        if (loading is { } seed)
+            game.KeepLoading(seed);
+        var monkey = new Monkey(game, seed: loading ?? (int)height)
         {
             IsHome = static () => Menu == null || MainMenuLogic.Instance!.CurMenu is HomeMenu { CurPhase: HomePhase.Top },
             LeadsHome = static node => node is FooterTab { Type: MenuType.HomeList } or Button { Look: "button-back" or "button-close" },
