@@ -1,4 +1,5 @@
 using Rosette.Client.Growth;
+using Rosette.Client.Home;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Multiplayer;
@@ -12,6 +13,10 @@ namespace Rosette.Tests;
 public sealed class GrowthTutorialTests
 {
     private readonly List<string> read = [];
+
+    /// <summary>Training is also taught at the first visit.</summary>
+    public static TheoryData<string, bool> Lessons =>
+        new() { { "Training", true }, { "Training", false }, { "Evolution", true }, { "Reincarnation", false } };
 
     [Fact]
     public void Training_is_taught_at_the_first_visit_and_its_reward_arrives()
@@ -68,35 +73,14 @@ public sealed class GrowthTutorialTests
     }
 
     [Theory]
-    [InlineData("Evolution", 2)]
-    [InlineData("Evolution", 4)]
-    [InlineData("Evolution", 7)]
-    [InlineData("Evolution", 15)]
-    [InlineData("Training", 0)]
-    [InlineData("Training", 5)]
-    public void Skipping_tidies_up(string lesson, int messagesRead)
-    {
-        using TestGame game = TestGame.Start(Samples.Veteran);
-        string before = Stable(game);
-        game.Open<HelpMain>();
-        game.Tap("Lessons");
-        game.Tap(lesson);
-        Follow(game, until: () => read.Count == messagesRead);
+    [MemberData(nameof(Lessons))]
+    public void A_newcomer_can_skip_a_lesson_and_gets_its_present(string lesson, bool isInHelp) =>
+        SkipAgainAndAgain(lesson, isInHelp, pace: 8);
 
-        game.Seconds(1);
-        string words = game.App.Root.Find<CommonWindow>()?.Find<WindowPanel>()?.Detail.Text ?? "nothing";
-
-        // Near its end, the lesson may be over by the time the tap is.
-        game.Tap("Skip");
-        game.WaitFor(() => !game.Sees(words));
-        if (game.App.Root.Find<TutorialScript>() != null)
-            Follow(game);
-        game.WaitFor(() => game.Sees("The first race"));
-
-        Assert.DoesNotContain(game.App.Root.Find<TutorialPointer>()!, mark => mark.Active);
-        Assert.Equal(before, Stable(game));
-        AssertFree(game);
-    }
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Lessons))]
+    public void A_newcomer_can_skip_a_lesson_at_every_step(string lesson, bool isInHelp) =>
+        SkipAgainAndAgain(lesson, isInHelp, pace: 1);
 
     private static string[] Texts(string list) => [.. TextManager.GetTexts(list, TextType.TutorialMenu).Where(static words => words != "")];
 
@@ -108,6 +92,61 @@ public sealed class GrowthTutorialTests
         game.Seconds(2);
         Assert.False(game.Do(() => MainMenuLogic.Instance!.Footer.IsLocked || MainMenuLogic.Instance.SubMenuEnabled));
         Assert.NotNull(game.Do(UserDataManager.GetUseLeaderHorse));
+    }
+
+    /// <summary>Begins a lesson anew for each step at which it is skipped, while the account is loaded at any moment.</summary>
+    private void SkipAgainAndAgain(string lesson, bool isInHelp, int pace)
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer);
+        int id = game.Do(static () => SaveData.UserId);
+        game.KeepLoading(seed: 1);
+        for (int step = 0; SkipAt(step); step += pace)
+        {
+            Assert.Contains("2 gold horse shoes", read[^1]);
+            Assert.DoesNotContain(game.App.Root.Find<TutorialPointer>()!, mark => mark.Active);
+            AssertFree(game);
+            game.CompareWithServer();
+            game.Finish(static () => Visitor.GoTo(MenuType.HomeList));
+            game.WaitFor(static () => MenuBase.CurMenuBase is HomeTop);
+        }
+
+        // False if the lesson has no such step.
+        bool SkipAt(int step)
+        {
+            read.Clear();
+            game.Server.Edit(world => Forget(world.Edit(id)!.Tutorials));
+            game.Send(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
+            game.Open<HelpMain>();
+            Begin();
+
+            Vector2? skip = null;
+            Follow(game, until: () => step-- <= 0 && (skip = game.Do(static () => Sight.PlaceToTap(Sight.Find("Skip")))) != null);
+            if (skip == null)
+                return false;
+
+            game.Tap(skip.Value);
+            Follow(game);
+            return true;
+        }
+
+        void Begin()
+        {
+            if (isInHelp)
+            {
+                game.Tap("Lessons");
+                game.Tap(lesson);
+            }
+            else if (lesson == "Training")
+            {
+                game.Do(static () => MainMenuLogic.TouchFarm(FarmPhase.Enhance));
+            }
+            else
+            {
+                game.Do(GrowthTutorials.StartReincarnation);
+            }
+        }
+
+        static bool Forget(Server.Tutorials learnt) => learnt.Enhance = learnt.Evolution = learnt.Reincarnation = false;
     }
 
     /// <summary>Confirms and notes the dialogs, and taps whatever the lesson lets through, or else the middle of the screen.</summary>
