@@ -207,26 +207,30 @@ public sealed class EvolutionScreenTests
     public void A_horse_with_five_exceeds_takes_a_package_after_a_preview_and_leaves_the_list()
     {
         using TestGame game = OpenFarm(Samples.Newcomer.ReadyToGrow("Forgeheart", horse => horse.ExceedCount = 5), "Breakthrough");
-        NwDataUserHorse horse = game.Do(() => SampleRoutes.Horse("Forgeheart"));
-        int distance = horse.GetMaxDistance();
+        int distance = Horse().GetMaxDistance();
 
         game.Tap("Choose a bonus");
         game.Tap(Screen(game).Find<HorseCardSprite>()!);
         foreach (string answer in (string[])["No", "Yes"])
         {
-            Assert.Null(horse.Breakthrough);
+            Assert.Null(Horse().Breakthrough);
             game.Tap("Max. distance +");
             game.Tap(game.Do(() => TextManager.GetText("common/btn/main/Default")));
             game.WaitFor(() => game.Sees("Break through?"));
+
+            // The way back to the packages must not depend on the old account copy.
+            game.Send(static () => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
             game.Tap(answer);
         }
 
         game.WaitFor(() => game.Sees("Forgeheart has gained"));
         game.Tap("OK");
         game.WaitFor(() => game.Sees("No horse is ready"));
-        Assert.Equal(distance + 400, horse.GetMaxDistance());
+        Assert.Equal(distance + 400, Horse().GetMaxDistance());
         AssertEqualAfterLogin(game);
         Assert.IsType<BreakthroughMain>(Back(game));
+
+        NwDataUserHorse Horse() => game.Do(() => SampleRoutes.Horse("Forgeheart"));
     }
 
     [Fact]

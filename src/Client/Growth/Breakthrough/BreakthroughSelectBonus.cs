@@ -14,9 +14,10 @@ public sealed class BreakthroughSelectBonus() : HorseListManageBase(HorseSortCat
     protected override string EmptyText => "farm/breakthrough/noHorses";
 
     // Whatever the player turns down leads back to the packages, unless the horse has taken one although no answer came.
-    protected override async Routine Tap(NwDataUserHorse horse)
+    protected override async Routine Tap(NwDataUserHorse tapped)
     {
-        while (!HasLeft && Items.Contains(horse) && await BreakthroughSelectWindow.Ask(horse) is { } package)
+        while (!HasLeft && Items.FirstOrDefault(one => one.HorseId == tapped.HorseId) is { } horse
+            && await BreakthroughSelectWindow.Ask(horse) is { } package)
         {
             if (!await Preview(horse, package))
                 continue;

@@ -59,7 +59,8 @@ public sealed class TeamSelectInConfirm() : TeamSelect(HorseSortCategory.SetTeam
         [.. listed.OrderByDescending(MayRun)];
 
     // One that changes places doesn't run twice.
-    private bool MayRun(NwDataUserHorse horse) => rule?.Admits(horse, place, others.Where(other => other != horse)) != false;
+    private bool MayRun(NwDataUserHorse horse) =>
+        rule?.Admits(horse, place, others.Where(other => other?.HorseId != horse.HorseId)) != false;
 
     private async Routine SaveTeamDatas()
     {
