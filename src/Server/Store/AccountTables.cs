@@ -10,9 +10,11 @@ internal static class AccountTables
 {
     /// <exception cref="System.Text.Json.JsonException">It has a member that this build doesn't know and would drop.</exception>
     public static Account? LoadAccount(this Store store, int id, MasterTables tables) =>
-        store.Scalar("SELECT CAST(document AS BLOB) FROM accounts WHERE id = $1", id) is byte[] document
-            ? Wire.Read<Account>(document, tables)
-            : null;
+        store.LoadDocument(id) is { } document ? Wire.Read<Account>(document, tables) : null;
+
+    /// <summary>The text of an account in UTF-8, as it is stored.</summary>
+    public static byte[]? LoadDocument(this Store store, int id) =>
+        store.Scalar("SELECT CAST(document AS BLOB) FROM accounts WHERE id = $1", id) as byte[];
 
     public static Profile? LoadProfile(this Store store, int id, MasterTables tables) =>
         store.Scalar("SELECT CAST(document AS BLOB) FROM profiles WHERE id = $1", id) is byte[] document

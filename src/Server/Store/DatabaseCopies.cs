@@ -100,28 +100,27 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     /// <param name="databaseId">In a copy of another database, horses could have the ids of others here.</param>
     public (DateTime Time, Account Stable)? FindStable(int id, string databaseId, MasterTables tables)
     {
-        using FileStream turn = TakeTurn();
-        try
+        foreach (Copy copy in Find())
         {
-            foreach (Copy copy in FindSound())
-            {
-                // It may be from before an upgrade, which then only has to change this account.
-                CopyAside(copy.File);
-                Account? stable = Read(unfinished, store =>
-                {
-                    store.Execute("DELETE FROM accounts WHERE id != $1", id);
-                    Schema.Upgrade(store, tables, clock.GetLocalNow(), provesAll: true);
-                    return store.DatabaseId() == databaseId ? store.LoadAccount(id, tables) : null;
-                });
-                if (stable != null)
-                    return (copy.Time, stable);
-            }
-
-            return null;
+            if (Read(copy.File, Load) is { } stable)
+                return (copy.Time, stable);
         }
-        finally
+
+        return null;
+
+        Account? Load(Store copy)
         {
-            Delete(unfinished);
+            // Databases of version 1 had no id.
+            int version = Schema.Check(copy);
+            if (version < 2 || copy.DatabaseId() != databaseId || copy.LoadDocument(id) is not { } document)
+                return null;
+
+            // The copy may be from before an upgrade, which then only has to change this account.
+            using var upgraded = new Store(":memory:");
+            Schema.RunSteps(upgraded, clock.GetLocalNow(), version);
+            upgraded.Execute("INSERT INTO accounts (id, document) VALUES ($1, CAST($2 AS TEXT))", id, document);
+            Schema.Upgrade(upgraded, tables, clock.GetLocalNow(), provesAll: true);
+            return upgraded.LoadAccount(id, tables);
         }
     }
 
