@@ -144,6 +144,23 @@ public sealed class DatabaseCopiesTests : IDisposable
         Assert.Empty(Files("server.unfinished*"));
     }
 
+    [Fact]
+    public async Task An_older_game_does_not_mend_the_damaged_stables_of_a_newer_one()
+    {
+        await RegisterOnNextDay("Hazel");
+        byte[] damaged = File.ReadAllBytes(DatabaseFile);
+        damaged.AsSpan(4096, 4096).Clear();
+
+        // The version of the database, as SQLite stores it.
+        damaged[63] = 99;
+        File.WriteAllBytes(DatabaseFile, damaged);
+
+        await Assert.ThrowsAsync<NewerDatabaseException>(() => Start());
+        await Assert.ThrowsAsync<NewerDatabaseException>(() => Start(restoresCopy: true));
+
+        Assert.Equal(damaged, File.ReadAllBytes(DatabaseFile));
+    }
+
     private static void Damage(string file, int from, int count)
     {
         if (count < 0)

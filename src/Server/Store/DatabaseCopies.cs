@@ -160,7 +160,15 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     private FileStream TakeTurn() => FileLock.Take(Path.Combine(folder, "server.copying"), FileShare.None);
 
     /// <summary>A missing or empty file is a new database, unless there has been one before.</summary>
-    private bool IsDamaged() => HasContent ? !IsSound(database) : Find().Any();
+    /// <exception cref="NewerDatabaseException">This build would mend it without what only a later one knows.</exception>
+    private bool IsDamaged()
+    {
+        if (!HasContent)
+            return Find().Any();
+
+        Read(database, Schema.Check);
+        return !IsSound(database);
+    }
 
     private IEnumerable<Copy> FindSound() => Find().Where(static copy => IsSound(copy.File));
 
