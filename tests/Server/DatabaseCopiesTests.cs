@@ -145,6 +145,21 @@ public sealed class DatabaseCopiesTests : IDisposable
     }
 
     [Fact]
+    public async Task A_copy_from_before_the_first_upgrade_opens_again_even_with_a_damaged_stable()
+    {
+        File.Copy(Version1.Database, DatabaseFile);
+        Damage(DatabaseFile, File.ReadAllBytes(DatabaseFile).AsSpan().LastIndexOf("\"Rowan\""u8), 1);
+        await using (await Start())
+        {
+        }
+
+        Damage(DatabaseFile, 0, 100);
+        await using GameServer restored = await Start(restoresCopy: true);
+
+        Assert.Equal("Hazel", Assert.Single(await restored.FindStables()).Nickname);
+    }
+
+    [Fact]
     public async Task An_older_game_does_not_mend_the_damaged_stables_of_a_newer_one()
     {
         await RegisterOnNextDay("Hazel");

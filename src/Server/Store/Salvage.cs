@@ -21,8 +21,13 @@ internal static class Salvage
         if (!Try(() => file.Execute("ATTACH $1 AS damaged", damaged)))
             return false;
 
+        // Databases of version 1 have no id, and without one no stable goes back to a copy alone.
+        int version = (int)(long)file.Scalar("PRAGMA damaged.user_version")!;
+        if (version < 2)
+            return false;
+
         UnreadableAccounts.Prepare(file);
-        Schema.RunSteps(file, now, Math.Max(1, (int)(long)file.Scalar("PRAGMA damaged.user_version")!));
+        Schema.RunSteps(file, now, version);
         TakeTables(file);
         return TakeAccounts(file);
     }

@@ -19,11 +19,15 @@ internal static class UnreadableAccounts
     public static List<(int Id, string Reason)> List(Store store) =>
         store.Query("SELECT id, reason FROM unreadable", row => (row.GetInt32(0), row.GetString(1)));
 
-    /// <summary>Puts those back that no step has changed since. Later steps couldn't change the others.</summary>
+    /// <summary>
+    /// Puts those back that no step has changed since. Later steps couldn't change the others. Those of version 1 stay too, since its
+    /// accounts had one more column.
+    /// </summary>
     public static void TakeBack(Store store)
     {
         List<int> ids = store.Query(
-            "SELECT id FROM unreadable WHERE version = (SELECT user_version FROM pragma_user_version)", row => row.GetInt32(0));
+            "SELECT id FROM unreadable WHERE version > 1 AND version = (SELECT user_version FROM pragma_user_version)",
+            row => row.GetInt32(0));
         foreach (int id in ids)
         {
             store.Execute("INSERT INTO accounts (id, document) SELECT id, document FROM unreadable WHERE id = $1", id);
