@@ -84,6 +84,9 @@ public sealed class LostKeyTests : IDisposable
         server.Clock.Turn(TimeSpan.FromHours(1));
         for (int friend = 0; friend < 20; friend++)
             server.Player().Register($"Rowan {friend}").Dispose();
+
+        // One flipped bit has cost a friend's stable the name.
+        server.Sql("UPDATE accounts SET document = replace(document, '\"nickname\":\"Rowan 7\"', '\"nicknamd\":\"Rowan 7\"')");
         LoseSettings(areDeleted);
 
         for (int start = 0; start < 2; start++)

@@ -30,10 +30,11 @@ internal static class AccountTables
     public static bool HasAccount(this Store store, int id) =>
         store.Scalar("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM unreadable WHERE id = $1", id) != null;
 
-    /// <summary>All stables that are whole, those that were open last first.</summary>
+    /// <summary>All stables that aren't set aside, those that were open last first. A flipped bit may have cost one its name.</summary>
     public static List<KnownStable> KnownStables(this Store store) => store.Query(
         """
-        SELECT id, document ->> 'alias_cd', document ->> 'nickname', document ->> 'rank', document -> 'credentials' ->> 'device'
+        SELECT id, ifnull(document ->> 'alias_cd', ''), ifnull(document ->> 'nickname', '?'), ifnull(document ->> 'rank', 1),
+            document -> 'credentials' ->> 'device'
         FROM accounts WHERE json_valid(document) ORDER BY document -> 'calendar' ->> 'last_login' DESC
         """,
         static row => new KnownStable(
