@@ -90,7 +90,8 @@ internal static class UnreadableAccounts
         store.SaveName($"alias/{copy.AliasCd}", copy.Id);
 
         // The database itself may have gone back to an older copy.
-        store.Execute("UPDATE info SET last_horse_id = max(last_horse_id, $1)", copy.Horses.Max(static horse => horse.HorseId));
+        long lastHorseId = copy.Horses.Select(static horse => horse.HorseId).DefaultIfEmpty().Max();
+        store.Execute("UPDATE info SET last_horse_id = max(last_horse_id, $1)", lastHorseId);
         copy.Credentials.Device = "";
         store.SaveAccount(copy);
         return damaged;
