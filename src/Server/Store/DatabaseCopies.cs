@@ -239,14 +239,14 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     private void MakeRoom(string file)
     {
+        // A killed server may have left one.
+        Delete(unfinished);
+        Delete($"{unfinished}-journal");
+
         // Whoever plays meanwhile needs room too.
         long room = 2 * new FileInfo(file).Length;
         if (FreeRoom() < room)
             throw new IOException($"The disk is too full for a copy of the stables. It takes {room / 1_000_000 + 1} MB of free room.");
-
-        // A killed server may have left one.
-        Delete(unfinished);
-        Delete($"{unfinished}-journal");
     }
 
     /// <summary>Null for a folder on another machine, of which Windows doesn't tell.</summary>
