@@ -22,7 +22,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly TimeProvider clock;
     private readonly ILogger log;
     private readonly Lazy<Relay> relay;
-    private readonly PeriodicTimer copyTimer = new(TimeSpan.FromHours(1));
+    private readonly PeriodicTimer copyTimer = new(TimeSpan.FromMinutes(10));
     private Task copying = Task.CompletedTask;
 
     private GameServer(ServerOptions options, DatabaseCopies copies)
@@ -176,7 +176,7 @@ public sealed class GameServer : IAsyncDisposable
         void Run() => Schema.Upgrade(store, season.Tables, clock.GetLocalNow(), provesAll);
     }
 
-    /// <summary>Looks each hour whether a new day has begun: a server may run for weeks.</summary>
+    /// <summary>Looks often whether a new day has begun or the first player has come: a server may run for weeks.</summary>
     private async Task CopyDaily()
     {
         do
