@@ -39,6 +39,9 @@ public sealed class DatabaseCopiesTests : IDisposable
         Assert.Equal(new DateTime(2026, 7, 7, 9, 0, 0), (await Assert.ThrowsAsync<DamagedStablesException>(() => Start())).Copy);
         await using GameServer restored = await Start(restoresCopy: true);
 
+        // Another game has found the same damage, and its player has also asked to mend it.
+        await using GameServer neighbour = await Start(restoresCopy: true);
+
         using var returned = new TestPlayer(restored.Address) { UserId = hazel.UserId, SecureCode = hazel.SecureCode };
         returned.LogIn();
         Assert.Equal(damaged, Files("server.damaged-*.db").Select(File.ReadAllBytes));
@@ -123,11 +126,13 @@ public sealed class DatabaseCopiesTests : IDisposable
     [Fact]
     public async Task Nobody_replaces_the_stables_while_another_server_has_them_open()
     {
-        await using GameServer open = await Start();
-
-        Exception refused = await Assert.ThrowsAsync<IOException>(() => Start(restoresCopy: true));
-
-        Assert.StartsWith("Another game or server", refused.Message);
+        await RegisterOnNextDay("Hazel");
+        Damage(DatabaseFile, 0, 100);
+        using (new FileStream(Path.Combine(folder.FullName, "server.in-use"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+        {
+            Exception refused = await Assert.ThrowsAsync<IOException>(() => Start(restoresCopy: true));
+            Assert.StartsWith("Another game or server", refused.Message);
+        }
     }
 
     [Fact]

@@ -69,9 +69,11 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     /// <exception cref="IOException">Another server has the database open.</exception>
     public void Restore()
     {
-        using FileStream alone = FileLock.Take(Path.Combine(folder, "server.in-use"), FileShare.None);
+        // Another game may have restored it since, and has it open.
+        if (!IsDamaged())
+            return;
 
-        // Another game may have restored it since.
+        using FileStream alone = FileLock.Take(Path.Combine(folder, "server.in-use"), FileShare.None);
         if (!IsDamaged() || FindSound().FirstOrDefault() is not { } copy)
             return;
 
