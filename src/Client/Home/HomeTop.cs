@@ -32,7 +32,7 @@ public sealed class HomeTop : MenuBase
             race = MainButton(captions[0], "icon-race", "button-turf", -77, TouchRace),
             MainButton(captions[1], "icon-farm", "button-gold", 77, static () => MainMenuLogic.TouchFarm(), horseBadge));
 
-        Add(parade, tiles, mainButtons, banners, new LayoutAdjuster(Place));
+        Add(parade, tiles, mainButtons, banners, new LayoutAdjuster(() => Place()));
     }
 
     /// <summary>An ornament beside the team's horse, which runs while the screen is shown. The game's own layout has none.</summary>
@@ -53,7 +53,8 @@ public sealed class HomeTop : MenuBase
 
     public override void In()
     {
-        Redraw();
+        Place();
+        ShowBadges();
         banners.Init();
         Horse3D?.Active = true;
         race.Caption!.Text = NextStage.Known switch
@@ -74,13 +75,18 @@ public sealed class HomeTop : MenuBase
 
     protected override void Redraw()
     {
-        Place();
+        Place(parade.Current?.HorseId);
+        ShowBadges();
+    }
+
+    protected override void EndInAnim() => Run(HomeWords.Speak(teamChanged: () => Place()));
+
+    private void ShowBadges()
+    {
         horseBadge.Count = BadgeManager.GetNewHorseCountWithoutPowerup() + BadgeManager.GetNewLeiIds().Count;
         presentBadge.Count = BadgeManager.PresentNum;
         missionBadge.Count = NwCmdBasicInfo.Known?.AchievedMissionNum ?? 0;
     }
-
-    protected override void EndInAnim() => Run(HomeWords.Speak(teamChanged: Place));
 
     /// <summary>After a race the way leads straight on. The footer still opens all races.</summary>
     private static void TouchRace()
@@ -118,11 +124,11 @@ public sealed class HomeTop : MenuBase
         return WithBadge(tile, badge);
     }
 
-    private void Place()
+    private void Place(long? firstHorse = null)
     {
         banners.Y = Area.Bottom + Between + HomeBannerManager.StripHeight / 2;
         mainButtons.Y = banners.Y + (HomeBannerManager.StripHeight + MainHeight) / 2 + Between;
-        parade.Show(bottom: mainButtons.Y + MainHeight / 2 + Between);
+        parade.Show(bottom: mainButtons.Y + MainHeight / 2 + Between, firstHorse);
         Horse3D?.At = new Vector2(0, parade.GroundY) + Horse3D.Size / 2;
     }
 }

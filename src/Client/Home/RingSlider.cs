@@ -41,14 +41,15 @@ public class RingSlider : TouchManager
     /// <summary>Whether the pages may be dragged.</summary>
     public bool CanSlide { get; set; } = true;
 
-    /// <summary>Starts anew at the first page.</summary>
+    /// <summary>Makes the pages anew.</summary>
     /// <param name="page">Makes a page around its own centre.</param>
-    public void Show(int count, Func<int, Node> page)
+    /// <param name="first">The one that is seen.</param>
+    public void Show(int count, Func<int, Node> page, int first = 0)
     {
         ease?.Stop();
         Count = count;
         create = page;
-        place = 0;
+        place = first;
         curDist = 0;
         SetEnabled(count > 0);
         for (int slot = 0; slot < slots.Count; slot++)

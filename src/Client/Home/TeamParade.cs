@@ -56,13 +56,14 @@ public sealed class TeamParade : Node
 
     private float HorseY => GroundY - HorseFigureSprite.Ground * HorseZoom;
 
-    /// <summary>Starts with the leader.</summary>
     /// <param name="bottom">Where the room for horse and values ends.</param>
-    public void Show(float bottom)
+    /// <param name="firstId">The horse that is seen first, if it is still in the team. Otherwise that is the leader.</param>
+    public void Show(float bottom, long? firstId = null)
     {
         team = [.. UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>()];
+        int first = Math.Max(0, Array.FindIndex(team, horse => horse.HorseId == firstId));
         ring.Size = new(App.Width, -bottom);
-        ring.Show(Math.Max(1, team.Length), place => team.Length > 0 ? Page(place) : EmptyTeam());
+        ring.Show(Math.Max(1, team.Length), place => team.Length > 0 ? Page(place) : EmptyTeam(), first);
         arrows.Active = team.Length > 1;
         rarityBack.Focus = HorseY;
         ChangeRarityBack();
