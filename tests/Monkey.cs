@@ -220,6 +220,7 @@ public sealed partial class Monkey(TestGame game, int seed)
     private void TapAndWatch(Control button)
     {
         string before = game.Do(State);
+        bool stopsList = game.Do(() => button.Node.Above<ScrollArea>() is { IsMoving: true });
         int timesLoaded = game.Do(static () => UserDataManager.TimesLoaded);
         game.Tap(button.At);
         for (int look = 0; look < 6; look++)
@@ -235,8 +236,8 @@ public sealed partial class Monkey(TestGame game, int seed)
             game.Frames(10);
         }
 
-        // While the line is cut, "Try again" rightly brings the same dialog back.
-        if (IsLineWhole)
+        // While the line is cut, "Try again" rightly brings the same dialog back. And a tap on a list that coasts only stops it.
+        if (IsLineWhole && !stopsList)
             ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
     }
 
