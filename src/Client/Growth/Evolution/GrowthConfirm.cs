@@ -36,10 +36,10 @@ public abstract class GrowthConfirm : MenuBase
 
     protected override void EndInAnim() => LeaveIfOutdated();
 
-    // A horse that has grown already takes no route twice.
+    // A horse that has grown already takes no route twice. A lesson that ends here has a way of its own.
     private void LeaveIfOutdated()
     {
-        if (Route.IsOutdated)
+        if (Route.IsOutdated && ScreenTransition.IsWithinReach)
             Above<EvolutionMain>()!.ReturnToList();
     }
 
