@@ -105,14 +105,7 @@ public sealed class PaymentTests
         using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
         game.Open<MainMenuLogic>();
         game.Do(static () => Array.ForEach([HelpMessageType.Shop, HelpMessageType.Evolution], TutorialManager.UpdateHelpMessage));
-        Button pay = GoTo(counter, game)!;
-        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
-        game.Tap(pay);
-        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
-        game.Line.CutReplies = null;
-
-        // The last button is the way out, of a question and of an error.
-        game.Tap(game.Do(static () => Sight.All<WindowPanel>().Last().Buttons[^1].Caption!.Text));
+        LeaveUnanswered(command, game);
         game.Seconds(1);
         game.Do(static () => MainMenuLogic.TouchFriend());
         game.Seconds(1);
@@ -128,7 +121,7 @@ public sealed class PaymentTests
         long[] before = Balances(game);
         string stored = OnServer(game);
         string sent = "";
-        game.Line.Rewrite = request => sent += request;
+        game.Line!.Rewrite = request => sent += request;
         game.Tap(again);
         game.WaitFor(() => OnServer(game) != stored);
         game.Line.Rewrite = null;
@@ -146,13 +139,8 @@ public sealed class PaymentTests
         Counter counter = Counters[command];
         using TestGame game = TestGame.Start(counter.Player, breakingLine: true);
         game.Open<MainMenuLogic>();
-        Button pay = GoTo(counter, game)!;
-        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
-        game.Tap(pay);
-        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
-        game.Line.CutReplies = null;
+        LeaveUnanswered(command, game);
         string paid = OnServer(game);
-        game.Tap(game.Do(static () => Sight.All<WindowPanel>().Last().Buttons[^1].Caption!.Text));
         if (command == typeof(NwCmdHorseEnhance))
         {
             game.Tap("Choose");
@@ -171,11 +159,7 @@ public sealed class PaymentTests
     {
         using TestGame game = TestGame.Start(Shopper, breakingLine: true);
         game.Open<MainMenuLogic>();
-        Button draw = GoTo(Counters[typeof(NwCmdGachaAction)], game)!;
-        game.Line!.CutReplies = "gacha";
-        game.Tap(draw);
-        game.Tap("Not now");
-        game.Line.CutReplies = null;
+        LeaveUnanswered(typeof(NwCmdGachaAction), game);
 
         game.Do(static () => TitleBoardManager.Instance.TouchBack());
 
@@ -407,6 +391,19 @@ public sealed class PaymentTests
             game.Seconds(1);
             game.WaitFor(static () => MenuBase.IsFinished && !App.Current.InputLock.Locked);
         }
+    }
+
+    /// <summary>The player pays, the reply gets lost, and he leaves it at that.</summary>
+    private static void LeaveUnanswered(Type command, TestGame game)
+    {
+        Button pay = GoTo(Counters[command], game)!;
+        game.Line!.CutReplies = ((NwCmdBase)Activator.CreateInstance(command)!).Url.ApiName;
+        game.Tap(pay);
+        game.WaitFor(() => CommonWindow.IsErrorPending || game.Sees("only once"));
+        game.Line.CutReplies = null;
+
+        // The last button is the way out, of a question and of an error.
+        game.Tap(game.Do(static () => Sight.All<WindowPanel>().Last().Buttons[^1].Caption!.Text));
     }
 
     private static void PickMaterial(TestGame game)
