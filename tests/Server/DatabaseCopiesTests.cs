@@ -102,7 +102,14 @@ public sealed class DatabaseCopiesTests : IDisposable
         await RegisterOnNextDay("Rowan");
         foreach (string copy in copies)
             File.Move($"{copy}.away", copy);
-        await PassDays(20);
+        await PassDays(10);
+
+        // For some days, the disk can't read the only copy.
+        byte[] onlyCopy = File.ReadAllBytes(copies[^1]);
+        Damage(copies[^1], 0, 100);
+        await PassDays(10);
+        Assert.True(File.Exists(copies[^1]));
+        File.WriteAllBytes(copies[^1], onlyCopy);
 
         Assert.Equal([copies[^1], .. Files("server.2*.db")[^5..]], Files("server.2*.db"));
         File.Move(copies[^1], DatabaseFile, overwrite: true);

@@ -136,9 +136,9 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     /// <summary>Whether SQLite finds no fault. Single accounts may be damaged all the same.</summary>
     private static bool IsSound(string file) => Read(file, static store => store.Scalar("PRAGMA quick_check(1)") is "ok");
 
-    /// <summary>The accounts of a copy that the disk has not damaged.</summary>
-    private static List<int> ReadableIds(string file) => Read(file, static store =>
-        store.Query("SELECT id FROM accounts WHERE json_valid(document)", static row => row.GetInt32(0))) ?? [];
+    /// <summary>The accounts of a copy that the disk has not damaged. Null if it can't be read to the end.</summary>
+    private static List<int>? ReadableIds(string file) => Read(file, static store =>
+        store.Query("SELECT id FROM accounts WHERE json_valid(document)", static row => row.GetInt32(0)));
 
     /// <summary>Asks a database for something. An empty or damaged one gives the default.</summary>
     private static T? Read<T>(string file, Func<Store, T> read)
@@ -209,7 +209,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
     /// <summary>
     /// Keeps the newest copies. An older one stays only while it has a stable that none of them has, because that was damaged or lost
-    /// with its whole database since.
+    /// with its whole database since. One that can't be read stays too, since it may have such a stable.
     /// </summary>
     private void DeleteOld()
     {
@@ -217,7 +217,9 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         int count = 0;
         foreach (Copy copy in Find().ToArray())
         {
-            List<int> stables = ReadableIds(copy.File);
+            if (ReadableIds(copy.File) is not { } stables)
+                continue;
+
             if (count >= MostKept && kept.IsSupersetOf(stables))
                 Delete(copy.File);
             kept.UnionWith(stables);
