@@ -18,6 +18,7 @@ public sealed class DamagedStableTests : IDisposable
     [InlineData("replace(document, substr(document, 400, 64), replace(hex(zeroblob(32)), '0', char(0)))")]
     [InlineData("substr(document, 1, 600)")]
     [InlineData("json_set(document, '$.money', 'many')")]
+    [InlineData("json_set(document, '$.id', id + 1)")]
     public async Task It_goes_back_alone_to_a_copy_even_weeks_later(string damage)
     {
         TestPlayer hazel, rowan;

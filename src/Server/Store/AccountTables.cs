@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Rosette.Server;
@@ -8,9 +9,15 @@ namespace Rosette.Server;
 /// </summary>
 internal static class AccountTables
 {
-    /// <exception cref="System.Text.Json.JsonException">It has a member that this build doesn't know and would drop.</exception>
-    public static Account? LoadAccount(this Store store, int id, MasterTables tables) =>
-        store.LoadDocument(id) is { } document ? Wire.Read<Account>(document, tables) : null;
+    /// <exception cref="JsonException">It has a member that this build doesn't know and would drop, or the id of somebody else.</exception>
+    public static Account? LoadAccount(this Store store, int id, MasterTables tables)
+    {
+        if (store.LoadDocument(id) is not { } document)
+            return null;
+
+        var account = Wire.Read<Account>(document, tables);
+        return account.Id == id ? account : throw new JsonException($"It names another id: {account.Id}.");
+    }
 
     /// <summary>The text of an account in UTF-8, as it is stored.</summary>
     public static byte[]? LoadDocument(this Store store, int id) =>
