@@ -134,6 +134,21 @@ public sealed class DamagedStableTests : IDisposable
         Assert.True(returned.Horses.Max(horse => horse.HorseId) < await today.Edit(world => world.NewHorseId()));
     }
 
+    [Fact]
+    public async Task It_goes_back_past_a_copy_that_a_newer_game_has_left()
+    {
+        TestPlayer hazel;
+        await using (GameServer server = await Start())
+            hazel = new TestPlayer(server.Address).Register();
+        await PlayOn(days: 2);
+        Sql("PRAGMA user_version = 99", folder.GetFiles("server.2*.db").Max(copy => copy.FullName)!);
+        Damage(hazel.UserId, "substr(document, 9)");
+
+        await using GameServer restored = await Start(restoresCopy: true);
+
+        On(restored, hazel).Dispose();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -219,9 +234,9 @@ public sealed class DamagedStableTests : IDisposable
     private byte[] Damage(int id, string text) =>
         (byte[])Sql($"UPDATE accounts SET document = {text} WHERE id = {id} RETURNING CAST(document AS BLOB)")!;
 
-    private object? Sql(string statement)
+    private object? Sql(string statement, string? file = null)
     {
-        using var connection = new SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={file ?? DatabaseFile};Pooling=False");
         connection.Open();
         using var command = new SqliteCommand(statement, connection);
         return command.ExecuteScalar();

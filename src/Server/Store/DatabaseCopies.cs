@@ -112,6 +112,10 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
         Account? Load(Store copy)
         {
+            // A newer game may have left copies before somebody went back to an older database.
+            if (Schema.IsNewer(copy))
+                return null;
+
             // Databases of version 1 had no id.
             int version = Schema.Check(copy);
             if (version < 2 || copy.DatabaseId() != databaseId || copy.LoadDocument(id) is not { } document)

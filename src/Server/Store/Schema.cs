@@ -49,6 +49,9 @@ internal static class Schema
     /// <summary>Whether the accounts are stored as this build does it.</summary>
     public static bool IsCurrent(Store store) => VersionOf(store) == Steps.Length;
 
+    /// <summary>Whether only a later build can read it.</summary>
+    public static bool IsNewer(Store store) => VersionOf(store) > Steps.Length;
+
     /// <summary>
     /// Runs the steps that the database still lacks, inside the caller's transaction. Accounts that can't be read are set aside.
     /// </summary>
