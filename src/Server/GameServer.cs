@@ -152,8 +152,6 @@ public sealed class GameServer : IAsyncDisposable
 
     private async Task GoBackToCopies()
     {
-        // The counter may be that of a copy, and the horses that were born since are back.
-        await Edit(static world => world.Store.SkipHorseIds());
         foreach ((int id, _) in await Edit(static world => UnreadableAccounts.List(world.Store)))
         {
             if (await FindCopy(id) is { } copy)

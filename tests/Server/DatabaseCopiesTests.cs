@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text;
 using Rosette.Gallery;
 using Rosette.Server;
@@ -78,7 +79,11 @@ public sealed class DatabaseCopiesTests : IDisposable
         const int Sector = 4096;
         Damage(DatabaseFile, File.ReadAllBytes(DatabaseFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / Sector * Sector, Sector);
         await Assert.ThrowsAsync<DamagedStablesException>(() => Start());
-        await using GameServer mended = await Start(restoresCopy: true);
+
+        // This machine has no such address, so the server ends as soon as the mended file is in place.
+        await Assert.ThrowsAsync<SocketException>(() => Start(restoresCopy: true, "http://192.0.2.1:0"));
+        await using GameServer mended = await Start();
+        await (await mended.FindCopy(hazel.UserId))!.Restore();
 
         await mended.Edit(world =>
         {
@@ -220,8 +225,8 @@ public sealed class DatabaseCopiesTests : IDisposable
         }
     }
 
-    private Task<GameServer> Start(bool restoresCopy = false) =>
-        GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy });
+    private Task<GameServer> Start(bool restoresCopy = false, string address = "http://127.0.0.1:0") =>
+        GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy, Address = address });
 
     private string[] Files(string pattern) => [.. Directory.GetFiles(folder.FullName, pattern).Order()];
 }

@@ -104,8 +104,7 @@ internal static class AccountTables
     public static string DatabaseId(this Store store) => (string)store.Scalar("SELECT database_id FROM info")!;
 
     /// <summary>Leaves out more ids than all players of a server use in some days.</summary>
-    public static long SkipHorseIds(this Store store) =>
-        (long)store.Scalar("UPDATE info SET last_horse_id = last_horse_id + 100000 RETURNING last_horse_id")!;
+    public static void SkipHorseIds(this Store store) => store.Execute("UPDATE info SET last_horse_id = last_horse_id + 100000");
 
     public static long NextHorseId(this Store store) =>
         (long)store.Scalar("UPDATE info SET last_horse_id = last_horse_id + 1 RETURNING last_horse_id")!;

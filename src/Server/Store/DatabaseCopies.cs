@@ -87,6 +87,13 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             store.Execute("DELETE FROM names WHERE name NOT LIKE 'alias/%'");
         }
 
+        using (var mended = new Store(unfinished))
+        {
+            // The counter may be that of a copy, and the horses that were born since are back. Version 1 had none.
+            if (Schema.Check(mended) > 1)
+                mended.SkipHorseIds();
+        }
+
         // The write-ahead log belongs to the damaged file and would damage the copy.
         string aside = PathAt(clock.GetLocalNow(), DamagedName);
         if (File.Exists($"{database}-wal"))
