@@ -76,8 +76,7 @@ public sealed class DatabaseCopiesTests : IDisposable
             });
         }
 
-        const int Sector = 4096;
-        Damage(DatabaseFile, File.ReadAllBytes(DatabaseFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / Sector * Sector, Sector);
+        DamageSectorWith(text);
         await Assert.ThrowsAsync<DamagedStablesException>(() => Start());
 
         // This machine has no such address, so the server ends as soon as the mended file is in place.
@@ -92,6 +91,23 @@ public sealed class DatabaseCopiesTests : IDisposable
             Assert.True(player.Horses[^1].HorseId < world.NewHorseId());
             return player;
         });
+    }
+
+    [Fact]
+    public async Task Stables_that_can_be_read_need_no_copy()
+    {
+        int hazel = await RegisterOnNextDay("Hazel");
+        Assert.Empty(Files("server.2*.db"));
+        DamageSectorWith("alias/");
+        await Assert.ThrowsAsync<DamagedStablesException>(() => Start());
+        await using (GameServer mended = await Start(restoresCopy: true))
+            Assert.Equal("Hazel", (await mended.Edit(world => world.Read(hazel)))?.Nickname);
+
+        foreach (string copy in Files("server.2*.db"))
+            File.Delete(copy);
+        Damage(DatabaseFile, 0, 100);
+        Exception refused = await Assert.ThrowsAsync<IOException>(() => Start(restoresCopy: true));
+        Assert.Contains("no good copy", refused.Message);
     }
 
     [Fact]
@@ -206,6 +222,12 @@ public sealed class DatabaseCopiesTests : IDisposable
             stream.SetLength(0);
         stream.Position = from;
         stream.Write(Enumerable.Repeat((byte)0xA5, count).ToArray());
+    }
+
+    private void DamageSectorWith(string text)
+    {
+        const int Sector = 4096;
+        Damage(DatabaseFile, File.ReadAllBytes(DatabaseFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / Sector * Sector, Sector);
     }
 
     private async Task<int> RegisterOnNextDay(string name)

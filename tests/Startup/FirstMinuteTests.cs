@@ -247,10 +247,12 @@ public sealed class FirstMinuteTests : IDisposable
         game.WaitFor(() => game.App.IsOver);
     }
 
-    [Fact]
-    public void Damaged_stables_go_back_to_a_copy_when_the_player_agrees()
+    [Theory]
+    [InlineData("2026-06-30 18:03", "30 Jun 2026, 18:03")]
+    [InlineData(null, "There is no good copy")]
+    public void Damaged_stables_are_mended_when_the_player_agrees(string? copy, string notice)
     {
-        var damage = new DamagedStablesException("server.db", new(2026, 6, 30, 18, 3, 0));
+        var damage = new DamagedStablesException("server.db", copy == null ? null : DateTime.Parse(copy));
         using TestGame game = TestGame.Start(new App
         {
             Server = Task.FromException<Uri>(damage),
@@ -260,7 +262,7 @@ public sealed class FirstMinuteTests : IDisposable
         game.Frames(2);
 
         game.Tap("Read the rules");
-        game.WaitFor(() => game.Sees("30 Jun 2026, 18:03"));
+        game.WaitFor(() => game.Sees(notice));
         game.Tap("Mend it");
 
         game.WaitFor(() => game.Sees("lose with a smile"));

@@ -46,14 +46,14 @@ public static class GameController
 
     /// <summary>
     /// Waits for the server's address. If the embedded server can't start, on a full disk for instance, shows why and quits, unless
-    /// the player goes back to a copy of damaged stables.
+    /// the player has damaged stables mended.
     /// </summary>
     public static async Routine FindServer()
     {
         while (!await NetworkManager.FindServer())
         {
             LoadingManager.Pause();
-            if (!await WantsCopy(App.Current.Server.Exception!.GetBaseException()))
+            if (!await WantsMending(App.Current.Server.Exception!.GetBaseException()))
             {
                 App.Current.Quit();
                 await Routine.Until(static () => false);
@@ -64,16 +64,16 @@ public static class GameController
         }
     }
 
-    private static async Routine<bool> WantsCopy(Exception reason)
+    private static async Routine<bool> WantsMending(Exception reason)
     {
-        if (reason is DamagedStablesException { Copy: { } time } damaged)
-            return await Ask("StablesDamaged", damaged.File, time) == 0;
+        if (reason is DamagedStablesException damaged)
+            return await Ask("StablesDamaged", damaged.Copy == null ? "withoutCopy" : "detail", damaged.File, damaged.Copy) == 0;
 
-        await Ask("ServerFailed", reason.Message);
+        await Ask("ServerFailed", "detail", reason.Message);
         return false;
 
-        static Routine<int> Ask(string window, params ReadOnlySpan<object?> values) =>
-            CommonWindow.Ask(window, TextManager.Format($"{window}/detail", TextType.CommonWindow, values));
+        static Routine<int> Ask(string window, string detail, params ReadOnlySpan<object?> values) =>
+            CommonWindow.Ask(window, TextManager.Format($"{window}/{detail}", TextType.CommonWindow, values));
     }
 
     private static async Routine LoadBasicData()

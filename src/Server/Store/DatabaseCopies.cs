@@ -66,7 +66,7 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
     /// Puts a new file with all that can still be read in the place of a damaged database, or the newest good copy if nothing can. What
     /// was damaged stays beside it.
     /// </summary>
-    /// <exception cref="IOException">Another server has the database open.</exception>
+    /// <exception cref="IOException">Another server has the database open, or nothing is left to mend it with.</exception>
     public void Restore()
     {
         // Another game may have restored it since, and has it open.
@@ -74,12 +74,14 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
             return;
 
         using FileStream alone = FileLock.Take(Path.Combine(folder, "server.in-use"), FileShare.None);
-        if (!IsDamaged() || FindSound().FirstOrDefault() is not { } copy)
+        if (!IsDamaged())
             return;
 
+        string? copy = FindSound().FirstOrDefault()?.File;
         if (!HasContent || !TrySalvage(copy) || !IsSound(unfinished))
         {
-            CopyAside(copy.File);
+            CopyAside(copy ?? throw new IOException(
+                $"We can't mend {database}, and there is no good copy of it. To begin anew, move away what is left."));
 
             // Whoever has moved in since gets in from the machine of this server, and no used transfer code opens a stable again.
             using var store = new Store(unfinished);
@@ -238,11 +240,11 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
         }
     }
 
-    private bool TrySalvage(Copy copy)
+    private bool TrySalvage(string? copy)
     {
         MakeRoom(database);
         using var file = new Store(unfinished);
-        return Salvage.TryRun(file, database, copy.File, clock.GetLocalNow());
+        return Salvage.TryRun(file, database, copy ?? ":memory:", clock.GetLocalNow());
     }
 
     private void CopyAside(string file)

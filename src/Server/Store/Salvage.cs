@@ -10,9 +10,9 @@ internal static class Salvage
 {
     /// <summary>
     /// Accounts that can't be read are left empty. The server then sets them aside, and their stables go back to copies. False if none can
-    /// be read.
+    /// be read, or if no game would find them again.
     /// </summary>
-    /// <param name="copy">Knows the players and the id of the database, should the damaged file have lost them.</param>
+    /// <param name="copy">Knows the players and the id of the database, should the damaged file have lost them. May be empty.</param>
     public static bool TryRun(Store file, string damaged, string copy, DateTimeOffset now)
     {
         // With this, SQLite also opens a file that has lost its end.
@@ -28,15 +28,20 @@ internal static class Salvage
 
         UnreadableAccounts.Prepare(file);
         Schema.RunSteps(file, now, version);
+
+        // Games look for their stables only in a database with the id that they know.
+        if (!TakeInfo(file, "damaged") && !TakeInfo(file, "copy"))
+            return false;
+
         TakeTables(file);
         return TakeAccounts(file);
     }
 
+    private static bool TakeInfo(Store file, string source) =>
+        Try(() => file.Execute($"UPDATE info SET (database_id, last_horse_id) = (SELECT * FROM {source}.info)"));
+
     private static void TakeTables(Store file)
     {
-        foreach (string source in new[] { "copy", "damaged" })
-            Try(() => file.Execute($"UPDATE info SET (database_id, last_horse_id) = (SELECT * FROM {source}.info)"));
-
         // Profiles are derived from the accounts. The last number of a lobby, in sqlite_sequence, has to be there before the lobbies.
         List<string> tables = file.Query(
             "SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('info', 'accounts', 'profiles') ORDER BY name DESC",
