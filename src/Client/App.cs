@@ -3,6 +3,9 @@ namespace Rosette.Client;
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>
 public sealed class App : Stage
 {
+    // In real seconds.
+    private const double LongestSave = 3;
+
     private readonly Dictionary<Type, object> services = [];
     private string? launchLink;
 
@@ -92,6 +95,27 @@ public sealed class App : Stage
 
     /// <summary>The link that has come last, once. Empty if there is none.</summary>
     internal string TakeLaunchLink() => Interlocked.Exchange(ref launchLink, null) ?? "";
+
+    /// <summary>
+    /// Saves what the last screen would save on leaving. The host calls it once the window is closed: the game runs on until the server
+    /// has answered, but not for long.
+    /// </summary>
+    public void SaveChanges()
+    {
+        Routine<bool>? saving;
+        using (Enter())
+        {
+            BadgeManager.UpdateNewHorseIds();
+            BadgeManager.UpdateNewLeiIds();
+            saving = MenuBase.CurMenuBase?.SaveChanges();
+        }
+
+        for (double end = Clock.RealTime + LongestSave; saving?.IsCompleted == false && Clock.RealTime < end;)
+        {
+            Frame();
+            Thread.Sleep(TimeSpan.FromSeconds(Clock.Step));
+        }
+    }
 
     /// <summary>Fades to the title scene. Never completes: its caller ends with the old scene.</summary>
     public async Routine ReturnTitle()

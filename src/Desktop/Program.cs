@@ -93,16 +93,20 @@ if (options.Picture is { } file)
     return 0;
 }
 
-using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
-if (!Sdl.HasScreen())
-    throw new NoSuitableGraphicsDeviceException("There is no screen.");
+using (GameWindow window = new(app, WindowPlace.Remembered(app.Preferences)))
+{
+    if (!Sdl.HasScreen())
+        throw new NoSuitableGraphicsDeviceException("There is no screen.");
 
-using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
-window.LinkOpened = app.OpenLink;
-if (Handout.Folder != null)
-    _ = Task.Run(LinkHandler.Register);
+    using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
+    window.LinkOpened = app.OpenLink;
+    if (Handout.Folder != null)
+        _ = Task.Run(LinkHandler.Register);
 
-window.Run();
-window.Place.Remember(app.Preferences);
+    window.Run();
+    window.Place.Remember(app.Preferences);
+}
+
+app.SaveChanges();
 app.Preferences.Flush();
 return 0;

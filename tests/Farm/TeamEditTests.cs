@@ -181,6 +181,34 @@ public sealed class TeamEditTests
     }
 
     [Fact]
+    public void A_closed_window_saves_the_changes_also_from_the_member_list()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        TapPlace(game, 1);
+        long chosen = ChooseFreeHorse(game);
+        TapPlace(game, 2);
+
+        // No matter how busy the machine is, the answer comes in time.
+        game.App.Clock.Real = static () => 0;
+        game.App.SaveChanges();
+
+        Assert.Equal(chosen, game.Account.Teams[0].Horses[1]);
+    }
+
+    [Fact]
+    public void A_closed_window_does_not_wait_for_ever_for_a_lost_save()
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        TapPlace(game, 1);
+        ChooseFreeHorse(game);
+        game.Line!.Cut = Save;
+
+        game.App.SaveChanges();
+
+        Assert.True(game.Do(static () => UserDataManager.HasUnsavedTeams));
+    }
+
+    [Fact]
     public void Without_a_server_the_player_can_leave_by_discarding_the_changes()
     {
         using TestGame game = OpenEditor(Samples.Veteran);

@@ -113,8 +113,10 @@ public abstract partial class MenuBase : Node
 
     public void OutImmediately() => Leave(immediately: true);
 
-    /// <summary>Sends the changes that the screen saves on leaving, and tells whether they got through. Null if there are none.</summary>
-    public virtual Routine<bool>? SaveChanges() => null;
+    /// <summary>
+    /// Sends the changes that the screen, or a hub around it, saves on leaving, and tells whether they got through. Null if there are none.
+    /// </summary>
+    public virtual Routine<bool>? SaveChanges() => Above<MenuBase>()?.SaveChanges();
 
     /// <summary>
     /// Draws what the account says anew. Called when it has been loaded since the screen came in, as soon as the player could touch it:
