@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Microsoft.Xna.Framework.Graphics;
 using Rosette.Client;
@@ -99,6 +100,8 @@ using (GameWindow window = new(app, WindowPlace.Remembered(app.Preferences)))
         throw new NoSuitableGraphicsDeviceException("There is no screen.");
 
     using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
+    using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    using PosixSignalRegistration termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     window.LinkOpened = app.OpenLink;
     if (Handout.Folder != null)
         _ = Task.Run(LinkHandler.Register);
@@ -110,3 +113,10 @@ using (GameWindow window = new(app, WindowPlace.Remembered(app.Preferences)))
 app.SaveChanges();
 app.Preferences.Flush();
 return 0;
+
+// Ctrl+C and the end of a session close the window like its button. A second signal ends a game that hangs.
+void Close(PosixSignalContext signal)
+{
+    signal.Cancel = !app.IsOver;
+    app.Quit();
+}

@@ -148,6 +148,10 @@ public class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        // Also while it is minimised.
+        if (stage.IsOver)
+            Exit();
+
         if (isCalled)
         {
             isCalled = false;
@@ -180,8 +184,6 @@ public class GameWindow : Game
             Advance(passed);
         if (stage.Height != shape)
             MoveTo(place.Reshaped(Sdl.Screens(Window.Handle), Stage.Width / stage.Height));
-        if (stage.IsOver)
-            Exit();
         if (stage.Keyboard.Focus is { } field)
             PlaceInputMethod(field);
     }
