@@ -107,6 +107,32 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(10_000 + 500 + 800, player.Account().Money);
     }
 
+    [Fact]
+    public void After_a_clock_was_a_year_ahead_the_player_waits_for_nothing_longer_than_a_day()
+    {
+        const int helper = 1, ticket = 1, regular = 2;
+        using TestPlayer player = server.Player().Register();
+        server.Clock.Turn(TimeSpan.FromDays(365));
+        player.LogIn();
+        player.Get<NoReply>("friend_apply", new FriendApplyRequest(regular));
+        server.Edit(world =>
+        {
+            Account account = world.Edit(player.UserId)!;
+            account.Helpers[helper] = account.EntryPoints.Since = world.Now;
+            return account.NextRaceTickets[ticket] = world.Now.AddDays(1);
+        });
+
+        server.Clock.Turn(TimeSpan.FromDays(-365));
+        player.LogIn();
+        server.Clock.Turn(TimeSpan.FromDays(1));
+
+        Account after = server.Edit(world => world.Read(player.UserId)!);
+        Assert.Equal([regular], after.Friends);
+        Assert.All(
+            [after.Helpers[helper].AddDays(1), after.NextRaceTickets[ticket], after.EntryPoints.Since],
+            time => Assert.InRange(time, default, server.Clock.GetUtcNow()));
+    }
+
     [Theory]
     [InlineData(null, 3, null, 0)]
     [InlineData(8, 8, 2, 2)]

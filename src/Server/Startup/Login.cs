@@ -26,10 +26,7 @@ public static class Login
         Calendar calendar = player.Calendar;
         calendar.LastLogin = world.Now;
         player.Facebook = SocialIds.Of(request) ?? player.Facebook;
-
-        // A clock that was put back must not keep the player waiting for entry points.
-        if (player.EntryPoints.Since > world.Now)
-            player.EntryPoints.Since = world.Now;
+        LimitWaits(player, world);
 
         if (player.Tutorials.Races && request.StartDatetime != calendar.Start)
         {
@@ -39,6 +36,24 @@ public static class Login
 
         string token = credentials.IssueToken(world.Now);
         return calendar.Greeting with { AccessToken = $"{player.Id}-{token}", AliasCd = player.AliasCd };
+    }
+
+    /// <summary>A clock that was put back must not keep the player waiting: no wait lasts longer than if it began now.</summary>
+    private static void LimitWaits(Account player, World world)
+    {
+        DateTimeOffset now = world.Now;
+        if (player.EntryPoints.Since > now)
+            player.EntryPoints.Since = now;
+
+        Limit(player.Helpers, _ => now);
+        Limit(player.NextRaceTickets, _ => now.AddHours(world.Season.Economy.Shop.TicketRace.HoursUntilAgain));
+        Limit(player.ComingFriends, id => now + InventedPlayer.TimeToAnswer(id));
+    }
+
+    private static void Limit(IDictionary<int, DateTimeOffset> times, Func<int, DateTimeOffset> latest)
+    {
+        foreach ((int id, DateTimeOffset time) in times.ToArray())
+            times[id] = time < latest(id) ? time : latest(id);
     }
 
     private static NwDataAuth Greet(Account player, World world)
