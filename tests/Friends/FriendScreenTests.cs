@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Rosette.Client.Friends;
 using Rosette.Gallery;
 using Rosette.Server;
@@ -41,6 +43,24 @@ public sealed class FriendScreenTests
         game.Tap("Search");
         game.Tap("Send request");
         game.WaitFor(() => game.Sees("You and Rowan are friends now.") && BadgeManager.NewFriendRequestNum == 0);
+    }
+
+    [Fact]
+    public void Who_goes_on_doesnt_wait_for_the_look_for_requests()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        GoBackTo<FriendTop>(game);
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        game.Do(() => NwConfig.Server = $"http://{silent.LocalEndpoint}/");
+        game.Impatient = true;
+        game.WaitFor(static () => NetworkManager.IsConnecting);
+
+        game.Tap("Find a player");
+        game.Seconds(10);
+
+        Assert.False(game.Do(static () => NetworkManager.IsConnecting));
     }
 
     [Fact]

@@ -83,15 +83,17 @@ public sealed class RequestTests : IDisposable
         game.Send(() => NetworkManager.GetCmd<NwCmdMyData>().ExecCmd());
     }
 
-    [Fact]
-    public void A_silent_call_that_nobody_awaits_any_more_holds_up_no_other()
+    [Theory]
+    [InlineData(CallKind.Polling)]
+    [InlineData(CallKind.Silent)]
+    public void A_poll_that_nobody_awaits_any_more_holds_up_no_other_call(CallKind kind)
     {
         using TestGame game = Start(server.Address);
         using TcpListener silent = new(IPAddress.Loopback, 0);
         silent.Start();
         game.Do(() => NwConfig.Server = $"http://{silent.LocalEndpoint}/");
         game.Impatient = true;
-        Routine<NetworkError> asking = game.Do(() => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(CallKind.Silent));
+        Routine<NetworkError> asking = game.Do(() => NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(kind));
         game.Seconds(1);
 
         game.Do(asking.Stop);

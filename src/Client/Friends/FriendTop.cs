@@ -7,7 +7,8 @@ public sealed class FriendTop : MenuPage
 {
     private const float PollTime = 5;
 
-    private Routine? watch;
+    private Routine? poll;
+    private float secondsToPoll;
 
     protected override HelpMessageType? Help => HelpMessageType.Friend;
 
@@ -34,20 +35,26 @@ public sealed class FriendTop : MenuPage
         new("button-back", Opens(FriendPhase.ReturnTitle)),
     ];
 
-    protected override void EndInAnim()
+    public override void In()
     {
-        watch?.Stop();
-        watch = Run(WatchRequests());
+        secondsToPoll = 0;
+        base.In();
     }
 
-    // Friends who sit side by side ask each other while this page is open. A poll that fails ends this until the next visit.
-    private async Routine WatchRequests()
+    // Friends who sit side by side ask each other while this page is open. Whoever waits for something else doesn't wait for this, too.
+    protected override void Update()
     {
-        while (true)
-        {
-            await NetworkManager.GetCmd<NwCmdFriendRequestList>().Poll();
-            RefreshBadges();
-            await Seconds(PollTime);
-        }
+        secondsToPoll -= App.Current.Clock.Delta;
+        if (App.Current.InputLock.Locked)
+            poll?.Stop();
+        else if (secondsToPoll < 0 && poll is not { IsCompleted: false })
+            poll = Run(LookForRequests());
+    }
+
+    private async Routine LookForRequests()
+    {
+        secondsToPoll = PollTime;
+        await NetworkManager.GetCmd<NwCmdFriendRequestList>().Poll();
+        RefreshBadges();
     }
 }

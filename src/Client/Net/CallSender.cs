@@ -69,8 +69,8 @@ internal static class CallSender
         Routine<Reply> exchange = Routine.From(Task.Run(() => Exchange.Send(url.Method, address, form, call.Id, cancel)));
         for (float left = NwConfig.TimeoutSeconds; !exchange.IsCompleted; left -= App.Current.Clock.Delta)
         {
-            // What was sent in silence by a scene that is gone holds up nobody.
-            if (left < 0 || call is { Kind: CallKind.Silent, IsAwaited: false })
+            // A poll that nobody awaits any more holds up no other call.
+            if (left < 0 || call is { Kind: not CallKind.Usual, IsAwaited: false })
             {
                 timeout.Cancel();
                 return null;
