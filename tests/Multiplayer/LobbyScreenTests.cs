@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.RegularExpressions;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
@@ -347,6 +349,21 @@ public sealed class LobbyScreenTests : IDisposable
         guest.Tap("OK");
         guest.Tap("Find a lobby");
         guest.WaitFor(() => guest.Sees("No lobby is open"));
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_no_answer_comes_sees_that_the_game_is_busy()
+    {
+        Host();
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        host.Do(() => NwConfig.Server = $"http://{silent.LocalEndpoint}/");
+        host.Impatient = true;
+
+        host.Tap("Leave");
+        host.Seconds(2);
+
+        Assert.True(host.Do(static () => LoadingManager.IsPlaying));
     }
 
     [Fact]

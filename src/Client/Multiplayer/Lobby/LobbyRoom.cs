@@ -69,15 +69,23 @@ public sealed class LobbyRoom
     /// <summary>Cancels the host's lobby, or gives up a guest's seat. False only for a guest whose race is already starting.</summary>
     public static async Routine<bool> Withdraw(bool isHost)
     {
-        if (isHost)
+        LoadingManager.Play();
+        try
         {
-            await NetworkManager.GetCmd<NwCmdMultiLobbyDelete>().ExecCmd();
-            return true;
-        }
+            if (isHost)
+            {
+                await NetworkManager.GetCmd<NwCmdMultiLobbyDelete>().ExecCmd();
+                return true;
+            }
 
-        // After any other failure the server frees the seat by itself.
-        var cancel = NetworkManager.GetCmd<NwCmdMultiGuestEntryCancel>();
-        return await cancel.ExecCmd() != NetworkError.Inconsistent || cancel.GetError() != LobbyError.LobbyClosed;
+            // After any other failure the server frees the seat by itself.
+            var cancel = NetworkManager.GetCmd<NwCmdMultiGuestEntryCancel>();
+            return await cancel.ExecCmd() != NetworkError.Inconsistent || cancel.GetError() != LobbyError.LobbyClosed;
+        }
+        finally
+        {
+            LoadingManager.Pause();
+        }
     }
 
     /// <summary>Leaves the relay room and gives up the role.</summary>
