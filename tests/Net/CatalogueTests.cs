@@ -13,17 +13,17 @@ public sealed class CatalogueTests
     ];
 
     [Fact]
-    public void Every_command_exists_on_both_ends()
+    public void Every_command_is_the_same_on_both_ends()
     {
-        IEnumerable<string> served = typeof(GameServer).Assembly.GetTypes()
+        IEnumerable<(string, bool)> served = typeof(GameServer).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods())
             .Select(method => method.GetCustomAttribute<ApiAttribute>())
             .Where(api => api is not (null or PageAttribute))
-            .Select(api => api!.Name);
-        string[] names = [.. ApiCatalogue.All.Select(command => command.ApiName).Order()];
+            .Select(api => (api!.Name, api.ReadOnly));
+        (string ApiName, bool ReadOnly)[] all = [.. ApiCatalogue.All.Select(command => (command.ApiName, command.ReadOnly)).Order()];
 
-        Assert.Equal(names, Commands.Select(command => command.Url.ApiName).Order());
-        Assert.Equal(names, served.Append(new NwCmdRelay().Url.ApiName).Order());
+        Assert.Equal(all.Select(command => command.ApiName), Commands.Select(command => command.Url.ApiName).Order());
+        Assert.Equal(all, served.Append((new NwCmdRelay().Url.ApiName, false)).Order());
     }
 
     [Fact]

@@ -95,6 +95,16 @@ public sealed class LostReplyTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_list_casts_no_doubt_on_the_account()
+    {
+        game.Line!.CutReplies = "friend_list";
+
+        Assert.Equal(NetworkError.NoConnect, game.Ask(() => Requests.TryOnce(NetworkManager.GetCmd<NwCmdFriendList>().ExecCmd)));
+
+        Assert.False(game.Do(static () => NetworkManager.IsAccountStale));
+    }
+
+    [Fact]
     public void A_missions_reward_is_found_again_although_the_token_among_its_parameters_was_renewed()
     {
         int id = game.Account.Id;

@@ -131,7 +131,8 @@ internal sealed class RequestQueue
         // Other failures, such as maintenance, don't say what became of an earlier attempt. On a full disk this one has done nothing.
         if (result is NetworkError.NoError or NetworkError.Inconsistent or NetworkError.PriceChanged)
             unanswered.Remove(call.Id);
-        else if (isLost && result != NetworkError.DiskFull && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent })
+        else if (isLost && result != NetworkError.DiskFull
+            && call is { MayHaveArrived: true, Prepares: null, Kind: not CallKind.Silent, Command.Url.ReadOnly: false })
             unanswered.Add(call);
 
         if (result == NetworkError.NoError)
