@@ -155,6 +155,21 @@ public sealed class PaymentTests
     }
 
     [Fact]
+    public void A_draw_that_is_repeated_after_the_account_was_loaded_brings_its_prizes_once()
+    {
+        using TestGame game = TestGame.Start(Shopper, breakingLine: true);
+        game.Open<MainMenuLogic>();
+        LeaveUnanswered(typeof(NwCmdGachaAction), game);
+        game.Do(NetworkManager.RenewAccount);
+        game.Seconds(1);
+
+        game.Tap("Draw 10");
+        game.Seconds(1);
+
+        game.CompareWithServer();
+    }
+
+    [Fact]
     public void Who_goes_back_from_an_unanswered_draw_sees_what_is_left()
     {
         using TestGame game = TestGame.Start(Shopper, breakingLine: true);

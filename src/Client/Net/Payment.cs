@@ -37,6 +37,7 @@ public sealed class Payment(int price, Func<int, Routine<NetworkError>> send)
             return NetworkError.Outdated;
 
         NetworkError? error = null;
+        int timesLoaded = UserDataManager.TimesLoaded;
         try
         {
             while ((error = await Requests.Try(() => send(price), asksAgain)) == NetworkError.PriceChanged)
@@ -50,8 +51,10 @@ public sealed class Payment(int price, Func<int, Routine<NetworkError>> send)
         }
         finally
         {
-            // Here, because the routine may end with its screen. A refusal, too, shows that the screen is out of date.
-            if (MenuFrame.Current != null && (NetworkManager.IsAccountStale || error == NetworkError.Inconsistent))
+            // Here, because the routine may end with its screen. A refusal, too, shows that the screen is out of date. And an account that
+            // was loaded before the reply may hold already what the reply adds to it.
+            bool hasLoaded = UserDataManager.TimesLoaded != timesLoaded;
+            if (MenuFrame.Current != null && (hasLoaded || NetworkManager.IsAccountStale || error == NetworkError.Inconsistent))
                 NetworkManager.RenewAccount();
         }
     }
