@@ -12,6 +12,13 @@ public sealed class CatalogueTests
             .Select(type => (NwCmdBase)Activator.CreateInstance(type)!),
     ];
 
+    private static readonly MethodInfo ReadError =
+        typeof(NwCmdBase).GetMethod("ReadError", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    /// <summary>Whether the game can tell the player of this refusal. Any other leads to the title.</summary>
+    public static bool Knows(string command, string error) => error == Refusal.NeedUpdate.Error
+        || (bool)ReadError.Invoke(Commands.First(known => known.Url.ApiName == command), [error])!;
+
     [Fact]
     public void Every_command_is_the_same_on_both_ends()
     {

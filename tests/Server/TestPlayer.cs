@@ -28,12 +28,14 @@ public sealed class TestPlayer(Uri address) : IDisposable
         return Wire.Read<T>(body, Tables);
     }
 
-    /// <summary>The error of a command that must be refused.</summary>
+    /// <summary>The error of a command that must be refused. The game has to know it.</summary>
     public string Refused(string command, object? request = null)
     {
         (string status, string body) = Send(command, request);
         Assert.True(status == "400", $"{command}: {status} {body}");
-        return Wire.Read<Refusal>(body, Tables).Error;
+        string error = Wire.Read<Refusal>(body, Tables).Error;
+        Assert.True(CatalogueTests.Knows(command, error), $"{command}: the game doesn't know \"{error}\".");
+        return error;
     }
 
     public (string Status, string Body) Send(string command, object? request = null, string? requestId = null)

@@ -35,7 +35,8 @@ public sealed class NwCmdBreakthroughPointBonusList() : NwCmd<NwDataBreakthrough
 }
 
 /// <summary>Receives one reward for breakthrough points.</summary>
-public sealed class NwCmdBreakthroughPointBonusReceive() : NwCmd<NwDataBreakthroughPointBonusReceive>("breakthrough_pointbonus_receive")
+public sealed class NwCmdBreakthroughPointBonusReceive()
+    : NwCmd<NwDataBreakthroughPointBonusReceive, OfferError>("breakthrough_pointbonus_receive")
 {
     public Routine<NetworkError> ExecCmd(int breakthroughPointBonusId) => Exec(new BreakthroughPointBonusRequest(breakthroughPointBonusId));
 }

@@ -73,7 +73,7 @@ public sealed class NwCmdFriendRanking() : NwCmd<NwDataFriendRanking>("friend_ra
 }
 
 /// <summary>Fetches a record: the player's own, unless another player is named.</summary>
-public sealed class NwCmdUserRank() : NwCmd<NwDataUserRank>("user_rank_detail")
+public sealed class NwCmdUserRank() : NwCmd<NwDataUserRank, NwCmdFriendDelete.ErrorType>("user_rank_detail")
 {
     /// <summary>Whose record was asked for last; empty for the player's own.</summary>
     public string Owner { get; private set; } = "";
