@@ -57,6 +57,20 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void A_record_whose_opening_was_not_answered_is_shown_as_the_server_has_it()
+    {
+        using var line = new FaultyLine(game.Server.Address, 0, 0) { CutReplies = "open_play_data" };
+        game.Do(() => NwConfig.Server = line.Address.ToString());
+        Open(FriendPhase.Settings);
+
+        Choose("Your record", "Private");
+        game.Tap("Not now");
+
+        game.WaitFor(() => !NwCmdBasicInfo.Known!.IsPlayDataPublic);
+        Assert.False(game.App.Root.Find<Button>(static button => button.Caption?.Text == "Private")!.Touchable);
+    }
+
+    [Fact]
     public void An_unsent_choice_of_notifications_brings_the_screen_back_and_is_sent_on_the_next_leaving()
     {
         Open(FriendPhase.Settings);

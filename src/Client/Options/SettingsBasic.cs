@@ -77,6 +77,10 @@ internal sealed class SettingsBasic : Node
         var command = NetworkManager.GetCmd<NwCmdOpenPlayData>();
         if (await Requests.Try(() => command.ExecCmd(isPublic ? 1 : 0)) == NetworkError.NoError)
             NetworkManager.GetCmd<NwCmdBasicInfo>().UpdateOpenPlayDataFlg(command.GetData());
+
+        // Perhaps only the reply was lost.
+        else
+            await NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd(CallKind.Silent);
     }
 
     // A route is only ever shown when the player asks for it.
