@@ -113,6 +113,39 @@ public sealed class FriendScreenTests
     }
 
     [Fact]
+    public void A_friend_whose_removal_was_not_answered_has_left_the_list_for_who_goes_back()
+    {
+        SamplePlayer player = Samples.Veteran.With(static (player, _) => player.Friends.RemoveRange(2, 6));
+        using TestGame game = OnFriendTab(player, "Your friends", breakingLine: true);
+        game.Tap("Hazel Thorne");
+        game.Tap("Remove");
+        game.WaitFor(() => game.Sees("Part ways?"));
+        game.Line!.CutReplies = "friend_delete";
+        game.Tap("Remove");
+        game.Tap("Not now");
+
+        game.Tap("Stay friends");
+
+        game.WaitFor(() => game.Sees("Friends: 1") && !game.App.InputLock.Locked);
+        Assert.False(game.Sees("Hazel Thorne"));
+    }
+
+    [Fact]
+    public void Requests_that_were_declined_without_an_answer_are_gone()
+    {
+        SamplePlayer player = Samples.Veteran.With(static (player, world) => player.FriendRequests[20] = world.Now);
+        using TestGame game = OnFriendTab(player, "Friend requests", breakingLine: true);
+        game.Line!.CutReplies = "friend_request";
+        game.Tap("Decline all");
+        game.Tap("Yes");
+        game.WaitFor(() => game.Sees("Not now"));
+        game.Line.CutReplies = null;
+        game.Tap("Not now");
+
+        game.WaitFor(() => game.Sees("Your record"));
+    }
+
+    [Fact]
     public void The_ranking_has_five_weekly_and_seven_total_figures()
     {
         using TestGame game = OnFriendTab(Samples.Veteran.With(DoneEverything), "Friends' ranking");
@@ -153,9 +186,9 @@ public sealed class FriendScreenTests
         Assert.Equal(text, game.Do(() => NotifyMain.AgeText(seconds)));
     }
 
-    private static TestGame OnFriendTab(SamplePlayer player, string row)
+    private static TestGame OnFriendTab(SamplePlayer player, string row, bool breakingLine = false)
     {
-        TestGame game = TestGame.Start(player);
+        TestGame game = TestGame.Start(player, breakingLine);
         game.Do(static () => TutorialManager.GetHelpMessage(HelpMessageType.Friend));
         game.Open<FriendMenu>();
         game.Tap(row);

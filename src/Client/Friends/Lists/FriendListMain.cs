@@ -7,13 +7,15 @@ namespace Rosette.Client.Friends;
 /// <summary>The player's friends. A tap shows a friend's leader, with the ways to mark the friend, to see the record and to part.</summary>
 public sealed class FriendListMain : PlayerList
 {
-    protected override IEnumerable<NwDataUserData> Items => NetworkManager.GetCmd<NwCmdFriendList>().GetData();
+    protected override IEnumerable<NwDataUserData> Items => Friends.GetData();
 
     protected override FriendListSort Sort { get; } = new(FriendSortCategory.Friend);
 
     protected override string EmptyText => "friend/list/friend";
 
     protected override TitleBar? Bar => Listed.Count > 0 ? base.Bar : TitleBar.Plain;
+
+    private static NwCmdFriendList Friends => NetworkManager.GetCmd<NwCmdFriendList>();
 
     protected override Node Cell(NwDataUserData friend) => new FriendBoard(friend, Sort.Param) { Tapped = () => Run(TouchBoard(friend)) };
 
@@ -44,10 +46,11 @@ public sealed class FriendListMain : PlayerList
         }
     }
 
-    // The row stays where it is, also in the order of favourites.
+    // Who has left can't be marked, and goes off the list. Any other row stays where it is, also in the order of favourites.
     private async Routine FavoriteFriend(NwDataUserData friend)
     {
-        if (!await Request(() => NetworkManager.GetCmd<NwCmdFriendFavorite>().ExecCmd(friend.UserId, !friend.IsFavorite)))
+        var mark = NetworkManager.GetCmd<NwCmdFriendFavorite>();
+        if (!await Take(() => mark.ExecCmd(friend.UserId, !friend.IsFavorite), Friends.ExecCmd))
             return;
 
         friend.IsFavorite = !friend.IsFavorite;
@@ -63,7 +66,7 @@ public sealed class FriendDeleteConfirm : PlayerQuestion
     private static async Routine Delete(NwDataUserData friend)
     {
         var friends = NetworkManager.GetCmd<NwCmdFriendList>();
-        if (await Request(() => NetworkManager.GetCmd<NwCmdFriendDelete>().ExecCmd(friend.UserId)))
+        if (await Answer(() => NetworkManager.GetCmd<NwCmdFriendDelete>().ExecCmd(friend.UserId), friends.ExecCmd))
             await ReturnToList(friends, friends.ExecCmd);
     }
 }

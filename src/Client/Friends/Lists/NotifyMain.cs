@@ -38,7 +38,7 @@ public sealed class NotifyMain : PlayerList
         string question = TextManager.Format("FriendAllReject/detail", TextType.CommonWindow, Listed.Count);
         if (await CommonWindow.Ask("FriendAllReject", question) != 0)
             return;
-        if (!await Request(NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmdAllReject) || !await Request(Waiting.ExecCmd))
+        if (await Take(NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmdAllReject, Waiting.ExecCmd) && !await Request(Waiting.ExecCmd))
             return;
 
         // Somebody may have asked meanwhile.
@@ -61,12 +61,12 @@ public sealed class NotifySelectWindow : PlayerQuestion
 
     private static async Routine ResponseRequest(NwDataUserData asker, bool isAccept)
     {
-        if (!await Request(() => NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmd(asker.UserId, isAccept)))
+        var waiting = NetworkManager.GetCmd<NwCmdFriendRequestList>();
+        if (!await Answer(() => NetworkManager.GetCmd<NwCmdFriendRegist>().ExecCmd(asker.UserId, isAccept), waiting.ExecCmd))
             return;
 
         if (isAccept)
             await Friendship.Announce(asker.Nickname);
-        var waiting = NetworkManager.GetCmd<NwCmdFriendRequestList>();
         await ReturnToList(waiting, waiting.ExecCmd);
     }
 }

@@ -15,6 +15,16 @@ public abstract class PlayerQuestion : MenuBase
 
     protected static void GoBack() => TitleBoardManager.Instance.TouchBack();
 
+    /// <summary>Sends an answer, and tells whether that succeeded. If not, the player goes back to what the server still has.</summary>
+    /// <param name="fetch">Loads the list behind this screen.</param>
+    protected static async Routine<bool> Answer(Func<Routine<NetworkError>> send, Func<Routine<NetworkError>> fetch)
+    {
+        bool isAnswered = await Request(send);
+        if (!isAnswered)
+            await Requests.TryOnce(fetch);
+        return isAnswered;
+    }
+
     /// <summary>Returns to the list once it has been fetched anew. One that is out of date or has become empty is passed over.</summary>
     protected static async Routine ReturnToList(NwCmd<NwDataUserData[]> list, Func<Routine<NetworkError>> fetch)
     {
