@@ -33,7 +33,7 @@ public static class EvolutionPages
 
     [Gallery("Growth/Evolution/Confirm with horses missing", Frames = [Arrived])]
     public static Node Missing() => Opens<EvolutionMain>(static hub =>
-        hub.Confirm(GrowthRoute.Reincarnation(UserDataManager.CreateHorseDataFromCardId(CardOf("Rocket Parade")), 1)));
+        hub.Confirm(GrowthRoute.Reincarnation(SampleRoutes.Horse("Rocket Parade"), 1)));
 
     [Gallery("Growth/Evolution/Asked before the routes", Frames = [Arrived])]
     public static Node Asked() => Opens<EvolutionMain>(static hub => hub.Run(hub.TouchCallback(SampleRoutes.Horse(Branching))));
