@@ -119,8 +119,7 @@ public sealed class TurnTakingTests
         using var field = new TestField(players: 2, Endless);
         field.TurnOf(0);
 
-        field[1].Game.Tap(field[1].Screen!.Find<Button>(button => button.Look == "button-pause")!);
-        field[1].Game.Tap(field[1].Game.Do(() => PuzzleMenu.TitleOf(PuzzleMenuType.GiveUp)));
+        AskToLeave(field[1]);
         field[1].Game.Tap("Leave");
         field.Until(() => field[1].HasLeftRace);
         field.Seconds(20);
@@ -130,6 +129,18 @@ public sealed class TurnTakingTests
         field.TurnOf(0).Drag();
         field.Until(() => field[0].DraggingSeats.Any());
         field.TurnOf(0);
+    }
+
+    [Fact]
+    public void Who_wants_to_leave_hears_what_that_means_for_the_others()
+    {
+        using var field = new TestField(players: 2, Endless);
+        field.TurnOf(0);
+
+        AskToLeave(field[0]);
+        AskToLeave(field[1]);
+
+        field.Until(() => field[0].Game.Sees("for all of you") && field[1].Game.Sees("Your host rides on"));
     }
 
     [Theory]
@@ -225,6 +236,12 @@ public sealed class TurnTakingTests
         foreach (Racer racer in field.All)
             racer.Screen!.Charged();
         return field;
+    }
+
+    private static void AskToLeave(Racer racer)
+    {
+        racer.Game.Tap(racer.Screen!.Find<Button>(button => button.Look == "button-pause")!);
+        racer.Game.Tap(racer.Game.Do(() => PuzzleMenu.TitleOf(PuzzleMenuType.GiveUp)));
     }
 
     private static void OpenHorse(Racer racer, int slot) => racer.Game.Tap(racer.Screen!.Find<TeamPanels>()![slot]);

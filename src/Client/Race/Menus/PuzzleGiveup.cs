@@ -1,3 +1,5 @@
+using Rosette.Client.Multiplayer;
+
 namespace Rosette.Client.Racing;
 
 /// <summary>Asks whether the player really wants to leave the race.</summary>
@@ -10,6 +12,8 @@ public sealed class PuzzleGiveup : PuzzleMenuBase
         : base(isRetry ? "PuzzleGiveupLost" : "PuzzleGiveup", height: 176)
     {
         Panel.Buttons[0].Look = "button-claret";
+        if (MultiPlayManager.MultiPlayFlag && MultiLobbyStatus.UserList != null)
+            Panel.Detail.Text = TextManager.GetText($"puzzlemenu/giveup{(isRetry ? "Lost" : "")}As{MultiLobbyStatus.MultiType}");
         if (isOrdered)
             Panel.Detail.Text = TextManager.GetText("puzzlemenu/giveupOrdered");
         if (isInGate)
