@@ -141,6 +141,15 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_header_promises_no_rank_after_the_last_one()
+    {
+        game.Do(static () => UserDataManager.UpdateRank(PlayerRank.Last));
+        game.Frames(1);
+
+        Assert.True(game.Sees("highest rank"));
+    }
+
+    [Fact]
     public void The_header_keeps_its_figures_while_a_new_login_waits_for_the_line()
     {
         game.Line!.Cut = "user_data";

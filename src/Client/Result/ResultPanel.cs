@@ -28,7 +28,10 @@ internal sealed class ResultPanel : ResultPaper
         {
             X = 8, Gap = 3, Active = false,
         };
-        Gauge = new(222, earnings.NeedAt) { At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing] };
+        Gauge = new(222, rank => rank == PlayerRank.Last ? 0 : earnings.NeedAt(rank))
+        {
+            At = new(Edge - 111, -9), Changed = ShowExperience, Nodes = [missing],
+        };
 
         // Every win pays.
         var lines = new Column(Heading(), earnings.Result.GetMoney > 0 ? Prizes() : Comfort()) { Gap = 4 };

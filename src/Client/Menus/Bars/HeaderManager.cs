@@ -76,10 +76,17 @@ public sealed class HeaderManager : MenuBar
         name.MaxWidth = NameLeft + NameWidth - name.X;
         shoes.Text = $"{now.Shoes:N0}";
         money.Text = $"{now.Money:N0}";
-        experience.Show(TextManager.Format("common/header/nextExp", now.NextExp), now.Exp / Math.Max(1f, now.Exp + now.NextExp));
+        if (now.Rank == PlayerRank.Last)
+            experience.Show(TextManager.GetText("common/header/lastRank"), share: 1);
+        else
+            experience.Show(TextManager.Format("common/header/nextExp", now.NextExp), now.Exp / Math.Max(1f, now.Exp + now.NextExp));
     }
 
-    private void ShowExperience() => PopupWindow.Show(TextManager.Format("common/header/expFormat", shown.Exp, shown.NextExp), expButton);
+    private void ShowExperience()
+    {
+        string format = shown.Rank == PlayerRank.Last ? "common/header/lastExpFormat" : "common/header/expFormat";
+        PopupWindow.Show(TextManager.Format(format, shown.Exp, shown.NextExp), expButton);
+    }
 
     private readonly record struct Figures(
         string Name, GrandPrixStatus Crown, int Rank, int Plate, int Exp, int NextExp, int Shoes, long Money)
