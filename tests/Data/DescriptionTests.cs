@@ -144,6 +144,9 @@ public sealed class DescriptionTests
             ("Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
             ("into Lost Milestone once. That race opens after Deep Mine Trophy, race 12 of", ticketRace.Name == "Lost Milestone"),
             ("after race 12 one that takes race tickets", beforeTickets.Name == road[11]),
+            ("600 horses at most", economy.Extensions.Most.Horses == 600),
+            ("600 Leis at most", economy.Extensions.Most.Leis == 600),
+            ("200 friends at most", economy.Extensions.Most.Friends == 200),
             ("the first six races", economy.LimitedEvents[0].Races.SequenceEqual(road[..6])),
             ("The last four races of the season", economy.LimitedEvents[1].Races.SequenceEqual(road[^4..])),
         ];
