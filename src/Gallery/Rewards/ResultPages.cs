@@ -48,9 +48,9 @@ public static class ResultPages
         result.RankingResult = new()
         {
             EventTypeId = 3, RankName = "Your place", Rank = 12, ResultPoint = 4990,
-            TurnBonusName = "Turns left", TurnBonus = 2800, AveComboBonusName = "Combos a turn", AveComboBonus = 1140,
-            MaxComboBonusName = "Best turn", MaxComboBonus = 900, ActiveSkillBonusName = "Skills", ActiveSkillBonus = 150,
-            AllClearBonusName = "Clean boards", ScoreName = "Score", Score = 4990, MaxScoreName = "Your record", MaxScore = 5210,
+            TurnBonusName = "For turns left", TurnBonus = 2800, AveComboBonusName = "For combos each turn", AveComboBonus = 1140,
+            MaxComboBonusName = "For your best turn", MaxComboBonus = 900, ActiveSkillBonusName = "For skills", ActiveSkillBonus = 150,
+            AllClearBonusName = "For clean boards", ScoreName = "Score", Score = 4990, MaxScoreName = "Your record", MaxScore = 5210,
             NextPrize = "5,010 points to your next prize: Griffin Cavalier",
             Present = [new() { TargetPoint = 10_000, ItemType = PresentItemType.PlatinumHorseShoe, ItemValue = 2 }],
         };

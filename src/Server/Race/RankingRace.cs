@@ -95,15 +95,15 @@ internal sealed class RankingRace(SeasonRace race, SeasonStage stage, RaceResult
     private int CountScore(NwDataRankingResult result, RankingRecord record)
     {
         result.EventTypeId = 3;
-        result.TurnBonusName = "Turns left";
+        result.TurnBonusName = "For turns left";
         result.TurnBonus = rules.Score.TurnsLeft * Math.Max(0, SlowestTurns - request.ClearTurnNum);
-        result.AveComboBonusName = "Combos a turn";
+        result.AveComboBonusName = "For combos each turn";
         result.AveComboBonus = (int)(rules.Score.AverageCombo * request.AverageCombo);
-        result.MaxComboBonusName = "Best turn";
+        result.MaxComboBonusName = "For your best turn";
         result.MaxComboBonus = rules.Score.BestTurn * request.ComboNum;
-        result.ActiveSkillBonusName = "Skills";
+        result.ActiveSkillBonusName = "For skills";
         result.ActiveSkillBonus = rules.Score.Skills * request.ActiveSkillCount;
-        result.AllClearBonusName = "Clean boards";
+        result.AllClearBonusName = "For clean boards";
         result.AllClearBonus = rules.Score.AllClears * request.AllClearCount;
         result.ScoreName = "Score";
         result.Score = result.TurnBonus + result.AveComboBonus + result.MaxComboBonus + result.ActiveSkillBonus + result.AllClearBonus;
