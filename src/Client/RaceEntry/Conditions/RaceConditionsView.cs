@@ -7,7 +7,7 @@ public sealed class RaceConditionsView : Sprite
 
     private const float TextWidth = 280;
 
-    /// <param name="team">The horses that would run, to tell their cost beside a limit on it.</param>
+    /// <param name="team">The horses that would run, to judge the rules by them. Null where these are only told.</param>
     /// <param name="fault">What keeps this team from the start; it takes the place of the rules.</param>
     public RaceConditionsView(StageEntry entry, IReadOnlyList<NwDataUserHorse?>? team = null, string? fault = null, float width = 304)
         : base("panel")
@@ -31,7 +31,7 @@ public sealed class RaceConditionsView : Sprite
             new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
             {
                 Y = -18,
-                Color = rules.Length > 0 ? Colors.Claret : Colors.Quiet,
+                Color = rules.Length == 0 ? Colors.Quiet : team == null ? Colors.Ink : Colors.Claret,
                 WrapWidth = TextWidth,
                 LineHeight = 0.8f,
                 Align = Align.Center,

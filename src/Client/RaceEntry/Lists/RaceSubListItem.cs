@@ -24,7 +24,7 @@ public sealed class RaceSubListItem : RacePlate
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(rank);
         else if (rules.Length > 0)
-            AddLine(rules, Styles.SmallValue.In(Colors.Claret), y: -1, stage.StageElement > 0 ? TextWidth : RulesWidth);
+            AddLine(rules, Styles.SmallValue, y: -1, stage.StageElement > 0 ? TextWidth : RulesWidth);
         else
             AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, TextWidth);
         Words.Add(new Sprite(icon) { At = new(Left + 6, -15), Size = new(14) });
