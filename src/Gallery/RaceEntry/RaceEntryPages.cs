@@ -78,6 +78,9 @@ public static class RaceEntryPages
     [Gallery("Race entry/Stages for a ticket", Frames = [180])]
     public static Node TicketStages() => Walk(Samples.Veteran, "special", static () => Visitor.Tap("Lost Milestone"));
 
+    [Gallery("Race entry/Stages of a special race", Frames = [180])]
+    public static Node SpecialStages() => Walk(Samples.Veteran, "special", static () => Visitor.Tap("Hill School"));
+
     [Gallery("Race entry/Confirm for a ticket", Frames = [90])]
     public static Node Ticket() => Confirming(Samples.Veteran, static (race, _) => race.TicketId > 0);
 

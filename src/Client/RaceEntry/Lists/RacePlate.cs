@@ -119,7 +119,7 @@ public abstract class RacePlate : Button
             return;
 
         NwaDataRaceBoardVersion? versions = NwCmdBasicInfo.Known?.RaceMenuBoardVersion;
-        var board = new AssetSprite { Size = Size };
+        var board = new AssetSprite { Size = Size, Arrived = () => ground.Active = false };
         if (race is { Type: RaceType.Special, Data.IsRankingRace: false })
             board.Show(AssetType.RaceMenuBoard, SpecialBoard, versions?.SpecialVersion ?? 0);
         else
