@@ -45,8 +45,6 @@ internal static class Boards
             shine.Shader = SKShader.CreateLinearGradient(
                 new(150, 0), new(Width, 0), [tone.Light.Fade(0), tone.Light.Fade(0.6f)], SKShaderTileMode.Clamp);
             canvas.DrawRect(0, 0, Width, Height, shine);
-            foreach (var (x, y, size) in new[] { (254f, 20f, 4f), (286f, 12f, 7f), (262f, 42f, 6f) })
-                canvas.Fill(Shapes.Star(x, y, size, 0.5f, 5, 0.6f), tone.Light, tone.Middle);
         });
     }
 

@@ -18,7 +18,7 @@ public sealed record SkinLayer(string Name, int Left, int Top, int Width, int He
         for (int i = 0; i < all.Length; i++)
         {
             all[i] = (byte)Math.Clamp(weight(i) * One + 0.5f, 0, 255);
-            if (all[i] < 3)
+            if (all[i] == 0)
                 continue;
             (left, right) = (Math.Min(left, i % width), Math.Max(right, i % width + 1));
             (top, bottom) = (Math.Min(top, i / width), Math.Max(bottom, i / width + 1));

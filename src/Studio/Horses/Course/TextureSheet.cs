@@ -28,7 +28,9 @@ public sealed class TextureSheet
     {
         Vector3 head = HeadSpace.ToLocal(middle);
         bool face = head.X is > 0.02f and < 0.75f && head.Y > 0.02f && middle.X > 0.85f && middle.Y > 1.2f;
-        if (face && Vector3.Dot(normal, faceUp) > 0.55f)
+
+        // Seen from the front, the forelock lies over the brow band, which is whole from the side.
+        if (face && Vector3.Dot(normal, faceUp) > 0.7f)
             return 2;
         return middle.Z >= 0 ? 0 : 1;
     }
