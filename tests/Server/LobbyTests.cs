@@ -191,7 +191,7 @@ public sealed class LobbyTests : IDisposable
     {
         Meet();
         Play(Rounds[..1], rowan, ivy);
-        Assert.Equal(["OK", "OK"], [host.Do(111), rowan.Do(113)]);
+        Assert.Equal(["OK", "OK", "WAIT"], [host.Do(111), rowan.Do(113), host.Do(123)]);
         host.Player.Send("race_retire");
 
         Pass(seconds: 10, rowan);
@@ -346,7 +346,7 @@ public sealed class LobbyTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_host_who_never_got_his_race_gets_the_entry_back_once(bool hasBegun)
+    public void A_race_that_its_host_never_got_pays_nobody_and_gives_the_entry_back_once(bool hasBegun)
     {
         Meet();
         Play(Rounds[..1], rowan, ivy);
@@ -357,6 +357,8 @@ public sealed class LobbyTests : IDisposable
         if (hasBegun)
             host.Do(123);
 
+        Pass(seconds: 10, rowan);
+        Assert.Equal(hasBegun ? "OK" : "lobbyTimeout", rowan.Do(120));
         Assert.Equal(["OK", "OK", "lobbyCanceled"], [host.Do(102), host.Do(102), host.Do(111)]);
 
         Assert.Equal(hasBegun ? paid : before, host.Player.Account().EntryPoint);

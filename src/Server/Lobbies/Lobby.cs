@@ -71,6 +71,10 @@ internal sealed class Lobby
     [JsonIgnore]
     public IEnumerable<LobbyMember> Guests => Members.Skip(1);
 
+    /// <summary>The host is in the race. Until then nobody can ride it, and he may have his entry back.</summary>
+    [JsonIgnore]
+    public bool HasBegun => Phase > LobbyPhase.Racing || Host.Phase >= LobbyPhase.Racing;
+
     [JsonIgnore]
     public bool IsForInvited => RoomComment == InvitationComment;
 
@@ -123,7 +127,7 @@ internal sealed class Lobby
 
     public int PriceOf(SeasonRace race, SeasonStage stage, World world) => EntryPrice ?? RaceCalendar.EntryPoints(race, stage, world);
 
-    private bool HasRidden(int userId) => Find(userId) is { RaceExecId: > 0 };
+    private bool HasRidden(int userId) => HasBegun && Find(userId) is { RaceExecId: > 0 };
 }
 
 /// <summary>A player in a lobby.</summary>

@@ -101,8 +101,7 @@ public static class LobbyStart
     /// </summary>
     internal static void Refund(Lobby lobby, Account host, World world)
     {
-        bool hasBegun = lobby.Host.Phase >= LobbyPhase.Racing;
-        if (hasBegun || host.Race is not { IsInLobby: true, IsGivenUp: false } paid || paid.Plan.RaceExecId != lobby.Host.RaceExecId)
+        if (lobby.HasBegun || host.Race is not { IsInLobby: true, IsGivenUp: false } paid || paid.Plan.RaceExecId != lobby.Host.RaceExecId)
             return;
 
         host.Race = null;
