@@ -345,8 +345,8 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_race_that_its_host_never_got_pays_nobody_and_gives_the_entry_back_once(bool hasBegun)
+    [InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
+    public void A_race_that_its_host_never_got_pays_nobody_and_gives_the_entry_back_once(bool hasBegun, bool isCancelLost)
     {
         Meet();
         Play(Rounds[..1], rowan, ivy);
@@ -359,7 +359,10 @@ public sealed class LobbyTests : IDisposable
 
         Pass(seconds: 10, rowan);
         Assert.Equal(hasBegun ? "OK" : "lobbyTimeout", rowan.Do(120));
-        Assert.Equal(["OK", "OK", "lobbyCanceled"], [host.Do(102), host.Do(102), host.Do(111)]);
+        if (!isCancelLost)
+            Assert.Equal(["OK", "OK", "lobbyCanceled"], [host.Do(102), host.Do(102), host.Do(111)]);
+        host.Create();
+        host.Create();
 
         Assert.Equal(hasBegun ? paid : before, host.Player.Account().EntryPoint);
         Assert.True(paid < before);

@@ -31,11 +31,8 @@ public static class LobbyEntrance
             return fault;
 
         world.DeleteExpiredLobbies();
-        foreach (Lobby old in world.LobbiesOfHost(player.Id).Where(old => old is { Phase: < LobbyPhase.Racing, IsCanceled: false }))
-        {
-            old.IsCanceled = true;
-            world.SaveLobby(old);
-        }
+        foreach (Lobby old in world.LobbiesOfHost(player.Id).Where(old => old is { HasBegun: false, IsCanceled: false }))
+            Cancel(old, player, world);
 
         var lobby = new Lobby
         {
@@ -63,9 +60,7 @@ public static class LobbyEntrance
         if (lobby.Phase > LobbyPhase.Racing)
             return Lobbies.NoMatchStatus;
 
-        LobbyStart.Refund(lobby, player, world);
-        lobby.IsCanceled = true;
-        world.SaveLobby(lobby);
+        Cancel(lobby, player, world);
         return Lobbies.Ok;
     }
 
@@ -135,6 +130,20 @@ public static class LobbyEntrance
         lobby.Members.Remove(guest);
         world.SaveLobby(lobby);
         return Lobbies.Ok;
+    }
+
+    /// <summary>
+    /// Closes a lobby for good. If its host has paid for the race and never begun it, since his line or his game has failed, he gets the
+    /// entry back.
+    /// </summary>
+    private static void Cancel(Lobby lobby, Account host, World world)
+    {
+        bool isPaidInVain = lobby is { Phase: LobbyPhase.Racing, HasBegun: false, IsCanceled: false };
+        if (isPaidInVain && Lobbies.StageOf(lobby, world) is (SeasonRace race, SeasonStage stage))
+            RaceStart.ReturnEntry(race, lobby.PriceOf(race, stage, world), host, world);
+
+        lobby.IsCanceled = true;
+        world.SaveLobby(lobby);
     }
 
     private static Refusal? FindFault(ISeatRequest request, Account player, World world) =>

@@ -95,20 +95,6 @@ public static class LobbyStart
             return lobby.HaveAllReached(LobbyPhase.Racing, world.Now) ? Lobbies.Ok : Lobbies.Waiting;
         });
 
-    /// <summary>
-    /// Gives the entry back to a host who has paid for a race and never got it, since the reply was lost. Without him nobody has
-    /// ridden it.
-    /// </summary>
-    internal static void Refund(Lobby lobby, Account host, World world)
-    {
-        if (lobby.HasBegun || host.Race is not { IsInLobby: true, IsGivenUp: false } paid || paid.Plan.RaceExecId != lobby.Host.RaceExecId)
-            return;
-
-        host.Race = null;
-        if (Lobbies.StageOf(lobby, world) is (SeasonRace race, SeasonStage stage))
-            RaceStart.ReturnEntry(race, lobby.PriceOf(race, stage, world), host, world);
-    }
-
     private static NwDataUserHorse?[] DeckOf(Lobby lobby) => Deck.ForPlayers([.. lobby.Members.Select(member => member.Team)]);
 
     /// <summary>The lobby's race with this member's own figures. The first time, it becomes the race of the account.</summary>
