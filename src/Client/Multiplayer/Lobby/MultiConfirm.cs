@@ -60,6 +60,8 @@ public sealed class MultiConfirm : MenuBase
         LobbyKey = await LobbyPasswordWindow.Ask(role, LobbyKey) ?? LobbyKey;
     }
 
+    protected override void Redraw() => teams.Redraw();
+
     private static Sprite Explanation() => new("panel")
     {
         Size = new(304, RaceConditionsView.PanelHeight),

@@ -62,6 +62,12 @@ public sealed class RaceConfirm : MenuBase
             TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(entry.Stage), isTextManager: false);
     }
 
+    protected override void Redraw()
+    {
+        teams.Redraw();
+        ShowTeam();
+    }
+
     private void ShowTeam()
     {
         ShowConditions();
