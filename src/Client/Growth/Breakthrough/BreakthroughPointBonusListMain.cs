@@ -39,6 +39,12 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
         base.In();
     }
 
+    protected override void Redraw()
+    {
+        ShowTotal();
+        base.Redraw();
+    }
+
     protected override Node Cell(PointBonus bonus)
     {
         Row price = OfferBoard.Price(Points(bonus.BreakthroughPoint), Missing(bonus) <= 0 ? "chosen" : null);
@@ -88,7 +94,6 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
         if (!await Request(Bonuses.ExecCmd))
             return;
 
-        ShowTotal();
-        Refresh();
+        Redraw();
     }
 }
