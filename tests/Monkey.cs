@@ -27,6 +27,7 @@ public sealed partial class Monkey(TestGame game, int seed)
     private readonly MonkeyMap map = new();
     private readonly Dictionary<string, int> ignoredTaps = [];
     private readonly HashSet<string> answered = [];
+    private readonly HashSet<Type> corrected = [];
     private readonly Queue<string> trail = new();
 
     /// <summary>Whether the game is where every screen must lead back to. Without it, the monkey just roams.</summary>
@@ -55,7 +56,7 @@ public sealed partial class Monkey(TestGame game, int seed)
     /// <summary>
     /// Plays so many steps, or until something has come true. It fails the test at an exception, a lock that stays, a text
     /// that is missing or not filled in, a control that stays half outside of the screen, one that vanishes when the account is
-    /// loaded anew, and a screen without a way home.
+    /// loaded anew, a screen that stays outdated then, and one without a way home.
     /// </summary>
     public void Play(int steps, Func<bool>? until = null)
     {
@@ -172,6 +173,7 @@ public sealed partial class Monkey(TestGame game, int seed)
         List<Control> after = FindAll();
         if (resting.Find(one => !after.Exists(other => other.Name == one.Name && IsNear(other, one))) is { } lost)
             game.Fail($"When the account was loaded anew, this went away: {lost.Name}, at {lost.At}");
+        CorrectFigures();
 
         List<Control> FindAll()
         {
@@ -181,6 +183,41 @@ public sealed partial class Monkey(TestGame game, int seed)
 
         static bool IsNear(Control one, Control other) => Vector2.Distance(one.At, other.At) < Sway;
     }
+
+    /// <summary>
+    /// Has each screen come in once with figures that no account has, and the true ones arrive while it slides: they must stand there as
+    /// soon as the player can touch it.
+    /// </summary>
+    private void CorrectFigures()
+    {
+        if (!game.Do(() => IsScreenFree() && corrected.Add(MenuBase.CurMenuBase!.GetType())))
+            return;
+
+        int timesLoaded = game.Do(static () =>
+        {
+            NwDataMyData copy = NetworkManager.GetCmd<NwCmdMyData>().GetData();
+            copy.HorseList.ForEach(static horse => horse.Level *= -1);
+            copy.HorsePoint *= -1;
+            copy.BreakthroughPoint *= -1;
+            copy.MaxHorseNum *= -1;
+            copy.MaxLeiNum *= -1;
+            copy.MaxFriendNum *= -1;
+            MenuBase.CurMenuBase!.In();
+            NetworkManager.RenewAccount();
+            return UserDataManager.TimesLoaded;
+        });
+        game.WaitFor(() => UserDataManager.TimesLoaded > timesLoaded);
+        WaitForControls();
+        if (game.Do(() => IsScreenFree() ? Control.Visible(game.App.Root).OfType<Label>().FirstOrDefault(IsNegative) : null) is { } old)
+            game.Fail($"The account has been loaded anew, but the screen still shows the old one: {old.Text}");
+
+        static bool IsNegative(Label label) => NegativeFigure().IsMatch(label.Text);
+    }
+
+    // A lesson, or a bubble that explains something, keeps a screen as it is.
+    private bool IsScreenFree() =>
+        Control.FindAll(game.App).Exists(static one => one.Node.Above<MenuBase>() is { } screen && screen == MenuBase.CurMenuBase)
+        && !TutorialManager.IsExecutingTutorialType() && game.App.Root.Find<PopupWindow>() == null;
 
     private void Use(Control control, Control next)
     {
@@ -268,4 +305,8 @@ public sealed partial class Monkey(TestGame game, int seed)
 
     [GeneratedRegex(@"^[a-z]\w+(/\w+)+$|\{\d")]
     private static partial Regex RawText();
+
+    // "Lv.-45", but neither "Stamina -20%" nor "1234-5678".
+    [GeneratedRegex(@"(?<!\d)-\d+(?![\d%])")]
+    private static partial Regex NegativeFigure();
 }

@@ -39,15 +39,17 @@ public sealed class MonkeyTests
         Assert.Contains("HalfOut/Button Lost", error.InnerException!.Message);
     }
 
-    [Fact]
-    public void The_monkey_reports_what_goes_away_when_the_account_is_loaded()
+    [Theory]
+    [InlineData(typeof(Forgetful), "went away: Forgetful/Button Pick")]
+    [InlineData(typeof(Outdated), "still shows the old one: Lv.-1")]
+    public void The_monkey_reports_what_goes_away_or_stays_outdated_when_the_account_is_loaded(Type screen, string report)
     {
         using var game = TestGame.Start(Samples.Newcomer);
-        game.Open<Forgetful>();
+        game.Open(() => (MenuBase)Activator.CreateInstance(screen)!);
 
         Exception error = Assert.ThrowsAny<Exception>(() => new Monkey(game, 1).Play(5));
 
-        Assert.Contains("went away: Forgetful/Button Pick", error.InnerException!.Message);
+        Assert.Contains(report, error.InnerException!.Message);
     }
 
     [Fact]
@@ -86,6 +88,19 @@ public sealed class MonkeyTests
         public Forgetful() => Add(new Button("Here") { At = new(160, -200) }, new Button("Pick") { At = new(160, -300) });
 
         protected override void Redraw() => Children[1].Destroy();
+    }
+
+    private sealed class Outdated : MenuBase
+    {
+        private readonly Button horse = new("") { At = new(160, -200) };
+
+        public Outdated() => Add(horse);
+
+        public override void In()
+        {
+            horse.Caption!.Text = $"Lv.{UserDataManager.GetHorseList().First().Level}";
+            base.In();
+        }
     }
 
     private sealed class HalfOut : MenuBase
