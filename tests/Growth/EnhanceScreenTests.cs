@@ -133,6 +133,26 @@ public sealed class EnhanceScreenTests
     }
 
     [Fact]
+    public void While_home_is_loading_the_screen_before_it_takes_nothing()
+    {
+        using var game = TestGame.Start(Trainer);
+        EnhanceConfirm confirm = OpenConfirm(game);
+        game.Tap("Choose");
+        PickStack(game, "Quick Pony", count: 1);
+        game.Tap("Next");
+        game.WaitFor(() => MenuBase.CurMenuBase == confirm && !game.App.InputLock.Locked);
+        long money = game.Account.Money;
+
+        game.Tap("Home");
+        game.WaitFor(() => !game.App.InputLock.Locked);
+        game.Tap(EnhanceButton(confirm));
+        game.Seconds(3);
+
+        Assert.Equal(MenuType.HomeList, game.Do(static () => MainMenuLogic.Instance!.CurMenuType));
+        Assert.Equal(money, game.Account.Money);
+    }
+
+    [Fact]
     public void Short_money_keeps_the_button_off_and_a_tap_on_it_says_so()
     {
         using var game = TestGame.Start(Trainer.With(static (player, _) => player.Money = 100));

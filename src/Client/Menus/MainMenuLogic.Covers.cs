@@ -12,6 +12,9 @@ public partial class MainMenuLogic
 
     private readonly SoftCurtain curtain = new(Colors.Veil);
     private readonly SoftCurtain fade = new(Color.Black, FadeTime) { Z = Depths.Loading };
+
+    // From a screen that waits for the next menu, no tap may pay or lead on. Tabs and header still answer: the latest wish counts.
+    private readonly Node shield = new() { Z = Depths.Header + 1, Anchor = Anchor.TopLeft, Touchable = true };
     private Node? page;
 
     /// <summary>The tutorial's arrow and circle.</summary>

@@ -6,7 +6,15 @@ public partial class MainMenuLogic : MenuFrame
     private readonly Dictionary<MenuType, MenuBase> menus = [];
     private Routine? change;
 
-    public MainMenuLogic() => Add(Header = new(), Footer = new(), curtain, fade, Pointer, new InviteEvent(this));
+    public MainMenuLogic() => Add(
+        Header = new(),
+        Footer = new(),
+        new LayoutAdjuster(() => shield.Size = new(App.Width, App.Current.Height - FooterHeight)),
+        shield,
+        curtain,
+        fade,
+        Pointer,
+        new InviteEvent(this));
 
     /// <summary>Null in any other scene.</summary>
     public static MainMenuLogic? Instance => Current as MainMenuLogic;
@@ -67,6 +75,8 @@ public partial class MainMenuLogic : MenuFrame
         Flags.IsResult = false;
         Open(first);
     }
+
+    protected override void Update() => shield.Active = change is { IsCompleted: false };
 
     /// <summary>Shows a screen as the top menu, at once.</summary>
     protected void Show(MenuBase menu)
