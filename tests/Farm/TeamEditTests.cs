@@ -225,6 +225,54 @@ public sealed class TeamEditTests
         Assert.Equal(before, Team(game));
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void The_server_forgets_a_discarded_team_before_its_horse_is_sold_or_the_window_closed(bool loadsBefore, bool closes)
+    {
+        using TestGame game = OpenEditor(Samples.Veteran);
+        long[] before = Team(game);
+        TapPlace(game, 1);
+        long id = ChooseFreeHorse(game);
+        game.Line!.CutReplies = Save;
+
+        game.Tap("Shop");
+        game.Tap("Not now");
+        game.WaitFor(() => game.Sees("Discard"));
+        game.Line.CutReplies = null;
+        if (loadsBefore)
+            Load();
+        game.Tap("Discard");
+        game.WaitFor(() => MainMenuOf(game).CurMenuType == MenuType.ShopList);
+        if (!loadsBefore)
+            Load();
+
+        if (closes)
+            Close();
+        else
+            Sell();
+        Assert.Equal(before, game.Account.Teams[0].Horses);
+
+        void Load()
+        {
+            game.Do(NetworkManager.RenewAccount);
+            game.Seconds(1);
+        }
+
+        void Close()
+        {
+            game.App.Clock.Real = static () => 0;
+            game.App.SaveChanges();
+        }
+
+        void Sell()
+        {
+            (NwDataUserHorse, int)[] sold = [(game.Do(() => UserDataManager.GetHorse(id))!, 1)];
+            game.Send(() => NetworkManager.GetCmd<NwCmdHorseSell>().ExecCmd(sold, Sale.Price(sold)));
+        }
+    }
+
     [Fact]
     public void A_team_with_a_horse_that_the_server_does_not_know_leads_to_the_title()
     {

@@ -33,7 +33,7 @@ public sealed class Payment(int price, Func<int, Routine<NetworkError>> send)
     /// <param name="asksAgain">Tells the player that the reply is lost and nothing is paid twice. False if he leaves it.</param>
     public async Routine<NetworkError> Make(Func<NwCmdBase, Routine<bool>> asksAgain)
     {
-        if (!await IsUpToDate())
+        if (!await IsUpToDate() || !await TeamSave.IsSettled())
             return NetworkError.Outdated;
 
         NetworkError? error = null;

@@ -43,7 +43,7 @@ public sealed class SettingsMain : MenuBase
         base.Out();
     }
 
-    public override Routine<bool>? SaveChanges() => IsChanged ? SavePushInfo() : null;
+    public override Routine<bool>? SaveChanges() => IsChanged ? SavePushInfo() : base.SaveChanges();
 
     private async Routine<bool> SavePushInfo()
     {

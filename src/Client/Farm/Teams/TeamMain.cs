@@ -27,8 +27,6 @@ public class TeamMain : MenuBase
             Run(SaveBeforeLeaving(TeamSave.Send, TeamSave.Discard));
     }
 
-    public override Routine<bool>? SaveChanges() => UserDataManager.HasUnsavedTeams ? TeamSave.Send() : null;
-
     protected override void Redraw() => pages!.Redraw();
 
     // Made anew at each visit: the pages are as high as the screen, which the player may have changed.

@@ -114,9 +114,10 @@ public abstract partial class MenuBase : Node
     public void OutImmediately() => Leave(immediately: true);
 
     /// <summary>
-    /// Sends the changes that the screen, or a hub around it, saves on leaving, and tells whether they got through. Null if there are none.
+    /// Sends what the server may not know yet, and tells whether it got through: the changes that the screen saves on leaving, or else the
+    /// teams. Null if there is nothing.
     /// </summary>
-    public virtual Routine<bool>? SaveChanges() => Above<MenuBase>()?.SaveChanges();
+    public virtual Routine<bool>? SaveChanges() => UserDataManager.HasUnsavedTeams ? TeamSave.Send() : null;
 
     /// <summary>
     /// Draws what the account says anew. Called when it has been loaded since the screen came in, as soon as the player could touch it:

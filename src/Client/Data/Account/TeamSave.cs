@@ -1,4 +1,4 @@
-namespace Rosette.Client.Horses;
+namespace Rosette.Client;
 
 /// <summary>Sends the changes that the player has made to the teams of the account copy, or takes them back.</summary>
 public static class TeamSave
@@ -28,16 +28,18 @@ public static class TeamSave
         return !UserDataManager.HasUnsavedTeams;
     }
 
-    /// <summary>Before a race or a lobby, which only names the team: false if the server may have other horses in it.</summary>
+    /// <summary>
+    /// False if the server may have other teams. Asked before a race or a lobby, which only names the team, and before a payment: no horse
+    /// of a team can be given away.
+    /// </summary>
     public static async Routine<bool> IsSettled() => !UserDataManager.HasUnsavedTeams || await Send();
 
-    /// <summary>Puts the teams back as they were before the changes. If only the reply was lost, that is news to the server.</summary>
+    /// <summary>Puts the teams back as they were before the changes. They stay unsaved, for perhaps only a reply was lost.</summary>
     public static void Discard()
     {
         foreach (NwDataTeamDetail team in Saved.Teams)
             UserDataManager.SetTeamMember(team.Id, team.Horses);
         UserDataManager.ChangeUseTeam(Saved.ActiveId);
-        UserDataManager.HasUnsavedTeams = NetworkManager.IsAccountStale;
     }
 
     private static NwDataTeamDetail[] CopyTeams() =>
