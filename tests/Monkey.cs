@@ -259,7 +259,11 @@ public sealed partial class Monkey(TestGame game, int seed)
         string before = game.Do(State);
         bool stopsList = game.Do(() => button.Node.Above<ScrollArea>() is { IsMoving: true });
         int timesLoaded = game.Do(static () => UserDataManager.TimesLoaded);
+        bool isLate = false;
+        void Note(Touch touch) => isLate = touch.IsLate;
+        game.App.Touches.Any += Note;
         game.Tap(button.At);
+        game.App.Touches.Any -= Note;
         for (int look = 0; look < 6; look++)
         {
             if (game.Do(State) != before)
@@ -273,8 +277,9 @@ public sealed partial class Monkey(TestGame game, int seed)
             game.Frames(10);
         }
 
-        // While the line is cut, "Try again" rightly brings the same dialog back. And a tap on a list that coasts only stops it.
-        if (IsLineWhole && !stopsList)
+        // While the line is cut, "Try again" rightly brings the same dialog back. A tap on a list that coasts only stops it, and one at
+        // once after another may be half of a double click.
+        if (IsLineWhole && !stopsList && !isLate)
             ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
     }
 

@@ -18,6 +18,7 @@ public sealed class TouchTests : IDisposable
         });
         game.Tap(new Vector2(100, -100));
 
+        game.Seconds(0.5f);
         game.Open(() => new Node { Named("first"), Named("second") });
         game.Tap(new Vector2(100, -100));
 
@@ -146,6 +147,26 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(ButtonState.Normal, button.State);
         Assert.Empty(log);
+    }
+
+    [Theory]
+    [InlineData(0.3f, 0, false)]
+    [InlineData(0.5f, 0, true)]
+    [InlineData(0.3f, 20, true)]
+    public void The_second_click_of_a_double_click_is_no_tap_on_what_the_first_has_uncovered(float pause, float away, bool taps)
+    {
+        Button window = null!;
+        game.Open(() => new Node
+        {
+            new Button("Start") { At = new(160, -100), Tapped = () => log.Add("tap") },
+            (window = new Button("Close") { At = new(160, -100), Z = -5, Tapped = () => window.Destroy() }),
+        });
+
+        game.Tap(window.At);
+        game.Seconds(pause);
+        game.Tap(window.At + new Vector2(away, 0));
+
+        Assert.Equal(taps, log.Count == 1);
     }
 
     [Fact]

@@ -26,6 +26,9 @@ public sealed class Touch(Vector2 start)
     /// <summary>Whether a node has taken it as a drag.</summary>
     public bool Taken { get; internal set; }
 
+    /// <summary>It was meant for what the click before it has closed, so its release is no tap on what lay below.</summary>
+    public bool IsLate { get; internal init; }
+
     /// <summary>Whether releasing now would be a tap on the target.</summary>
-    public bool IsTap => !IsHold && !Taken && Target.Exists() && Target.Covers(At);
+    public bool IsTap => !IsHold && !Taken && !IsLate && Target.Exists() && Target.Covers(At);
 }

@@ -19,7 +19,11 @@ public sealed class Touches(Stage stage)
     /// <summary>A press that has moved this far is a drag.</summary>
     public const float DragTravel = 5;
 
+    /// <summary>Seconds from one press of a double click to the next.</summary>
+    private const double DoubleClickTime = 0.4;
+
     private readonly ConcurrentQueue<Input> queue = new();
+    private (Vector2 At, double Time, float Depth) click;
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -86,14 +90,27 @@ public sealed class Touches(Stage stage)
         if (stage.InputLock.Locked)
             return;
 
-        Now = new(At) { Target = Find(At) };
-        if (Now.Target is not TextField)
+        Node? target = Find(At);
+        Now = new(At) { Target = target, IsLate = IsLate(target) };
+        if (target is not TextField)
             stage.Keyboard.Focus = null;
 
         Any?.Invoke(Now);
         for (Node? node = Now.Target; node != null; node = node.Parent)
             node.TouchWithin(Now);
         Now.Target?.TouchDown(Now);
+    }
+
+    /// <summary>Whether this is the second click of a double click, and the first has closed what it hit.</summary>
+    private bool IsLate(Node? target)
+    {
+        double time = stage.Clock.RealTime;
+        float depth = target?.StageZ ?? float.PositiveInfinity;
+        if (depth > click.Depth && time - click.Time < DoubleClickTime && Vector2.Distance(At, click.At) < DragTravel)
+            return true;
+
+        click = (At, time, depth);
+        return false;
     }
 
     private void Follow()
