@@ -6,7 +6,7 @@ set game=out\game\Rosette.exe
 
 powershell -NoProfile -Command "if (!(Test-Path $env:game) -or (Get-ChildItem src, *.props -Recurse -File | Where-Object { $_.FullName -notmatch '\\(bin|obj)\\' -and $_.LastWriteTime -gt (Get-Item $env:game).LastWriteTime } | Select-Object -First 1)) { exit 1 }"
 if errorlevel 1 (
-    where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
+    dotnet --version >nul 2>&1 || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
 
     rem Where .NET runs for the first time, it would greet at length, report on its use and install a certificate.

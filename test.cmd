@@ -2,7 +2,7 @@
 rem Builds everything and runs all tests, two of them in a real window. Closes with "N passed, N failed".
 setlocal enabledelayedexpansion
 cd /d "%~dp0"
-where /q dotnet || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
+dotnet --version >nul 2>&1 || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
 
 set log=%TEMP%\rosette-test-%RANDOM%.log
 set passed=0
