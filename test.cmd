@@ -7,7 +7,8 @@ dotnet --version >nul 2>&1 || (echo Rosette needs the .NET 10 SDK: https://dotne
 set log=%TEMP%\rosette-test-%RANDOM%.log
 set passed=0
 set failed=1
-dotnet build -v quiet -clp:ErrorsOnly || goto end
+dotnet restore -v quiet -clp:ErrorsOnly || goto end
+dotnet build --no-restore -v quiet -clp:ErrorsOnly -p:TreatWarningsAsErrors=true -p:IntermediateOutputPath=obj/strict/ || goto end
 dotnet run --project tests --no-build -- -noColor %* > "%log%"
 type "%log%"
 
