@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Rosette.Client;
 
 /// <summary>One running game of Rosette: the node tree and clock of its stage, and its services.</summary>
@@ -13,6 +15,9 @@ public sealed class App : Stage
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
     public App(Storage? storage = null)
     {
+        // The server is in this program or in the same network, and no proxy leads to either.
+        HttpClient.DefaultProxy = new WebProxy();
+
         Pictures = GameContent.Pictures;
         Glyphs = GameContent.Glyphs;
         Theme = Styles.Theme;
