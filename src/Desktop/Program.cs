@@ -94,22 +94,22 @@ if (options.Picture is { } file)
     return 0;
 }
 
-using (GameWindow window = new(app, WindowPlace.Remembered(app.Preferences)))
-{
-    if (!Sdl.HasScreen())
-        throw new NoSuitableGraphicsDeviceException("There is no screen.");
+using GameWindow window = new(app, WindowPlace.Remembered(app.Preferences));
+if (!Sdl.HasScreen())
+    throw new NoSuitableGraphicsDeviceException("There is no screen.");
 
-    using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
-    using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-    using PosixSignalRegistration termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-    window.LinkOpened = app.OpenLink;
-    if (Handout.Folder != null)
-        _ = Task.Run(LinkHandler.Register);
+using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
+using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+using PosixSignalRegistration termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+window.LinkOpened = app.OpenLink;
+if (Handout.Folder != null)
+    _ = Task.Run(LinkHandler.Register);
 
-    window.Run();
-    window.Place.Remember(app.Preferences);
-}
+window.Run();
+window.Place.Remember(app.Preferences);
 
+// All is saved before the window is disposed: a driver may crash there.
+window.Hide();
 app.SaveChanges();
 app.Preferences.Flush();
 return 0;

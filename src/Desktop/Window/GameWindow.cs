@@ -102,6 +102,13 @@ public class GameWindow : Game
     /// <summary>Shows the window over all others, also when it is minimised. Can be called from any thread.</summary>
     public void ComeForward() => isCalled = true;
 
+    /// <summary>Takes the closed window off the screen, and stops its sound.</summary>
+    public void Hide()
+    {
+        speakers.IsPaused = true;
+        Sdl.Hide(Window.Handle);
+    }
+
     /// <summary>
     /// Writes a screenshot of a game, this one or another, as a PNG file. Call it from <see cref="Drawn"/>. If the screen is all of one
     /// colour, it writes nothing and returns false.

@@ -70,6 +70,8 @@ public sealed unsafe class Sdl
         ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_RaiseWindow"))(window);
     }
 
+    public static void Hide(nint window) => ((delegate* unmanaged[Cdecl]<nint, void>)Function("SDL_HideWindow"))(window);
+
     /// <summary>Tells input methods where the text field is, so that their suggestions appear beside it.</summary>
     public void SetTextInputArea(int x, int y, int width, int height)
     {
