@@ -20,6 +20,6 @@ if errorlevel 1 (
 )
 
 rem Without this the game finds .NET only where its installer puts it. "10.0.100 [C:\own\sdk]" tells the folder.
-if not defined DOTNET_ROOT for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks 2^>nul') do set DOTNET_ROOT=%%~dpd
+for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks 2^>nul') do set DOTNET_ROOT=%%~dpd
 %game% %*
 if errorlevel 1 pause
