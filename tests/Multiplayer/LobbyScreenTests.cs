@@ -386,8 +386,10 @@ public sealed class LobbyScreenTests : IDisposable
         table.WaitForAll(static () => App.Current.Scenes.First() is GameLogic);
     }
 
-    [Fact]
-    public void A_host_whose_start_gets_lost_has_his_entry_points_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_host_whose_start_gets_lost_has_his_entry_points_again(bool isCancelLost)
     {
         int points = host.Do(UserDataManager.GetEntryPoint);
         Host();
@@ -400,9 +402,13 @@ public sealed class LobbyScreenTests : IDisposable
         host.WaitFor(() => CommonWindow.IsActive);
         Assert.True(host.Account.EntryPoints.Points < points);
         host.Line.CutReplies = null;
+        host.Line.Cut = isCancelLost ? "multiplay_lobby_cancel" : null;
         host.Tap("OK");
 
         host.WaitFor(() => MainMenuLogic.Instance?.CurMenuType == MenuType.HomeList);
+        host.Line.Cut = null;
+        if (isCancelLost)
+            Host();
         host.Seconds(1);
         Assert.Equal((points, points), (host.Account.EntryPoints.Points, host.Do(UserDataManager.GetEntryPoint)));
     }

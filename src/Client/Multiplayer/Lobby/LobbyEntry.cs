@@ -32,6 +32,9 @@ public static class LobbyEntry
             return null;
 
         MultiLobbyStatus.LobbyId = create.GetData().LobbyId;
+
+        // The server has now given back the entry of an earlier race that never began because the game was killed.
+        NetworkManager.RenewAccount();
         return await OpenRoom(entry, key, isInviting: commentId == LobbyComments.Invitation);
     }
 
