@@ -22,22 +22,16 @@ public abstract class RouteChoice : MenuBase
     public override void In()
     {
         Place();
-        Redraw();
+        ShowHorse();
         CommonScrollBar.Instance.SetData(List);
         base.In();
     }
 
     protected override void Redraw()
     {
-        summary.Clear();
-        List.Fill(0, static _ => new Node());
-
-        // A reload of the account may have taken the horse away.
-        if (UserDataManager.GetHorse(HorseId) is { } horse)
-        {
-            summary.Add(new HorseSummary(horse, () => Run(MenuHorseDetail.Show(horse))));
-            ShowRoutes(horse);
-        }
+        float place = List.Offset;
+        ShowHorse();
+        List.ScrollTo(place);
     }
 
     protected abstract void ShowRoutes(NwDataUserHorse horse);
@@ -83,6 +77,19 @@ public abstract class RouteChoice : MenuBase
             3 => "LeaderSkill",
             _ => "Ability",
         };
+
+    private void ShowHorse()
+    {
+        summary.Clear();
+        List.Fill(0, static _ => new Node());
+
+        // A reload of the account may have taken the horse away.
+        if (UserDataManager.GetHorse(HorseId) is { } horse)
+        {
+            summary.Add(new HorseSummary(horse, () => Run(MenuHorseDetail.Show(horse))));
+            ShowRoutes(horse);
+        }
+    }
 
     private void Place()
     {
