@@ -25,6 +25,22 @@ public sealed class FriendScreenTests
     }
 
     [Fact]
+    public void A_code_that_nobody_has_can_be_corrected_at_once()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        game.Type("999-999-99");
+        game.Tap("Search");
+        game.WaitFor(() => game.Sees("Nobody has this code."));
+        game.Tap("OK");
+
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        game.Type("8");
+
+        Assert.Equal("999-999-998", game.App.Root.All<TextField>().Single().Text);
+    }
+
+    [Fact]
     public void Who_is_asked_sees_it_at_once_and_asking_back_makes_friends()
     {
         using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");

@@ -36,16 +36,19 @@ public sealed class RenameWindow : MenuBase
             Run(Rename(textField.Text));
     }
 
-    private static async Routine Rename(string name)
+    private async Routine Rename(string name)
     {
         if (GlobalHelper.CheckNgWord(name))
         {
             await CommonWindow.Ask("Confirm", TextManager.GetText("common/ngWordException"));
+            textField.TakeFocus();
             return;
         }
 
         var edit = NetworkManager.GetCmd<NwCmdUserNameEdit>();
         if (await Request(() => edit.ExecCmd(name)))
             TitleBoardManager.Instance.TouchBack();
+        else
+            textField.TakeFocus();
     }
 }

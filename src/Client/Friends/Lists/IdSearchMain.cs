@@ -44,6 +44,7 @@ public sealed class IdSearchMain : MenuBase
         if (PlayerCode.NumberOf(field.Text) is { } number && number == PlayerCode.NumberOf(SaveData.AliasCd))
         {
             await CommonWindow.Ask("SearchSelf");
+            field.TakeFocus();
             return;
         }
 
@@ -51,6 +52,8 @@ public sealed class IdSearchMain : MenuBase
         var finder = NetworkManager.GetCmd<NwCmdUserSearch>();
         if (await Request(() => finder.ExecCmd(code)))
             await Enter<FriendSearchBoard>(board => board.SetDatas(finder.GetData()));
+        else
+            field.TakeFocus();
     }
 }
 
