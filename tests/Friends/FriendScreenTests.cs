@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Rosette.Client.Friends;
+using Rosette.Client.Result;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -59,6 +60,23 @@ public sealed class FriendScreenTests
         game.Tap("Search");
         game.Tap("Send request");
         game.WaitFor(() => game.Sees("You and Rowan are friends now.") && BadgeManager.NewFriendRequestNum == 0);
+    }
+
+    [Fact]
+    public void Who_is_asked_back_while_the_request_goes_out_reads_of_the_friendship()
+    {
+        using TestGame game = TestGame.Start(Samples.Veteran);
+        using TestPlayer rowan = game.Server.Player().Register("Rowan");
+        game.Send(() => NetworkManager.GetCmd<NwCmdUserSearch>().ExecCmd(rowan.AliasCd));
+        ResultHelperMain page = game.Open(static () => new ResultHelperMain());
+        game.Do(() => page.SetData(NetworkManager.GetCmd<NwCmdUserSearch>().GetData()));
+        game.Tap("Send request");
+        game.WaitFor(() => game.Sees("Request sent"));
+
+        rowan.Get<NoReply>("friend_apply", new FriendApplyRequest(game.Do(static () => SaveData.UserId)));
+        game.Tap("OK");
+
+        game.WaitFor(() => game.Sees("You and Rowan are friends now."));
     }
 
     [Fact]
