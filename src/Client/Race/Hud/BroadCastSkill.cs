@@ -18,9 +18,9 @@ public sealed class BroadCastSkill : Node
 
     private readonly Label message = new(Styles.Name.OnCloth()) { WrapWidth = 0.94f * BandWidth, LineHeight = 0.9f, Align = Align.Center };
     private readonly Sprite band = new("band");
-    private readonly Sprite namePlate = new("panel-night") { Size = new(130, 20) };
-    private readonly Sprite element = new() { X = -54, Size = new(16) };
-    private readonly Label name = new(Styles.Value.OnCloth().In(Colors.GoldLight)) { X = 7, MaxWidth = 102 };
+    private readonly Sprite namePlate = new("panel-night") { Size = new(160, 20) };
+    private readonly Sprite element = new() { X = -69, Size = new(16) };
+    private readonly Label name = new(Styles.Value.OnCloth().In(Colors.GoldLight)) { X = 7, MaxWidth = 132 };
     private ClipPlaying? moving;
     private bool isOpen;
 
@@ -50,7 +50,7 @@ public sealed class BroadCastSkill : Node
         namePlate.Active = speaker != null;
         if (speaker != null)
         {
-            name.Text = speaker.Name;
+            name.Text = TextManager.Format("ingame/enemyskill/speaker", speaker.Name);
             element.Show($"element-{speaker.Element}");
         }
 
