@@ -33,7 +33,7 @@ public sealed class HostingTests
     [Fact]
     public void An_exception_is_logged_with_its_message_but_without_what_was_sent()
     {
-        var log = new NotedLog();
+        var log = new TestLog();
 
         log.Failed("user_search", new FormatException("'Hazel' and 'c0ffee' are no numbers."), ["Hazel", "17-c0ffee", ""]);
 
@@ -56,7 +56,7 @@ public sealed class HostingTests
     [InlineData("""{"reason":"Hazel's code is c0ffee","status":""}""", "an error")]
     public void Of_a_clients_report_only_the_name_of_the_fault_is_logged(string report, string logged)
     {
-        var log = new NotedLog();
+        var log = new TestLog();
 
         log.ClientError(lobbyId: 5, report);
 
@@ -67,7 +67,7 @@ public sealed class HostingTests
     public async Task Malformed_parameters_are_no_faults_of_the_server()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-log-");
-        var log = new NotedLog();
+        var log = new TestLog();
         await using (GameServer server = await GameServer.Start(new(folder.FullName, GameContent.Folder) { Log = log }))
         {
             using var http = new HttpClient { BaseAddress = server.Address };
@@ -77,17 +77,5 @@ public sealed class HostingTests
 
         folder.Delete(recursive: true);
         Assert.Equal("server_info was refused: a parameter is missing or malformed", Assert.Single(log.Lines));
-    }
-
-    private sealed class NotedLog : ILogger
-    {
-        public List<string> Lines { get; } = [];
-
-        public IDisposable? BeginScope<T>(T state) where T : notnull => null;
-
-        public bool IsEnabled(LogLevel level) => true;
-
-        public void Log<T>(LogLevel level, EventId id, T state, Exception? error, Func<T, Exception?, string> format) =>
-            Lines.Add(format(state, error));
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging;
 using Rosette.Gallery;
 using Rosette.Server;
 
@@ -8,6 +9,8 @@ namespace Rosette.Tests;
 public sealed class TestServer(string? database = null, string? content = null) : SampleServer(database, content)
 {
     private GameServer? neighbour;
+
+    protected override ILogger Log { get; } = new TestLog();
 
     public TestPlayer Player() => new(Address);
 

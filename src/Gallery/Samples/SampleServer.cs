@@ -13,7 +13,7 @@ public class SampleServer : IDisposable
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
     private static readonly IPEndPoint AnyPort = new(IPAddress.Loopback, 0);
-    private static readonly ILogger Log = ServerLog.ToConsole();
+    private static readonly ILogger Terminal = ServerLog.ToConsole();
     private static readonly Lazy<SampleServer> ForPages = new(StartForPages);
 
     private readonly Socket? reservation = ReservePort();
@@ -38,6 +38,8 @@ public class SampleServer : IDisposable
     public Uri Address { get; }
 
     public GameServer Game { get; private set; }
+
+    protected virtual ILogger Log => Terminal;
 
     protected DirectoryInfo Folder { get; } = Directory.CreateTempSubdirectory("rosette-server-");
 
