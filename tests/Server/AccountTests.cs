@@ -99,12 +99,16 @@ public sealed class AccountTests : IDisposable
         server.Clock.Turn(TimeSpan.FromDays(-1));
         player.Start = "the evening before, by a clock that was put back";
         player.LogIn();
+        server.Clock.Turn(TimeSpan.FromDays(3));
+        player.Start = "after a day without a visit";
+        NwDataAuth afterMissedDay = player.LogIn();
 
         Assert.Equal((1, 1, 500), (first.LoginNum, first.TotalLoginNum, first.GetMoney));
         Assert.Equivalent(first with { AccessToken = "" }, later with { AccessToken = "" });
         Assert.Equal((0, 0), (sameDay.TotalLoginNum, sameDay.GetMoney));
         Assert.Equal((2, 2, 800), (nextDay.LoginNum, nextDay.TotalLoginNum, nextDay.GetMoney));
-        Assert.Equal(10_000 + 500 + 800, player.Account().Money);
+        Assert.Equal((1, 3, 500), (afterMissedDay.LoginNum, afterMissedDay.TotalLoginNum, afterMissedDay.GetMoney));
+        Assert.Equal(10_000 + 500 + 800 + 500, player.Account().Money);
     }
 
     [Fact]

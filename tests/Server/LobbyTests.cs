@@ -131,6 +131,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(["lobbyClosed", "noMatchStatus"], [rowan.Do(105), ivy.Do(104)]);
     }
 
+    [Fact]
+    public void A_team_that_has_come_to_break_the_rule_in_the_lobby_does_not_start()
+    {
+        const int StewardsSunday = 27, OnlyKindleLeads = 272;
+        WinAll();
+        server.Clock.Turn(TimeSpan.FromDays(DayOfWeek.Saturday + 1 - server.Clock.GetLocalNow().DayOfWeek));
+        Array.ForEach([host, rowan, ivy], static member => member.Player.LogIn());
+        Meet(OnlyKindleLeads, StewardsSunday);
+
+        long[] team = rowan.Player.Account().TeamList[0].Horses;
+        rowan.Player.Send("farm_team_change", new TeamEditRequest(1, new() { [1] = [.. team.AsEnumerable().Reverse()] }));
+
+        Assert.Equal(["invalidTeam", "OK", "invalidTeam"], [rowan.Do(128), ivy.Do(128), host.Do(107)]);
+    }
+
     [Theory]
     [InlineData(false, "OK")]
     [InlineData(true, "lobbyTimeout")]

@@ -76,9 +76,10 @@ public sealed class RaceTests : OnePlayerTests
     public void A_lost_race_pays_the_steps_that_were_run_and_a_new_start_closes_an_old_one()
     {
         NwDataRaceAction left = Start(1, 11);
-        Run(left);
+        int wait = Run(left).RecoveryTime;
+        server.Clock.Turn(TimeSpan.FromMinutes(1));
         NwDataRaceAction lost = Start(1, 11);
-        Run(lost);
+        Assert.Equal(2 * wait - 60, Run(lost).RecoveryTime);
         Assert.Equal("notFound", player.Refused("race_result", ResultOf(left, true)));
 
         player.Get<NwDataRaceRetire>("race_retire");
