@@ -234,20 +234,41 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Presents_expire()
+    public void Presents_expire_and_come_back_if_only_the_clock_was_ahead()
     {
         using TestPlayer player = server.Player().Register();
-        server.Edit(world =>
-        {
-            world.Edit(player.UserId)!.Send(new(PresentItemType.Money, 0, 100), "A gift", world);
-            return 0;
-        });
+        Visit(daysLater: 365, present: "Next year's");
+        Visit(daysLater: -365, present: "Today's");
+        Visit(daysLater: 365);
+        Assert.Equal(["Next year's"], Box());
+        Visit(daysLater: -365);
+        Assert.Equal(["Next year's", "Today's"], Box());
 
-        server.Clock.Turn(Present.Lifetime - TimeSpan.FromMinutes(1));
+        // There is room for one, so the one that expires first is taken.
+        player.Get<NwDataPresentReceive>("present_receipt", new PresentReceiveRequest(PresentReceiveRequest.All));
+        Assert.Equal(["Next year's"], Box());
+
+        server.Clock.Turn(TimeSpan.FromDays(365) + Present.Lifetime - TimeSpan.FromMinutes(1));
         player.LogIn();
         Assert.Equal(1, player.Account().PresentNum);
         server.Clock.Turn(TimeSpan.FromMinutes(1));
-        Assert.Equal(0, player.Account().PresentNum);
+        Assert.Equal((0, 0), (player.Account().PresentNum, Box().Length));
+
+        void Visit(int daysLater, string? present = null)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(daysLater));
+            player.LogIn();
+            server.Edit(world =>
+            {
+                Account account = world.Edit(player.UserId)!;
+                account.HorseBox = account.Horses.Count + 1;
+                if (present != null)
+                    account.Send(new(PresentItemType.HorseCard, account.Leader!.Master.HorseCardId, 1), present, world);
+                return account;
+            });
+        }
+
+        string[] Box() => [.. player.Get<NwDataPresentList[]>("present_list").Select(static present => present.Title)];
     }
 
     private static AccountTransferExecRequest TakeOver(TestPlayer player, string code) =>

@@ -33,7 +33,7 @@ public sealed partial class Account
             FriendRequestNum = FriendRequests.Count,
             MaxCost = limits.Cost,
             UseTeamId = UseTeamId,
-            PresentNum = Presents.Count,
+            PresentNum = PresentsNow(world).Count(),
             IsPush = WantsPush,
             TutorialEndFlg = Tutorials.Races,
             TutorialEndFlg2 = Tutorials.Enhance,

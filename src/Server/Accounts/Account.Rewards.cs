@@ -68,6 +68,9 @@ public sealed partial class Account
         }
     }
 
+    /// <summary>The presents that the player can take at this moment.</summary>
+    public IEnumerable<Present> PresentsNow(World world) => Presents.Where(present => present.Until > world.Now);
+
     /// <summary>Leaves a reward in the present box.</summary>
     public void Send(Reward reward, string title, World world) =>
         Presents.Add(new(++LastItemId, title, reward, world.Now, world.Now + Present.Lifetime));

@@ -22,6 +22,8 @@ public sealed partial class Account
     public Supplies Carrots { get; init; } = [];
     public List<NwDataTeamDetail> Teams { get; init; } = [];
     public int UseTeamId { get; set; } = 1;
+
+    /// <summary>The presents that wait, and those that have expired: when the clock was only ahead, they come back with it.</summary>
     public List<Present> Presents { get; init; } = [];
 
     /// <summary>Every card that the player has ever owned.</summary>
@@ -96,8 +98,11 @@ public sealed partial class Account
     }
 }
 
-/// <summary>Something that waits in the present box until it expires. A loaded account holds no expired ones.</summary>
+/// <summary>Something that waits in the present box until it expires.</summary>
 public sealed record Present(long Id, string Title, Reward Gift, DateTimeOffset Since, DateTimeOffset Until)
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(60);
+
+    /// <summary>How much longer it is kept, so that a clock which is a year ahead takes none away.</summary>
+    public static readonly TimeSpan Grace = TimeSpan.FromDays(2 * 365);
 }

@@ -85,7 +85,7 @@ public sealed class World
         if (Load(id, Store.LoadAccount) is not { } account)
             return null;
 
-        account.Presents.RemoveAll(present => present.Until <= Now);
+        account.Presents.RemoveAll(present => present.Until + Present.Grace <= Now);
         account.WelcomeComingFriends(this);
         Missions.SendUncollected(account, this);
         loaded.Add(id, account);

@@ -4,7 +4,7 @@ namespace Rosette.Server;
 public static class PresentBox
 {
     [Api("present_list", ReadOnly = true)]
-    public static Answer<NwDataPresentList[]> List(Account player, World world) => player.Presents
+    public static Answer<NwDataPresentList[]> List(Account player, World world) => player.PresentsNow(world)
         .Select(present => new NwDataPresentList(
             present.Id,
             present.Title,
@@ -22,7 +22,7 @@ public static class PresentBox
     public static Answer<NwDataPresentReceive> Receive(PresentReceiveRequest request, Account player, World world)
     {
         MasterTables tables = world.Season.Tables;
-        Present[] wanted = [.. player.Presents.Where(IsWanted).OrderBy(present => present.Until)];
+        Present[] wanted = [.. player.PresentsNow(world).Where(IsWanted).OrderBy(present => present.Until)];
         if (wanted.Length == 0)
             return Refusal.NotFound;
 
