@@ -360,26 +360,33 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
-    public void A_race_that_its_host_never_got_pays_nobody_and_gives_the_entry_back_once(bool hasBegun, bool isCancelLost)
+    [InlineData(false, "cancels"), InlineData(false, "starts his game anew"), InlineData(false, "opens the next lobby")]
+    [InlineData(true, "cancels"), InlineData(true, "starts his game anew"), InlineData(true, "opens the next lobby")]
+    public void A_race_that_its_host_never_got_pays_nobody_and_gives_the_entry_back_once(bool hasBegun, string whenHe)
     {
         Meet();
         Play(Rounds[..1], rowan, ivy);
         int before = host.Player.Account().EntryPoint;
         host.Do(111);
         rowan.Do(113);
+        host.Player.LogIn();
         int paid = host.Player.Account().EntryPoint;
         if (hasBegun)
             host.Do(123);
 
         Pass(seconds: 10, rowan);
         Assert.Equal(hasBegun ? "OK" : "lobbyTimeout", rowan.Do(120));
-        if (!isCancelLost)
+        if (whenHe == "cancels")
             Assert.Equal(["OK", "OK", "lobbyCanceled"], [host.Do(102), host.Do(102), host.Do(111)]);
-        host.Create();
+        else if (whenHe == "starts his game anew")
+            host.Player.Start = "20260701091500";
+        else
+            host.Create();
+        host.Player.LogIn();
+        int after = host.Player.Account().EntryPoint;
         host.Create();
 
-        Assert.Equal(hasBegun ? paid : before, host.Player.Account().EntryPoint);
+        Assert.Equal(hasBegun ? (paid, paid) : (before, before), (after, host.Player.Account().EntryPoint));
         Assert.True(paid < before);
     }
 

@@ -75,6 +75,10 @@ internal sealed class Lobby
     [JsonIgnore]
     public bool HasBegun => Phase > LobbyPhase.Racing || Host.Phase >= LobbyPhase.Racing;
 
+    /// <summary>The host has paid for the race, and isn't in it yet.</summary>
+    [JsonIgnore]
+    public bool IsOnlyPaid => Phase == LobbyPhase.Racing && !HasBegun && !IsCanceled;
+
     [JsonIgnore]
     public bool IsForInvited => RoomComment == InvitationComment;
 

@@ -133,13 +133,21 @@ public static class LobbyEntrance
     }
 
     /// <summary>
+    /// Cancels the race that a host has paid for just before his game ended. He may have no points left to open the next lobby with.
+    /// </summary>
+    internal static void CancelLeft(Account host, World world)
+    {
+        foreach (Lobby left in world.LobbiesOfHost(host.Id).Where(static lobby => lobby.IsOnlyPaid))
+            Cancel(left, host, world);
+    }
+
+    /// <summary>
     /// Closes a lobby for good. If its host has paid for the race and never begun it, since his line or his game has failed, he gets the
     /// entry back.
     /// </summary>
     private static void Cancel(Lobby lobby, Account host, World world)
     {
-        bool isPaidInVain = lobby is { Phase: LobbyPhase.Racing, HasBegun: false, IsCanceled: false };
-        if (isPaidInVain && Lobbies.StageOf(lobby, world) is (SeasonRace race, SeasonStage stage))
+        if (lobby.IsOnlyPaid && Lobbies.StageOf(lobby, world) is (SeasonRace race, SeasonStage stage))
             RaceStart.ReturnEntry(race, lobby.PriceOf(race, stage, world), host, world);
 
         lobby.IsCanceled = true;

@@ -32,6 +32,7 @@ public static class Login
         {
             calendar.Start = request.StartDatetime;
             calendar.Greeting = Greet(player, world);
+            LobbyEntrance.CancelLeft(player, world);
         }
 
         string token = credentials.IssueToken(world.Now);
