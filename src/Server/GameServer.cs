@@ -200,7 +200,7 @@ public sealed class GameServer : IAsyncDisposable
             return ServeArchive(context, path[Protocol.ArchivePath.Length..]);
         if (path == Protocol.RelayPath)
             return relay.Value.Serve(context);
-        return ServePage(context);
+        return path == "/" ? ServePage(context) : NotFound(context);
     }
 
     private async Task ServeCommand(HttpContext context, string command)
@@ -231,7 +231,11 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (season.Archives.Find(Path.ChangeExtension(path, null)) is { } file)
             return context.Response.SendFileAsync(file);
+        return NotFound(context);
+    }
 
+    private static Task NotFound(HttpContext context)
+    {
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }

@@ -64,13 +64,14 @@ public sealed class HostingTests
     }
 
     [Fact]
-    public async Task Malformed_parameters_are_no_faults_of_the_server()
+    public async Task Malformed_requests_are_no_faults_of_the_server()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("rosette-log-");
         var log = new TestLog();
         await using (GameServer server = await GameServer.Start(new(folder.FullName, GameContent.Folder) { Log = log }))
         {
             using var http = new HttpClient { BaseAddress = server.Address };
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("favicon.ico")).StatusCode);
             Assert.Equal(HttpStatusCode.BadRequest, (await http.GetAsync("?pid=horse_detail&horse_id=odd")).StatusCode);
             Assert.Contains("invalidRequest", await http.GetStringAsync($"{Protocol.CommandPath}server_info?user_id=odd"));
         }
