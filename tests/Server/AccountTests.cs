@@ -138,14 +138,15 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData(null, 3, null, 0)]
-    [InlineData(8, 8, 2, 2)]
-    [InlineData(999, 99, 999, 12)]
-    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown(int? combo, int best, int? skills, int used)
+    [InlineData(null, 3, null, 10, null, 0)]
+    [InlineData(8, 8, 21, 21, 2, 2)]
+    [InlineData(999, 99, 999, 99, 999, 12)]
+    public void After_the_tutorial_the_account_is_what_the_tutorial_has_shown(
+        int? combo, int best, int? combos, int all, int? skills, int used)
     {
         using TestPlayer player = server.Player().Register();
 
-        player.Send("tutorial_end", new TutorialEndRequest(ComboNum: combo, ActiveSkillCount: skills));
+        player.Send("tutorial_end", new TutorialEndRequest(null, combo, skills, combos));
         player.Send("tutorial_end");
         player.Send("tutorial_end", new TutorialEndRequest(TutorialEndType.Evolution));
 
@@ -155,7 +156,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((10_000, 1), (account.Money, account.FriendPoint));
         Tally deeds = server.Edit(world => world.Edit(player.UserId)!.Deeds.Today(world.Now));
         Assert.Equal((2, 2, 1), (deeds[Deed.Race], deeds[Deed.Win], deeds[Deed.HelperUsed]));
-        Assert.Equal((best, used), (deeds[Deed.BestCombo], deeds[Deed.SkillUsed]));
+        Assert.Equal((best, all, used), (deeds[Deed.BestCombo], deeds[Deed.Combo], deeds[Deed.SkillUsed]));
         Assert.Equal(
             (true, false, true, false),
             (account.TutorialEndFlg, account.TutorialEndFlg2, account.TutorialEndFlg3, account.TutorialEndFlg4));

@@ -37,6 +37,8 @@ public sealed class GuidedRaceTests : IDisposable
         Assert.Equal(inRaces, read.Where(inRaces.Contains));
         Assert.Equal(3, game.Do(UserDataManager.GetRank));
         Assert.InRange(game.Do(() => SaveData.GuidedCombo), 2, 42);
+        int id = game.Do(() => SaveData.UserId);
+        Assert.InRange(server.Edit(world => world.Read(id)!.Deeds.Total[Server.Deed.Combo]), 11, 42);
         Assert.Equal(1, game.Do(() => SaveData.GuidedSkills));
         Assert.Superset(
             new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },

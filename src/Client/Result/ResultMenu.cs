@@ -104,6 +104,7 @@ public sealed class ResultMenu : MenuBase
 
             // Stored together: whoever quits before this runs the race again.
             SaveData.GuidedCombo = Math.Max(isFirst ? 0 : SaveData.GuidedCombo, NwCmdRaceResult.BestCombo(RaceData.LoadGameStatus()));
+            SaveData.GuidedComboSum = (isFirst ? 0 : SaveData.GuidedComboSum) + RaceData.SumCombo;
             SaveData.GuidedSkills = (isFirst ? 0 : SaveData.GuidedSkills) + RaceData.SumActiveSkillCount;
             TutorialManager.CurPhase = isFirst ? TutorialPhase.Phase2 : TutorialPhase.Phase3;
         }

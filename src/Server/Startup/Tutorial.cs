@@ -6,8 +6,8 @@ public static class Tutorial
     /// <summary>The tutorial races run on canned replies in the client; here the account catches up with what they showed.</summary>
     private const int RankAfterRaces = 3;
 
-    // The combos of the guided drags, and one for each drag that was free. The best drag may have been a free one.
-    private const int Combos = 10;
+    // The combos of the guided drags, and one for each drag that was free: most players make more there.
+    private const int LeastCombos = 10;
     private const int LeastBestCombo = 3;
 
     // They are charged once, and a horse of the team has up to two.
@@ -63,7 +63,7 @@ public static class Tutorial
         }
 
         player.Deeds.Count(Deed.HelperUsed, world.Now);
-        player.Deeds.Count(Deed.Combo, world.Now, Combos);
+        player.Deeds.Count(Deed.Combo, world.Now, Math.Clamp(told.SumCombo ?? 0, LeastCombos, RaceEnd.MostCombos));
         player.Deeds.Count(Deed.BestCombo, world.Now, Math.Clamp(told.ComboNum ?? 0, LeastBestCombo, RaceEnd.MostCombos));
         player.Deeds.Count(Deed.SkillUsed, world.Now, Math.Clamp(told.ActiveSkillCount ?? 0, 0, MostSkills));
         player.Deeds.Count(Deed.Exp, world.Now, player.TotalExp);

@@ -43,7 +43,9 @@ public sealed record NwDataVersion(string Status);
 /// <summary>Without a type it is the tutorial races that have ended.</summary>
 /// <param name="ComboNum">The combos of the best drag in those races.</param>
 /// <param name="ActiveSkillCount">The skills that were used in them.</param>
-public sealed record TutorialEndRequest(TutorialEndType? Type = null, int? ComboNum = null, int? ActiveSkillCount = null);
+/// <param name="SumCombo">All combos that were made in them.</param>
+public sealed record TutorialEndRequest(
+    TutorialEndType? Type = null, int? ComboNum = null, int? ActiveSkillCount = null, int? SumCombo = null);
 
 public enum TutorialEndType
 {

@@ -25,7 +25,7 @@ public static partial class SaveData
             Set("UserId", $"{value}");
             UntoldNews = "";
             ClosedRaces = [];
-            GuidedCombo = GuidedSkills = 0;
+            GuidedCombo = GuidedComboSum = GuidedSkills = 0;
             ResetGameStatus();
             ResetActionCmd();
         }
@@ -67,6 +67,9 @@ public static partial class SaveData
 
     /// <summary>The combos of the best drag in the guided races, which the server hears of at their end.</summary>
     public static int GuidedCombo { get => Number("GuidedCombo", 0); set => Set("GuidedCombo", value); }
+
+    /// <summary>All combos of the guided races, which the server hears of with <see cref="GuidedCombo"/>.</summary>
+    public static int GuidedComboSum { get => Number("GuidedComboSum", 0); set => Set("GuidedComboSum", value); }
 
     /// <summary>The skills used in the guided races, which the server hears of with <see cref="GuidedCombo"/>.</summary>
     public static int GuidedSkills { get => Number("GuidedSkills", 0); set => Set("GuidedSkills", value); }

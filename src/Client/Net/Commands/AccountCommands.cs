@@ -63,7 +63,7 @@ public sealed class NwCmdSecureCode() : NwCmd<NwDataGetSecure, NwCmdSecureCode.E
 public sealed class NwCmdTutorialEnd() : NwCmdBase("tutorial_end")
 {
     public Routine<NetworkError> ExecCmd(TutorialEndType? type = null) =>
-        Exec(type == null ? new(ComboNum: SaveData.GuidedCombo, ActiveSkillCount: SaveData.GuidedSkills) : new TutorialEndRequest(type));
+        Exec(type == null ? new(null, SaveData.GuidedCombo, SaveData.GuidedSkills, SaveData.GuidedComboSum) : new TutorialEndRequest(type));
 }
 
 /// <summary>Asks for the page that gives the player a code to take the stable elsewhere.</summary>
