@@ -9,6 +9,8 @@ public sealed class FairStageTests
     /// <summary>The screen takes up to 8 seconds for a turn, the drag 4, and the player thinks for 4 more.</summary>
     private const int SecondsPerTurn = 16;
 
+    private const int Easy = 2;
+
     public static TheoryData<RaceKind> Kinds => [.. Enum.GetValues<RaceKind>().Where(kind => kind != RaceKind.Tutorial)];
 
     [Theory]
@@ -21,7 +23,7 @@ public sealed class FairStageTests
     [Fact]
     public void The_lowest_difficulties_ask_for_no_skill_and_hardly_two_combos_a_turn()
     {
-        const int Easy = 2, StartsEach = 20, FairShare = 15;
+        const int StartsEach = 20, FairShare = 15;
         Hand clumsy = new(Reach: 3, Sight: 3, ThinkingSeconds: 0);
         Assert.Empty(
             from place in SampleRaces.Stages.AsParallel().AsOrdered()
@@ -36,6 +38,14 @@ public sealed class FairStageTests
             where wins < FairShare
             select $"{place.Race.Name}: {place.Stage.Name}, {wins}");
     }
+
+    /// <summary>The game leads newcomers there as soon as they open, and the hardest stage stands on top.</summary>
+    [Fact]
+    public void Special_races_and_events_open_with_easy_stages_alone() => Assert.Empty(
+        from place in SampleRaces.Stages
+        where place.Race.Kind is RaceKind.Event or RaceKind.Ranking or RaceKind.Coop && place.Race.Grade < RaceGrade.Legend
+        where place.Stage.After == 0 && place.Stage.Difficulty > Easy
+        select $"{place.Race.Name}: {place.Stage.Name}");
 
     /// <summary>A clumsy hand with a team of one element, even one that the rivals absorb, only has to keep going.</summary>
     [Theory]

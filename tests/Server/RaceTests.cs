@@ -343,6 +343,7 @@ public sealed class RaceTests : OnePlayerTests
     {
         const int ComboConcours = 31, WithTimeLimit = 312;
         WinRoad(races: 3);
+        Edit(static (account, _) => account.Stages[WithTimeLimit] = 0);
         NwDataRaceAction plan = Start(ComboConcours, WithTimeLimit);
         Run(plan);
 
