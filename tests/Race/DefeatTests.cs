@@ -159,18 +159,14 @@ public sealed class DefeatTests
     public void A_defeat_tells_what_would_have_helped_and_something_else_each_time()
     {
         using TestGame game = TestGame.Start();
-        TestRival early = TestRace.Rival(attack: 2000);
-        early.Param.FastAtk = 1;
-
         Assert.EndsWith(" had a skill ready. Tap the card!", Advice(TestRace.Rival(), TestRace.Skill(pattern: 1)));
-        Assert.Equal("Rival strikes first. Bring more stamina!", Advice(early));
         Assert.Equal("Pink hearts bring stamina back.", Advice(TestRace.Rival(attack: 500, element: HorseElement.Wind)));
 
         TestRival strong = TestRace.Rival(attack: 1900);
         string[] truths =
         [
             "Water horses count double against Fire.", "Your team has no Water horse.",
-            "A horse whose skill heals would help.", "Win an easier stage, and come back stronger.", "Trained horses last longer.",
+            "Win an easier stage, and come back stronger.", "Trained horses last longer.",
         ];
         Assert.Equal([.. truths, .. truths], Enumerable.Range(0, 2 * truths.Length).Select(_ => Advice(strong)));
 
@@ -179,6 +175,29 @@ public sealed class DefeatTests
             NwDataUserHorse horse = TestRace.Horse(stamina: 2000, skill: skill);
             horse.Master = horse.Master with { MaxLevel = 50 };
             return game.Do(() => DefeatAdvice.For(new TestRace(horse, rival).Race));
+        }
+    }
+
+    [Fact]
+    public void Who_is_beaten_before_the_first_drag_hears_of_the_team_and_not_of_riding()
+    {
+        using TestGame game = TestGame.Start();
+        TestRival striker = TestRace.Rival(attack: 2000);
+        striker.Param.FastAtk = 1;
+
+        var race = new TestRace(TestRace.Horse(), striker);
+        Assert.Equal("Your team needs more stamina against Rival.", Advice());
+        Assert.Equal("Win an easier stage, and come back stronger.", Advice());
+
+        race = new TestRace(TestRace.Setup([TestRace.Horse()], [[TestRace.Rival(stamina: 1)], [striker]]));
+        race.Drag("R R R");
+        race.Play(new Move.StartBattle());
+        Assert.Equal("Rival strikes first. Bring more stamina!", Advice());
+
+        string Advice()
+        {
+            Assert.Equal(GamePhase.Lose, race.Race.Phase);
+            return game.Do(() => DefeatAdvice.For(race.Race));
         }
     }
 

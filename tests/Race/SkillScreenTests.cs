@@ -105,7 +105,7 @@ public sealed class SkillScreenTests : IDisposable
     [InlineData("Toadstools", "Poison!")]
     [InlineData("Stray Ropes", "is in chains")]
     [InlineData("Narrow Lane", "Tap this icon")]
-    [InlineData("Grit", "struck before your first turn")]
+    [InlineData("Hoof Flurry", "struck before your first turn")]
     public void What_helps_against_a_rivals_trick_is_told_when_it_first_comes_up(string trick, string words)
     {
         Open(() => Setup.AgainstSkills(trick).InBattle());
@@ -113,6 +113,13 @@ public sealed class SkillScreenTests : IDisposable
 
         Open(() => Setup.AgainstSkills(trick).InBattle());
         Assert.False(game.Sees(words));
+    }
+
+    [Fact]
+    public void No_word_of_hearts_follows_an_opening_that_has_cost_no_stamina()
+    {
+        Open(() => Setup.AgainstSkills("Grit").InBattle());
+        Assert.False(game.Sees("before your first turn"));
     }
 
     [Fact]

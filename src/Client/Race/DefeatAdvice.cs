@@ -19,8 +19,16 @@ public static class DefeatAdvice
         return text;
     }
 
+    /// <summary>Who is beaten before the first drag of all had full stamina, and couldn't have ridden any better.</summary>
+    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => race.Enemies.FirstStrikers.FirstOrDefault() switch
+    {
+        null => Usual(race),
+        var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
+        var striker => Usual(race).Prepend(Line("firstStrike", striker.Name)),
+    };
+
     /// <summary>What is nearest at hand comes first.</summary>
-    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race)
+    private static IEnumerable<(string Name, string Text)> Usual(Race race)
     {
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
         HorseElement[] elements =
@@ -28,8 +36,6 @@ public static class DefeatAdvice
             .. Enum.GetValues<HorseElement>()
                 .Where(element => element > HorseElement.None && PuzzleConfig.GetPieceColor(element) != race.BannedColor),
         ];
-        if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
-            yield return Line("firstStrike", striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault(horse => !race.Setup.IsMultiplay || MultiPlayManager.IsOwn(horse)) is { } ready)
             yield return Line("skill", ready.Data.Master.Name);
         if (race.IsPoisonHarmful && race.Board.GetColorCount(PieceColor.Poison) > 0)
@@ -42,7 +48,8 @@ public static class DefeatAdvice
         if (better != HorseElement.None && 2 * team.Count(horse => strongest.IsWeak(horse.Element)) < team.Count)
             yield return Line("element", NameOf(better), NameOf(strongest.Element));
 
-        bool heartsHelp = strongest.Param.Speed <= TooStrong * race.Team.Stamina.Max && race.BannedColor != PieceColor.Pink;
+        bool isTooStrong = strongest.Param.Speed > TooStrong * race.Team.Stamina.Max;
+        bool heartsHelp = !isTooStrong && race.BannedColor != PieceColor.Pink;
         if (heartsHelp)
             yield return Line("hearts");
 
@@ -50,7 +57,7 @@ public static class DefeatAdvice
         if (missing != HorseElement.None)
             yield return Line("missing", NameOf(missing));
 
-        if (!team.Any(Heals))
+        if (!isTooStrong && !team.Any(Heals))
             yield return Line("healer");
         if (!heartsHelp)
             yield return Line("easier");

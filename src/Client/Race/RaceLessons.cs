@@ -57,7 +57,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
         if (hud.TeamIcons.Icons.FirstOrDefault(IsLock) is { } icon)
             yield return ("Lock", icon, "");
-        if (race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
+        if (!race.Team.Stamina.Now.IsFull() && race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
             yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault() is { } ready)
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);

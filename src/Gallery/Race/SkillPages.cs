@@ -98,7 +98,7 @@ public static class SkillPages
     public static Node NarrowLane() => Rivals("Narrow Lane");
 
     [Gallery("Race/Lessons/First strike", Frames = [500])]
-    public static Node FirstStrike() => Rivals("Grit");
+    public static Node FirstStrike() => Rivals("Hoof Flurry");
 
     [Gallery("Race/Lessons/Darkness on the short screen", Frames = [500], IsShort = true)]
     public static Node Darkness() => Rivals("Lights Out");
