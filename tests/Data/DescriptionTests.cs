@@ -24,7 +24,8 @@ public sealed class DescriptionTests
            from card in stage.Field.Append(stage.Boss)
            let rival = Races.Rival(card)
            let tactic = Races.Tactics[card == stage.Boss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic]
-           from action in tactic.Actions.Concat(tactic.Rules.SelectMany(rule => rule.Actions))
+           let opening = card == stage.Boss ? stage.BossOpening : 0
+           from action in tactic.Actions.Concat(tactic.Rules.SelectMany(rule => rule.Actions)).Append(opening)
            from effect in Tables.GetSkillData(action)?.Effects ?? []
            let pattern = MasterSkillParamManager.GetParamData(effect.PatternId)
            where pattern != null

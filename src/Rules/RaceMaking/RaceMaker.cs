@@ -99,6 +99,7 @@ public sealed class RaceMaker(RaceSeason season)
     private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, NwDataRaceTreasure[] treasures)
     {
         Tactic tactic = season.Tactics[isBoss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic];
+        int opening = isBoss ? stage.BossOpening : 0;
         int stamina = Percent(Percent(stage.Stamina, rival.Stamina), isBoss ? stage.BossStamina : 100);
 
         return new()
@@ -109,7 +110,8 @@ public sealed class RaceMaker(RaceSeason season)
             Speed = Percent(Percent(stage.Attack, rival.Attack), isBoss ? stage.BossAttack : 100),
             DefensePoint = Percent(stage.Defence, rival.Defence),
             AttackCount = rival.Countdown,
-            FastAtk = rival.StrikesFirst ? 1 : 0,
+            FastAtk = opening != 0 ? 2 : rival.StrikesFirst ? 1 : 0,
+            FastAtkSkillId = opening,
             ExpValue = exp,
             AtkSelect = tactic.Select,
             AtkPattern = tactic.Actions,

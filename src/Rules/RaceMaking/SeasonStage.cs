@@ -24,6 +24,9 @@ public sealed record SeasonStage
     /// <summary>How the boss fights here; empty is as always.</summary>
     public string BossTactic { get; init; } = "";
 
+    /// <summary>The skill with which the boss opens its round, before the player's first turn; 0 is none.</summary>
+    public int BossOpening { get; init; }
+
     /// <summary>The cards of those who may run beside the boss.</summary>
     public int[] Field { get; init; } = [];
 

@@ -21,6 +21,7 @@ public static class StageGuide
             rules += "\nWhat invited horses evolve into may run, too.";
 
         string strikers = List("Strike before your first turn", season.Races.FirstStrikers(stage).Select(static rival => rival.Horse.Name));
+        string? trick = season.Tables.GetSkillData(stage.BossOpening)?.Name;
         return Page.Write(
             "race_detail",
             ("stage", words.NameOf(board)),
@@ -28,6 +29,7 @@ public static class StageGuide
             ("course", words.CourseOf(board)),
             ("rules", rules),
             ("boss", Name(season.Tables.GetHorseData(stage.Boss))),
+            ("opening", trick == null ? "" : $" Beware of its opening: \"{trick}\"!"),
             ("rivals", string.Join('\n', [.. Rivals(stage, season.Tables), strikers]).TrimEnd()),
             ("prizes", string.Join('\n', Prizes(stage, season).Where(static line => line != ""))),
             ("first", Reward.Parse(stage.FirstReward, season.Tables).Describe(season.Tables)),

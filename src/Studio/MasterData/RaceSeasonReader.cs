@@ -74,6 +74,7 @@ public sealed class RaceSeasonReader(SeasonSources season, MasterTables tables)
             Encounters = [.. plans[row.Text("plan")]],
             Boss = row.Id("boss", season.Horses),
             BossTactic = row.Text("bossTactic"),
+            BossOpening = Math.Max(0, row.Id("opening", season.Skills)),
             Tagline = row.Text("tagline"),
             Field = whoRuns.Ids("field", season.Horses),
             Stamina = row.Int("stamina"),

@@ -27,6 +27,7 @@ internal static class SkillRules
             .. season.Tables.Horses.SelectMany(horse => horse.Skills).OfType<MasterSkillData>().Select(skill => skill.Id),
             .. season.Races.Tactics.Values.SelectMany(tactic => tactic.Actions.Concat(tactic.Rules.SelectMany(rule => rule.Actions))),
             .. season.Tables.Skills.SelectMany(Called),
+            .. season.Races.Races.SelectMany(race => race.Stages).Select(stage => stage.BossOpening),
         ];
 
         foreach (SourceRow row in season.Sources.Skills.Rows)
