@@ -31,12 +31,24 @@ public static class PaceTable
 
         static string Balance(IEnumerable<Ride> starts) =>
             $"{Share(starts, ride => ride.IsCleanWin)}, {starts.Where(ride => ride.IsCleanWin).Average(ride => ride.Seconds) / 60:0.0} min";
-
-        static string Share(IEnumerable<Ride> rides, Func<Ride, bool> counts) => $"{100.0 * rides.Count(counts) / rides.Count():0} %";
     }
+
+    /// <summary>For the last stage of each race the first starts that are won, and those that take half of the stamina.</summary>
+    public static string WriteDanger(ILookup<PlayerKind, Career> careers) => Table(
+        ["", .. careers.Select(kind => kind.Key.Name)],
+        from stages in Career.Road.GroupBy(one => one.Race, one => one.Stage)
+        select (string[])[stages.Key.Name, .. careers.Select(kind => WonAndFeared([.. kind.FirstStarts(stages.Last())]))]);
+
+    public static IEnumerable<Ride> FirstStarts(this IEnumerable<Career> careers, SeasonStage stage) =>
+        careers.Select(career => career.Rides.Find(ride => ride.Stage == stage)).OfType<Ride>();
 
     public static int Median(this IEnumerable<Career> careers, Func<Career, int> value) =>
         careers.Select(value).Order().ElementAt(careers.Count() / 2);
+
+    private static string WonAndFeared(Ride[] starts) =>
+        $"{Share(starts, ride => ride.IsCleanWin)}, {Share(starts, ride => ride.FallsToHalf)}";
+
+    private static string Share(IEnumerable<Ride> rides, Func<Ride, bool> counts) => $"{100.0 * rides.Count(counts) / rides.Count():0} %";
 
     private static string Table(string[] head, IEnumerable<string[]> rows) =>
         string.Join('\n', rows.Prepend([.. head.Select(_ => "---")]).Prepend(head).Select(row => $"| {string.Join(" | ", row)} |"));

@@ -27,7 +27,7 @@ public sealed class PaceTests(ITestOutputHelper output)
 
         SeeShare("won", ride => ride.IsCleanWin, 0.85, 0.97);
         SeeShare("hurt", ride => ride.Damage > 0, 0.85, 1);
-        SeeShare("below half", ride => ride.LowestStamina < 0.5f, 0.35, 0.6);
+        SeeShare("below half", ride => ride.FallsToHalf, 0.5, 0.8);
         SeeShare("saved by hearts", ride => ride.IsCleanWin && ride.Damage > 1, 0.1, 0.3);
         SeeShare("with a skill before the last third", ride => ride.FirstSkill <= ride.Turns * 2 / 3f, 0.4, 1);
 
@@ -65,12 +65,15 @@ public sealed class PaceTests(ITestOutputHelper output)
         ILookup<PlayerKind, Career> careers = all.ToLookup(career => career.Kind);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(GameContent.Folder, "..", "out", "season"));
         WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.png"));
-        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}");
+        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}\n\n{PaceTable.WriteDanger(careers)}");
 
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
         Assert.InRange(careers[PlayerKind.Beginner].Median(career => career.Evening), 40, 50);
         Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 34);
         Assert.InRange(careers[PlayerKind.Expert].Min(career => career.Evening), 12, 30);
+
+        SeeDanger(careers[PlayerKind.Practised], least: 0.45);
+        SeeDanger(careers[PlayerKind.Expert], least: 0.25);
 
         // One career of a kind may be unlucky.
         Assert.Empty(
@@ -78,6 +81,13 @@ public sealed class PaceTests(ITestOutputHelper output)
             from one in Career.Road
             where kind.Count(career => career.EveningsStoppedBy(one.Stage) > LongestStop) > 1
             select $"{one.Stage.Name}: {kind.Key.Name}");
+    }
+
+    /// <summary>Whoever drags well from the start has something to fear, too, in the last rounds of races 2 to 7.</summary>
+    private static void SeeDanger(IEnumerable<Career> careers, double least)
+    {
+        IEnumerable<SeasonStage> lasts = Career.Road.GroupBy(one => one.Race).Skip(1).Take(6).Select(race => race.Last().Stage);
+        Assert.InRange(lasts.Average(stage => careers.FirstStarts(stage).Average(ride => ride.FallsToHalf ? 1.0 : 0)), least, 1);
     }
 
     private Career OverTheWire(int evenings)

@@ -27,6 +27,8 @@ public sealed record Ride(SeasonRace Race, SeasonStage Stage, int Evening, Hand 
 
     public bool IsCleanWin => IsWon && !HasContinued;
 
+    public bool FallsToHalf => LowestStamina <= 0.5f;
+
     public NwDataUserData ChooseHelper(IEnumerable<NwDataUserData> offered)
     {
         var choice = new TeamChoice(Race, Stage);
