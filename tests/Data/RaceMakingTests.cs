@@ -56,6 +56,20 @@ public sealed class RaceMakingTests
         return order.Player == 0 ? null : "the player doesn't lead at the goal";
     }
 
+    /// <summary>The first race only welcomes the player.</summary>
+    [Fact]
+    public void The_last_rival_of_each_race_opens_its_round_with_a_trick_of_its_own()
+    {
+        NwDataRaceAction[] races =
+        [
+            .. from race in Season.Races.Races.Where(race => race.Kind == RaceKind.Season).Skip(1)
+               select new RaceMaker(Season.Races).Make(race, race.Stages[^1], Season.Tables.Horses.First(), PrizeRates.Usual, new(1)),
+        ];
+
+        Assert.Distinct(races.Select(race => race.Steps[^1].Parameters.Single(rival => rival.FastAtk == 2).FastAtkSkillId));
+        Assert.All(races, race => Assert.Equal(race.BossHorseId, race.Steps[^1].Parameters.Single(rival => rival.FastAtk == 2).HorseId));
+    }
+
     [Fact]
     public void The_same_seed_makes_the_same_race_and_pays_what_the_stage_says()
     {
