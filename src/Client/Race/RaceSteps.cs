@@ -1,7 +1,7 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>What lies between the battles: the gate, the way to the next rivals, the boss's entry and the goal.</summary>
-/// <param name="canSkip">A touch ends an encounter at once.</param>
+/// <param name="canSkip">A touch ends an encounter and its announcement at once.</param>
 internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCourse course, bool canSkip) : Node
 {
     private const float CountersInTime = 0.3f, CountersOutTime = 3;
@@ -86,12 +86,12 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         if (string.IsNullOrEmpty(message))
             message = TextManager.Format("race/round", now.Step + 1);
         hud.Treasures.RepaintStepText(now.Step, raceData.Steps.Length);
-        if (!course.IsBoss(now.Step))
-            _ = hud.Ticker.StartRoll(message, BroadCast.RollMode.NormalWithSkip);
-
+        Routine announced = hud.Ticker.StartRoll(message, canSkip ? BroadCast.RollMode.NormalWithSkip : BroadCast.RollMode.Normal);
         Routine encounter = course.Encounter(now.Step, now.Order);
         Routine? skip = canSkip ? Run(SkipEncount()) : null;
-        await encounter;
+
+        // The boss is alongside already, so there only the announcer takes time.
+        await (course.IsBoss(now.Step) ? announced : encounter);
         skip?.Stop();
     }
 
