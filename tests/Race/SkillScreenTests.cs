@@ -105,6 +105,7 @@ public sealed class SkillScreenTests : IDisposable
     [InlineData("Toadstools", "Poison!")]
     [InlineData("Stray Ropes", "is in chains")]
     [InlineData("Narrow Lane", "Tap this icon")]
+    [InlineData("Fire Mask", "Tap this icon")]
     [InlineData("Hoof Flurry", "struck before your first turn")]
     public void What_helps_against_a_rivals_trick_is_told_when_it_first_comes_up(string trick, string words)
     {

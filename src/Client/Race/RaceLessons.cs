@@ -39,7 +39,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
 
     private async Routine Tell(string name, Node thing, string words)
     {
-        float angle = thing is EnemyGauge ? TutorialPointer.FromBelow : 0;
+        float angle = thing is EnemyGauge || thing.Above<EnemyGauge>() != null ? TutorialPointer.FromBelow : 0;
         SaveData.NoteHeardOf(name, await hud.Introduce(thing, words, angle));
     }
 
@@ -55,7 +55,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Poison", hud.Board.GetPiece(poison), "");
         if (race.Team.Horses.FirstOrDefault(static horse => horse.IsBind) is { } bound)
             yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
-        if (hud.TeamIcons.Icons.FirstOrDefault(IsLock) is { } icon)
+        if (FindTrick() is { } icon)
             yield return ("Lock", icon, "");
         if (!race.Team.Stamina.Now.IsFull() && race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
             yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
@@ -69,6 +69,9 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
 
     private bool IsPoison(Cell cell) => race.Board[cell] == PieceColor.Poison && !race.Board.IsDark(cell);
 
-    private static bool IsLock(PuzzleSkillIcon icon) =>
-        icon.Condition.Category is SkillCategory.BlockLock or SkillCategory.BlockInterference;
+    /// <summary>The icon of a rival's running skill, above the team or at the rival's gauge.</summary>
+    private PuzzleSkillIcon? FindTrick() =>
+        hud.TeamIcons.Icons
+            .Concat(race.Enemies.Standing.SelectMany(rival => hud.Enemies[rival.Index].SkillBoard.Icons))
+            .FirstOrDefault(icon => race.Skills.Find(icon.Condition.Category)?.Enemy != null);
 }
