@@ -14,6 +14,14 @@ public sealed class TurnTakingTests
     private static RaceSetup Hopeless => RaceScenes.FourRivals(stamina: 5_000_000, speed: 999_999);
 
     [Fact]
+    public void No_sign_offers_to_skip_the_way_to_the_rivals_which_all_ride_together()
+    {
+        using var field = new TestField(players: 2, Endless);
+        field.Until(() => field[0].Screen!.Find<BroadCast>()!.Active);
+        Assert.DoesNotContain(field[0].Screen!.All<SkipSign>(), sign => sign.Active);
+    }
+
+    [Fact]
     public void A_turn_runs_out_under_an_open_menu_but_a_skill_starts_its_seconds_again()
     {
         using TestField field = Charged(new(players: 2, Endless.WithSkills("Burning Heart")));

@@ -106,6 +106,21 @@ public sealed class RaceScreenTests : IDisposable
         Assert.Equal(1, screen.Race.Turns.TurnInRace);
     }
 
+    [Fact]
+    public void The_announcer_speaks_between_the_entry_of_the_boss_and_its_battle_until_a_touch()
+    {
+        RaceSetup setup = RaceScenes.FourRivals();
+        setup.Reply.Steps = [setup.Reply.Steps[^1]];
+        GameLogic screen = game.Open(() => setup.InGate());
+        game.WaitFor(() => screen.Find<BroadCast>()!.Active);
+        game.Seconds(1.5f);
+        Assert.Equal(setup.Reply.Steps[0].BroadcastMessage, screen.Find<BroadCast>()!.Find<Label>()!.Text.Replace('\n', ' '));
+        Assert.Equal(GamePhase.EncountReady, screen.Race.Phase);
+
+        game.Tap(new Vector2(160, -100));
+        Assert.Equal(GamePhase.Puzzle, screen.Race.Phase);
+    }
+
     [Theory]
     [InlineData(SpecialTermsIdType.NoContinue, false)]
     [InlineData(SpecialTermsIdType.NoReloadGame, true)]
