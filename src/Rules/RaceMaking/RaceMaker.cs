@@ -86,7 +86,7 @@ public sealed class RaceMaker(RaceSeason season)
         int[] money = Share((int)(stage.Money * rates.Money), lineUp.Steps.Count);
         var exp = new Queue<int>(Share((int)(stage.Exp * rates.Exp), lineUp.Steps.Sum(met => met.Length)));
 
-        return [.. lineUp.Steps.Select((met, i) => new NwDataRaceStep
+        NwDataRaceStep[] steps = [.. lineUp.Steps.Select((met, i) => new NwDataRaceStep
         {
             Step = i + 1,
             CourseType = stage.Encounters[i].Course,
@@ -94,12 +94,21 @@ public sealed class RaceMaker(RaceSeason season)
             BroadcastMessage = announcer.Call(stage.Encounters[i], met, boss),
             Parameters = [.. met.Select(rival => Fighter(stage, rival, rival == boss, exp.Dequeue(), prizes.Draw(rival, rival == boss)))],
         })];
+        if (stage.BossOpening != 0)
+            OpenWithTrick(steps[^1], stage);
+        return steps;
+    }
+
+    /// <summary>Beside a boss who opens the round with a skill nobody else strikes first.</summary>
+    private static void OpenWithTrick(NwDataRaceStep round, SeasonStage stage)
+    {
+        foreach (NwDataRaceParamater rival in round.Parameters)
+            (rival.FastAtk, rival.FastAtkSkillId) = rival.HorseId == stage.Boss ? (2, stage.BossOpening) : (0, 0);
     }
 
     private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, NwDataRaceTreasure[] treasures)
     {
         Tactic tactic = season.Tactics[isBoss && stage.BossTactic != "" ? stage.BossTactic : rival.Tactic];
-        int opening = isBoss ? stage.BossOpening : 0;
         int stamina = Percent(Percent(stage.Stamina, rival.Stamina), isBoss ? stage.BossStamina : 100);
 
         return new()
@@ -110,8 +119,7 @@ public sealed class RaceMaker(RaceSeason season)
             Speed = Percent(Percent(stage.Attack, rival.Attack), isBoss ? stage.BossAttack : 100),
             DefensePoint = Percent(stage.Defence, rival.Defence),
             AttackCount = rival.Countdown,
-            FastAtk = opening != 0 ? 2 : rival.StrikesFirst ? 1 : 0,
-            FastAtkSkillId = opening,
+            FastAtk = rival.StrikesFirst ? 1 : 0,
             ExpValue = exp,
             AtkSelect = tactic.Select,
             AtkPattern = tactic.Actions,
