@@ -31,8 +31,7 @@ public sealed class GuidedRaceTests : IDisposable
         PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End, helper);
         game.ArriveHome();
 
-        IReadOnlyList<string> messages = game.Do(() => TextManager.GetTexts("message", TextType.TutorialMenu));
-        Assert.Equal(messages.Take(13).Where(words => words != ""), read.Where(messages.Contains));
+        AssertAllMessagesRead(game);
         string[] inRaces = [.. MessagesOf(PuzzleTutorialData.First), .. MessagesOf(PuzzleTutorialData.Second)];
         Assert.Equal(inRaces, read.Where(inRaces.Contains));
         Assert.Equal(3, game.Do(UserDataManager.GetRank));
@@ -44,6 +43,26 @@ public sealed class GuidedRaceTests : IDisposable
             new HashSet<string> { "Ember Yearling", "Ripple Yearling", "Popcorn", "Breeze Yearling" },
             game.Do(() => UserDataManager.GetHorseList().Select(horse => horse.Master.Name).ToHashSet()));
         Assert.False(game.Do(() => MainMenuLogic.Instance!.Footer.IsLocked));
+    }
+
+    [Theory]
+    [InlineData("Show me!")]
+    [InlineData("Pick a helper!")]
+    public void An_invitation_waits_for_the_end_of_the_lessons(string words)
+    {
+        using LobbyPlayer host = new(server.Player(), "Rowan");
+        host.Create(comment: LobbyComments.ToRoomComment(LobbyComments.Invitation));
+        using TestGame game = Newcomer();
+        PlayUntil(game, () => game.Sees(words));
+        game.App.OpenLink(host.Get<NwDataMultiInviteMessage>(126).Url);
+
+        PlayUntil(game, () => TutorialManager.CurPhase == TutorialPhase.End);
+        AssertAllMessagesRead(game);
+        game.ArriveHome();
+        game.Tap("To the invitation");
+        game.Tap("Rowan");
+
+        game.WaitFor(() => MainMenuLogic.Instance?.CurMenu is RaceMenu { CurPhase: RaceMenuPhase.MultiLobby });
     }
 
     [Fact]
@@ -143,6 +162,12 @@ public sealed class GuidedRaceTests : IDisposable
 
         Assert.Equal(before, (game.Account.Rank, game.Account.Money));
         Assert.False(game.Do(() => TutorialManager.IsInTutorial || RaceData.RaceExecId != -1));
+    }
+
+    private void AssertAllMessagesRead(TestGame game)
+    {
+        IReadOnlyList<string> messages = game.Do(() => TextManager.GetTexts("message", TextType.TutorialMenu));
+        Assert.Equal(messages.Take(13).Where(words => words != ""), read.Where(messages.Contains));
     }
 
     private static IEnumerable<string> MessagesOf(PuzzleTutorialData script) =>

@@ -16,7 +16,7 @@ internal sealed class InviteEvent(MainMenuLogic menu) : Node
 
     private static NwCmdMultiInviteEntry Room => NetworkManager.GetCmd<NwCmdMultiInviteEntry>();
 
-    private bool IsBusy => menu.CurMenu == null || menu.CurMenuType is MenuType.Login or MenuType.Tutorial or MenuType.Result
+    private bool IsBusy => menu.CurMenu == null || TutorialManager.IsInTutorial || menu.CurMenuType is MenuType.Login or MenuType.Result
         || CommonWindow.IsActive || !MenuBase.IsFinished || LoadingManager.IsPlaying || App.Current.InputLock.Locked
         || HoldsInvitations(App.Current.Root);
 
