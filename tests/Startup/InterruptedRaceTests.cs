@@ -41,11 +41,13 @@ public sealed class InterruptedRaceTests : IDisposable
     [InlineData("No", nameof(MainMenuLogic))]
     public void A_race_that_broke_off_is_offered_again(string answer, string scene)
     {
+        game.App.OpenLink("zorvi://multi_invite?code=AB12");
         game.StartFromTitle();
 
         game.Tap(answer);
 
         game.WaitFor(() => game.App.Scenes.First().GetType().Name == scene);
         Assert.Equal(answer == "Yes", game.Do(() => RaceData.IsContinue()));
+        Assert.True(game.Do(() => SchemeEvent.Instance.IsExistSchemeCode));
     }
 }

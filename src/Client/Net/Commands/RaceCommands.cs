@@ -110,7 +110,8 @@ public sealed class NwCmdRaceRun() : NwCmd<NwDataRaceRun, NwCmdRaceRun.ErrorType
 
     public Payment ExecCmd(int raceExecId, int helperTeamId, bool isResume, bool isFixedRace)
     {
-        if (TutorialManager.CurPhase == TutorialPhase.End)
+        // An invitation that has come since a resumed race began waits for its end.
+        if (!isResume && TutorialManager.CurPhase == TutorialPhase.End)
             SaveData.ResetJustBeforeMultiRaceData();
         return new(() => ExecOrReplayCanned(new RaceRunRequest(raceExecId, helperTeamId, isResume, isFixedRace)));
     }
