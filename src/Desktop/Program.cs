@@ -101,6 +101,7 @@ if (!Sdl.HasScreen())
 using IDisposable mailbox = LinkMailbox.Watch(app, window.ComeForward);
 using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using PosixSignalRegistration termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+using PosixSignalRegistration hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 window.LinkOpened = app.OpenLink;
 if (Handout.Folder != null)
     _ = Task.Run(LinkHandler.Register);
@@ -114,9 +115,10 @@ app.SaveChanges();
 app.Preferences.Flush();
 return 0;
 
-// Ctrl+C and the end of a session close the window like its button. A second signal ends a game that hangs.
+// Ctrl+C, a closed terminal and the end of a session close the window like its button. A second signal ends a game that hangs, but
+// not SIGHUP, which the end of a session sends right behind SIGTERM.
 void Close(PosixSignalContext signal)
 {
-    signal.Cancel = !app.IsOver;
+    signal.Cancel = !app.IsOver || signal.Signal == PosixSignal.SIGHUP;
     app.Quit();
 }
