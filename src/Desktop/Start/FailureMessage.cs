@@ -81,17 +81,24 @@ internal static class FailureMessage
         {report}
         """;
 
-    /// <summary>Shows a message until the player closes it. Returns the exit code of a program that has failed.</summary>
+    /// <summary>
+    /// Tells why the game doesn't start: in the terminal to whoever has started it there, in a box to anybody else. Returns the exit code
+    /// of a program that has failed.
+    /// </summary>
     /// <param name="more">Only for the box: in a terminal the player can ask for it.</param>
     public static int Show(string text, string more = "")
     {
         Print(text);
-        if (!IsOnlyPrinted)
+        bool isInTerminal = !Console.IsInputRedirected || !Console.IsErrorRedirected;
+        if (!IsOnlyPrinted && !isInTerminal)
             OpenBox($"{text}\n\n{more}".TrimEnd());
         return 1;
     }
 
-    /// <summary>Shows a message that outlives this process, whatever state its threads and its window are in.</summary>
+    /// <summary>
+    /// Shows a message that outlives this process, whatever state its threads and its window are in. It needs its box also in a terminal,
+    /// which nobody may have looked at since the game began.
+    /// </summary>
     public static void Leave(string text)
     {
         Print(text);
