@@ -6,12 +6,12 @@ namespace Rosette.Gallery;
 /// <summary>The turn display and the chat over a race. Nobody else rides: the pages tell them what to show.</summary>
 public static class TurnPages
 {
-    private static readonly TurnPlayer[] players = [new(0, "Marigold"), new(1, "Bramble"), new(2, "Lady Winterbourne")];
+    private static readonly TurnPlayer[] Players = [new(0, "Marigold"), new(1, "Bramble"), new(2, "Lady Winterbourne")];
 
     [Gallery("Together/Another's turn", Frames = [20, 70, 190])]
     public static Node Others() => OverRace(async (display, _) =>
     {
-        display.ShowOthersTurn([players[1], players[2], players[0]], restTurn: 2);
+        display.ShowOthersTurn([Players[1], Players[2], Players[0]], restTurn: 2);
         await new Wait(2);
         display.ShowInput();
     });
@@ -20,7 +20,7 @@ public static class TurnPages
     public static Node Lost() => OverRace(async (display, _) =>
     {
         await Wait.Frame;
-        display.ShowOthersTurn([players[2], players[0], players[1] with { IsLost = true }], restTurn: 1);
+        display.ShowOthersTurn([Players[2], Players[0], Players[1] with { IsLost = true }], restTurn: 1);
     });
 
     [Gallery("Together/Your turn", Frames = [60, 170])]
@@ -45,7 +45,7 @@ public static class TurnPages
 
     private static async Routine Talk(TurnDisplay display, MultiChat chat)
     {
-        display.ShowOthersTurn([players[0], players[1]], restTurn: 1);
+        display.ShowOthersTurn([Players[0], Players[1]], restTurn: 1);
         chat.Find<Button>(static button => button.Look == "button-chat")!.Tap();
         chat.Receiver.ReceiveChat(index: 11, color: 0x1E6FE0);
         await new Wait(1.2f);
@@ -64,7 +64,7 @@ public static class TurnPages
         RaceHud hud = race.Find<RaceHud>()!;
         var display = new TurnDisplay(hud);
         MultiChat chat = null!;
-        chat = new(hud, [.. players.Select(static player => player.Name)], self: 0, (index, ink) => chat.Receiver.ReceiveChat(index, ink));
+        chat = new(hud, [.. Players.Select(static player => player.Name)], self: 0, (index, ink) => chat.Receiver.ReceiveChat(index, ink));
         chat.RenewSendLimit();
         race.Add(display, chat, new Script(() => show(display, chat)));
         return race;

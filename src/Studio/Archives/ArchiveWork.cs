@@ -3,14 +3,14 @@ namespace Rosette.Studio;
 /// <summary>Pictures that players download, and those that stand in for them.</summary>
 public static class ArchiveWork
 {
-    private static readonly string[] painting = [.. InterfaceWork.UsedBy("src/Studio/Archives"), PictureFile.Source];
+    private static readonly string[] Painting = [.. InterfaceWork.UsedBy("src/Studio/Archives"), PictureFile.Source];
 
     public static IEnumerable<Job> Jobs =>
     [
-        new("archives/backgrounds", painting, Backgrounds.Write),
-        new("archives/boards", painting, Boards.Write),
-        new("archives/packs", painting, ShopPacks.Write),
-        new("archives/stand-ins", [.. painting, "src/Studio/Horses/Leis"], StandIns.Write),
+        new("archives/backgrounds", Painting, Backgrounds.Write),
+        new("archives/boards", Painting, Boards.Write),
+        new("archives/packs", Painting, ShopPacks.Write),
+        new("archives/stand-ins", [.. Painting, "src/Studio/Horses/Leis"], StandIns.Write),
         Late(
             "archives/banners",
             Banners.Write,
@@ -20,7 +20,7 @@ public static class ArchiveWork
 
     /// <summary>Uses finished pictures of horses.</summary>
     private static Job Late(string name, Action<Results> make, IEnumerable<string> pictures) =>
-        new(name, [.. painting, .. pictures], make) { Late = true };
+        new(name, [.. Painting, .. pictures], make) { Late = true };
 
     public static IEnumerable<Sheet> Sheets =>
     [

@@ -8,37 +8,37 @@ internal static class Banners
 {
     private const float Width = 302;
 
-    private static readonly Tone gala = new(Palette.Rgb(0xFF7AA8), Palette.Rgb(0xC8257E), Palette.Rgb(0x4A127C));
-    private static readonly Tone night = new(Palette.Rgb(0x6A8CF0), Palette.Rgb(0x3C3EA8), Palette.Rgb(0x1A1450));
-    private static readonly Tone meadow = new(Palette.Rgb(0xC8F07A), Palette.Rgb(0x3DA858), Palette.Rgb(0x0B5A5A));
-    private static readonly Tone sunset = new(Palette.Rgb(0xFFD870), Palette.Rgb(0xF0703A), Palette.Rgb(0x8A1440));
+    private static readonly Tone Gala = new(Palette.Rgb(0xFF7AA8), Palette.Rgb(0xC8257E), Palette.Rgb(0x4A127C));
+    private static readonly Tone Night = new(Palette.Rgb(0x6A8CF0), Palette.Rgb(0x3C3EA8), Palette.Rgb(0x1A1450));
+    private static readonly Tone Meadow = new(Palette.Rgb(0xC8F07A), Palette.Rgb(0x3DA858), Palette.Rgb(0x0B5A5A));
+    private static readonly Tone Sunset = new(Palette.Rgb(0xFFD870), Palette.Rgb(0xF0703A), Palette.Rgb(0x8A1440));
 
     /// <summary>Each draw and the horse that advertises it.</summary>
-    private static readonly (int Draw, string Horse, Tone Tone)[] draws =
+    private static readonly (int Draw, string Horse, Tone Tone)[] Draws =
     [
-        (1, "Comet Cavalier", gala), (2, "Chandelier", sunset), (3, "Popcorn", meadow), (4, "Constellation", night),
-        (5, "Silver Tide", night), (6, "Kindle", meadow), (7, "Weathercock", sunset),
+        (1, "Comet Cavalier", Gala), (2, "Chandelier", Sunset), (3, "Popcorn", Meadow), (4, "Constellation", Night),
+        (5, "Silver Tide", Night), (6, "Kindle", Meadow), (7, "Weathercock", Sunset),
     ];
 
     /// <summary>The strip on the home screen.</summary>
-    private static readonly (string Title, string Text, string Horse, Tone Tone)[] news =
+    private static readonly (string Title, string Text, string Horse, Tone Tone)[] News =
     [
-        ("THE SEASON", "Sixteen races to the capital!", "Phoenix Oath", sunset),
-        ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", gala),
-        ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", meadow),
-        ("EVENTS", "Win points, and points win prizes!", "Silver Tide", night),
-        ("SPECIAL RACES", "A different one every day!", "Weathercock", meadow),
+        ("THE SEASON", "Sixteen races to the capital!", "Phoenix Oath", Sunset),
+        ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", Gala),
+        ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", Meadow),
+        ("EVENTS", "Win points, and points win prizes!", "Silver Tide", Night),
+        ("SPECIAL RACES", "A different one every day!", "Weathercock", Meadow),
     ];
 
-    private static readonly string[] rankingHorses = ["Griffin Cavalier", "Constellation", "Leviathan Oath"];
+    private static readonly string[] RankingHorses = ["Griffin Cavalier", "Constellation", "Leviathan Oath"];
 
     public static IEnumerable<string> Horses =>
-        draws.Select(draw => draw.Horse).Concat(news.Select(banner => banner.Horse)).Concat(rankingHorses).Distinct();
+        Draws.Select(draw => draw.Horse).Concat(News.Select(banner => banner.Horse)).Concat(RankingHorses).Distinct();
 
     public static void Write(Results results)
     {
         JsonNode titles = JsonNode.Parse(SeasonSources.Open().Text("draws.json"))!["draws"]!;
-        foreach (var (id, horse, tone) in draws)
+        foreach (var (id, horse, tone) in Draws)
         {
             JsonNode draw = titles.AsArray().Single(draw => (int)draw!["id"]! == id)!;
             Poster.Write(
@@ -46,9 +46,9 @@ internal static class Banners
                     Draw(canvas, (string)draw["title"]!, (string)draw["detail"]!, horse, tone, id));
         }
 
-        for (int i = 0; i < news.Length; i++)
+        for (int i = 0; i < News.Length; i++)
         {
-            var (title, text, horse, tone) = news[i];
+            var (title, text, horse, tone) = News[i];
             Poster.Write(
                 results,
                 $"archives/HomeBanner/webview_{i + 1:D3}_banner_asb.jpg",
@@ -60,9 +60,9 @@ internal static class Banners
         SourceRow[] rankings = [.. SeasonSources.Open().Races.Rows.Where(race => race.Text("list") == "Ranking")];
         for (int i = 0; i < rankings.Length; i++)
         {
-            string title = rankings[i].Text("name").ToUpperInvariant(), text = rankings[i].Text("subtitle"), horse = rankingHorses[i];
+            string title = rankings[i].Text("name").ToUpperInvariant(), text = rankings[i].Text("subtitle"), horse = RankingHorses[i];
             Poster.Write(results, $"archives/RankingEventBanner/ranking_banner_{i + 1}.jpg", Width, 84, canvas =>
-                Strip(canvas, title, text, horse, sunset, 84));
+                Strip(canvas, title, text, horse, Sunset, 84));
         }
     }
 

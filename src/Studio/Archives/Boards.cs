@@ -7,13 +7,13 @@ internal static class Boards
 {
     private const float Width = 302, Height = 56;
 
-    private static readonly (string Name, Tone Tone)[] races =
+    private static readonly (string Name, Tone Tone)[] Races =
         [("normal", Palette.Turf), ("special", Palette.Gold), ("event", Palette.Poison)];
-    private static readonly Tone[] guests = [Palette.Claret, Palette.Sky, Palette.Turf];
+    private static readonly Tone[] Guests = [Palette.Claret, Palette.Sky, Palette.Turf];
 
     public static void Write(Results results)
     {
-        foreach (var (name, tone) in races)
+        foreach (var (name, tone) in Races)
         {
             foreach (string folder in name == "normal" ? new[] { "archives", "packaged" } : ["archives"])
                 Poster.Write(
@@ -21,8 +21,8 @@ internal static class Boards
         }
 
         Poster.Write(results, "packaged/JockeyEvent/jockey_plate.png", 100, 20, canvas => Guest(canvas, Palette.Night), detail: 4);
-        for (int i = 0; i < guests.Length; i++)
-            Poster.Write(results, $"archives/JockeyEvent/jockey_plate_{i + 1}.png", 100, 20, canvas => Guest(canvas, guests[i]), detail: 4);
+        for (int i = 0; i < Guests.Length; i++)
+            Poster.Write(results, $"archives/JockeyEvent/jockey_plate_{i + 1}.png", 100, 20, canvas => Guest(canvas, Guests[i]), detail: 4);
     }
 
     /// <summary>A row of the race list in festive cloth.</summary>

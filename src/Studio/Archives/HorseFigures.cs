@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The finished pictures of the season's horses, for use in larger ones.</summary>
 internal static class HorseFigures
 {
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The file of a horse's figure, which is a source of whatever shows it.</summary>
     public static string FigureOf(string horse) => $"content/archives/HorseDetail/ucar{IdOf(horse):D4}.png";
@@ -22,7 +22,7 @@ internal static class HorseFigures
         float height = body.Height * scale;
         SKRect place = SKRect.Create(frame.MidX - width / 2, frame.Bottom - height, width, height);
         canvas.Haze(Shapes.Oval(place.MidX, place.Bottom - 2, width * 0.42f, 5), 3, Palette.Ink.Fade(0.55f));
-        canvas.DrawImage(SKImage.FromBitmap(picture), body, place, smooth);
+        canvas.DrawImage(SKImage.FromBitmap(picture), body, place, Smooth);
     }
 
     /// <summary>Head and shoulders. The rest is cut off by whatever lies below.</summary>
@@ -34,7 +34,7 @@ internal static class HorseFigures
         SKRectI body = Body(picture);
         float scale = height / body.Height;
         canvas.DrawImage(
-            SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), smooth);
+            SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), Smooth);
         float[] begins =
         [
             .. from y in Enumerable.Range(body.Top, body.Height)
@@ -47,7 +47,7 @@ internal static class HorseFigures
     public static void Card(SKCanvas canvas, string horse, float x, float y, float size)
     {
         using SKImage picture = SKImage.FromEncodedData(Path.Combine(Project.Root, CardOf(horse)));
-        canvas.DrawImage(picture, SKRect.Create(x, y, size, size), smooth);
+        canvas.DrawImage(picture, SKRect.Create(x, y, size, size), Smooth);
     }
 
     /// <summary>The picture without the empty space around the horse.</summary>

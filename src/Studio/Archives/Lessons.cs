@@ -7,15 +7,15 @@ internal static class Lessons
 {
     private const float Width = 280, Height = 170;
 
-    private static readonly Action<SKCanvas>[] slides = [Teachers, Trainers, Doubles, Skills, PlusPonies];
+    private static readonly Action<SKCanvas>[] Slides = [Teachers, Trainers, Doubles, Skills, PlusPonies];
 
     public static IEnumerable<string> Horses =>
         ["Kindle", "Kindlewick", "Ember Yearling", "Ember Pacer", "Ember Tutor", "Proud Pony", "Clever Cob"];
 
     public static void Write(Results results)
     {
-        for (int i = 0; i < slides.Length; i++)
-            Poster.Write(results, $"archives/Tutorial/enhance{i + 1}.jpg", Width, Height, canvas => Slide(canvas, slides[i]));
+        for (int i = 0; i < Slides.Length; i++)
+            Poster.Write(results, $"archives/Tutorial/enhance{i + 1}.jpg", Width, Height, canvas => Slide(canvas, Slides[i]));
     }
 
     private static void Slide(SKCanvas canvas, Action<SKCanvas> lesson)

@@ -7,7 +7,7 @@ internal static class ShopPacks
 {
     private const float Width = 302, Height = 84;
 
-    private static readonly (string Title, string Text, Action<SKCanvas> Thing)[] packs =
+    private static readonly (string Title, string Text, Action<SKCanvas> Thing)[] Packs =
     [
         ("CARROT BASKET", "Eat, rest and race again.", canvas => FarmIcons.Carrots(canvas, 3)),
         ("TICKET BUNDLE", "More capsules, more friends.", Treasures.Ticket),
@@ -16,10 +16,10 @@ internal static class ShopPacks
 
     public static void Write(Results results)
     {
-        for (int i = 0; i < packs.Length; i++)
+        for (int i = 0; i < Packs.Length; i++)
         {
             Poster.Write(results, $"archives/ItemBanner/newpack{i + 1}_2.jpg", Width, Height, canvas =>
-                Paint(canvas, packs[i].Title, packs[i].Text, packs[i].Thing));
+                Paint(canvas, Packs[i].Title, Packs[i].Text, Packs[i].Thing));
         }
     }
 

@@ -8,7 +8,7 @@ namespace Rosette.Studio;
 /// </summary>
 internal static class StandIns
 {
-    private static readonly Lei paperGarland = new("", new(Petal.Round, 5, 0xD9D0C8, 0xA89C94), Lei.Filler(0xEFEAE4));
+    private static readonly Lei PaperGarland = new("", new(Petal.Round, 5, 0xD9D0C8, 0xA89C94), Lei.Filler(0xEFEAE4));
 
     public static void Write(Results results)
     {
@@ -25,7 +25,7 @@ internal static class StandIns
 
         foreach (var (name, size) in new[] { ("LeiIcon/lei_0", 200), ("LeiDetail/leidetail_0", 400) })
         {
-            using SKBitmap picture = LeiPainter.Draw(paperGarland, size);
+            using SKBitmap picture = LeiPainter.Draw(PaperGarland, size);
             results.Write($"packaged/{name}.png", picture);
         }
 

@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 /// <summary>Single things beside the track.</summary>
 internal static class CourseThings
 {
-    private static readonly (uint Plate, uint Ink)[] plates =
+    private static readonly (uint Plate, uint Ink)[] Plates =
     [
         (0xFFFFFF, 0x222222), (0x222222, 0xFFFFFF), (0xE33B35, 0xFFFFFF), (0x2F6FE0, 0xFFFFFF),
         (0xFFD23F, 0x222222), (0x2FA04F, 0xFFFFFF), (0xFF9438, 0x222222), (0xFF8FC0, 0x222222),
@@ -75,8 +75,8 @@ internal static class CourseThings
     public static void Number(SKCanvas canvas, int number)
     {
         canvas.DrawRoundRect(0, 0, 44, 44, 8, 8, Fill(0xFFFFFF));
-        canvas.DrawRoundRect(3, 3, 38, 38, 6, 6, Fill(plates[number - 1].Plate));
-        canvas.DrawPath(Lettering.Outline($"{number}", 22, 22, 36), Fill(plates[number - 1].Ink));
+        canvas.DrawRoundRect(3, 3, 38, 38, 6, 6, Fill(Plates[number - 1].Plate));
+        canvas.DrawPath(Lettering.Outline($"{number}", 22, 22, 36), Fill(Plates[number - 1].Ink));
     }
 
     public static void Soft(SKCanvas canvas, float size, params SKColor[] colors) =>

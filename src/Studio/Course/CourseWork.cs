@@ -8,15 +8,15 @@ namespace Rosette.Studio;
 /// </summary>
 public static class CourseWork
 {
-    private static readonly string[] sources =
+    private static readonly string[] Sources =
         ["src/Studio/Course", "src/Shared/Races/CourseGround.cs", "src/Studio/Interface/Painting", PictureFile.Source];
 
     public static IEnumerable<Job> Jobs =>
     [
-        new("course/scenery", sources, CourseSheet.Write),
-        new("course/dress", sources, results => Dress(results, "packaged", festive: false)),
-        new("course/dress-festive", sources, results => Dress(results, "archives", festive: true)),
-        new("course/goals", [.. sources, "src/Studio/Season/courses.csv"], Goals),
+        new("course/scenery", Sources, CourseSheet.Write),
+        new("course/dress", Sources, results => Dress(results, "packaged", festive: false)),
+        new("course/dress-festive", Sources, results => Dress(results, "archives", festive: true)),
+        new("course/goals", [.. Sources, "src/Studio/Season/courses.csv"], Goals),
     ];
 
     private static void Dress(Results results, string folder, bool festive)

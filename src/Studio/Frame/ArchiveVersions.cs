@@ -8,13 +8,13 @@ public static class ArchiveVersions
 {
     private const string Folder = "archives/";
 
-    private static readonly string file = Path.Combine(Project.Content, Folder, "versions.json");
+    private static readonly string IndexFile = Path.Combine(Project.Content, Folder, "versions.json");
 
     public static void Write(Ledger ledger)
     {
         string text = Text(ledger);
         if (!IsCurrent(text))
-            File.WriteAllText(file, text);
+            File.WriteAllText(IndexFile, text);
     }
 
     /// <summary>The version that some archives have in common; 0 when none is there yet.</summary>
@@ -26,7 +26,7 @@ public static class ArchiveVersions
 
     public static bool AreCurrent(Ledger ledger) => IsCurrent(Text(ledger));
 
-    private static bool IsCurrent(string text) => File.Exists(file) && File.ReadAllText(file).ReplaceLineEndings("\n") == text;
+    private static bool IsCurrent(string text) => File.Exists(IndexFile) && File.ReadAllText(IndexFile).ReplaceLineEndings("\n") == text;
 
     private static string Text(Ledger ledger)
     {

@@ -8,7 +8,7 @@ namespace Rosette.Studio;
 public static class Fingerprint
 {
     // Hundreds of jobs share their code, and it doesn't change while the Studio runs.
-    private static readonly ConcurrentDictionary<string, byte[]> bareCode = [];
+    private static readonly ConcurrentDictionary<string, byte[]> BareCode = [];
 
     public static string Of(byte[] bytes) => Short(SHA256.HashData(bytes));
 
@@ -27,7 +27,7 @@ public static class Fingerprint
     }
 
     private static byte[] Content(string file) => file.EndsWith(".cs")
-        ? bareCode.GetOrAdd(file, static file => Encoding.UTF8.GetBytes(SourceCode.Bare(File.ReadAllText(file).ReplaceLineEndings("\n"))))
+        ? BareCode.GetOrAdd(file, static file => Encoding.UTF8.GetBytes(SourceCode.Bare(File.ReadAllText(file).ReplaceLineEndings("\n"))))
         : [.. File.ReadAllBytes(file).Where(b => b != '\r')];
 
     private static string Short(byte[] hash) => Convert.ToHexStringLower(hash.AsSpan(0, 8));

@@ -11,16 +11,16 @@ public sealed record Entry(string Sources, IReadOnlyDictionary<string, string> R
 /// </summary>
 public sealed class Ledger
 {
-    private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, NewLine = "\n" };
-    private static readonly string folder = Path.Combine(Project.Content, "made");
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, NewLine = "\n" };
+    private static readonly string Folder = Path.Combine(Project.Content, "made");
 
     private readonly Dictionary<string, SortedDictionary<string, Entry>> groups = [];
 
     public Ledger()
     {
-        if (!Directory.Exists(folder))
+        if (!Directory.Exists(Folder))
             return;
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Where(file => !Path.GetFileName(file).StartsWith('.')))
+        foreach (string file in Directory.EnumerateFiles(Folder, "*.json").Where(file => !Path.GetFileName(file).StartsWith('.')))
             groups[Path.GetFileNameWithoutExtension(file)] =
                 new(JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllBytes(file))!, StringComparer.Ordinal);
     }
@@ -55,10 +55,10 @@ public sealed class Ledger
             else
                 group[job] = entry;
 
-            string file = Path.Combine(folder, GroupOf(job) + ".json");
-            Directory.CreateDirectory(folder);
+            string file = Path.Combine(Folder, GroupOf(job) + ".json");
+            Directory.CreateDirectory(Folder);
             if (group.Count > 0)
-                File.WriteAllText(file, JsonSerializer.Serialize(group, readable) + "\n");
+                File.WriteAllText(file, JsonSerializer.Serialize(group, Readable) + "\n");
             else
                 File.Delete(file);
         }

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>Overviews for judging the horses at a glance.</summary>
 public static class HorseSheets
 {
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public static IEnumerable<Sheet> All =>
     [
@@ -32,7 +32,7 @@ public static class HorseSheets
         for (int i = 0; i < things.Count; i++)
         {
             using SKBitmap picture = draw(things[i], size);
-            canvas.DrawBitmap(picture, SKRect.Create(i % columns * size + 2, i / columns * size + 2, size - 4, size - 4), smooth);
+            canvas.DrawBitmap(picture, SKRect.Create(i % columns * size + 2, i / columns * size + 2, size - 4, size - 4), Smooth);
         }
 
         return sheet;

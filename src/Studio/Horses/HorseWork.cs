@@ -8,43 +8,43 @@ public static class HorseWork
 {
     private const int IconSize = 200, FigureSize = 800, LeiSize = 400;
 
-    private static readonly string[] encoding = ["src/Studio/Pictures/ColorChoice.cs", "src/Studio/Pictures/IndexedPng.cs"];
+    private static readonly string[] Encoding = ["src/Studio/Pictures/ColorChoice.cs", "src/Studio/Pictures/IndexedPng.cs"];
 
-    private static readonly string[] sculpting =
+    private static readonly string[] Sculpting =
     [
         "src/Studio/Horses/Anatomy", "src/Studio/Horses/Cards", "src/Studio/Horses/Charms", "src/Studio/Horses/Motions",
-        "src/Studio/Horses/Rendering", "src/Studio/Horses/Shapes", .. encoding,
+        "src/Studio/Horses/Rendering", "src/Studio/Horses/Shapes", .. Encoding,
     ];
 
-    private static readonly SeasonSources season = SeasonSources.Open();
+    private static readonly SeasonSources Sources = SeasonSources.Open();
 
     public static IEnumerable<Job> Jobs =>
     [
         .. HorseCatalog.All.Select(horse =>
-            new Job($"horses/{horse.Id}", sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
-        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. sculpting, "src/Studio/Season/silks.csv"], results =>
+            new Job($"horses/{horse.Id}", Sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
+        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. Sculpting, "src/Studio/Season/silks.csv"], results =>
             WriteLegend(results, horse)) { Data = horse.Row }),
         .. Harness.Select(row => new Job(
             $"harness/{row.Int("id")}",
-            [.. sculpting, "src/Studio/Horses/Harness", "src/Studio/Horses/Leis/Blossom.cs", "src/Studio/Interface/Painting"],
+            [.. Sculpting, "src/Studio/Horses/Harness", "src/Studio/Horses/Leis/Blossom.cs", "src/Studio/Interface/Painting"],
             results => WritePiece(results, row))
         { Data = $"{row} {row.Text("kind")}" }),
-        new("leis", ["src/Studio/Horses/Leis", "src/Studio/Interface/Painting", .. encoding], WriteLeis)
+        new("leis", ["src/Studio/Horses/Leis", "src/Studio/Interface/Painting", .. Encoding], WriteLeis)
         {
-            Data = string.Join(',', season.Leis.Rows),
+            Data = string.Join(',', Sources.Leis.Rows),
         },
-        new("runner", [.. sculpting, "src/Studio/Horses/Course"], results =>
+        new("runner", [.. Sculpting, "src/Studio/Horses/Course"], results =>
             results.Write("course/runner.bin", RunnerFile.Write(new RaceModel()))),
     ];
 
-    public static IReadOnlyList<SourceRow> Harness => season.Harness.Rows;
+    public static IReadOnlyList<SourceRow> Harness => Sources.Harness.Rows;
 
     /// <summary>Who waits at the end of a race and is a match for the best.</summary>
     public static IEnumerable<CardHorse> Champions
     {
         get
         {
-            var bosses = season.Stages.Rows
+            var bosses = Sources.Stages.Rows
                 .GroupBy(stage => stage.Text("race"), stage => stage.Text("boss"))
                 .Select(race => race.Last())
                 .ToHashSet();
@@ -55,7 +55,7 @@ public static class HorseWork
     /// <summary>A champion under a jockey in the colours of its element.</summary>
     public static SKBitmap Legend(CardHorse horse, int size)
     {
-        SourceRow silks = season.Silks.Rows.Single(row => row.Text("element") == horse.Element.ToString());
+        SourceRow silks = Sources.Silks.Rows.Single(row => row.Text("element") == horse.Element.ToString());
         Vector3 Color(string column) => GearColors.Of(silks.Text(column));
         return HorsePictures.Legend(horse, new JockeyLook
         {
@@ -93,7 +93,7 @@ public static class HorseWork
 
     private static void WriteLeis(Results results)
     {
-        foreach (SourceRow row in season.Leis.Rows)
+        foreach (SourceRow row in Sources.Leis.Rows)
         {
             Lei lei = Lei.All.Single(lei => lei.Name == row.Text("name"));
             using SKBitmap icon = LeiPainter.Draw(lei, IconSize), large = LeiPainter.Draw(lei, LeiSize);

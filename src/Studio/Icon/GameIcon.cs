@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 /// <summary>The game's own rosette, for the window, the desktop and the task bar.</summary>
 public static class GameIcon
 {
-    private static readonly int[] sizes = [16, 24, 32, 48, 64, 256];
+    private static readonly int[] Sizes = [16, 24, 32, 48, 64, 256];
 
     public static Job Job { get; } = new("icon", ["src/Studio/Icon", "src/Studio/Horses/Leis", "src/Studio/Interface/Painting"], results =>
     {
@@ -49,18 +49,18 @@ public static class GameIcon
     // Windows' collection of sizes, each a PNG file.
     private static byte[] Icon()
     {
-        byte[][] pictures = [.. sizes.Select(Png)];
+        byte[][] pictures = [.. Sizes.Select(Png)];
         using MemoryStream bytes = new();
         using BinaryWriter file = new(bytes);
         file.Write((ushort)0);
         file.Write((ushort)1);
-        file.Write((ushort)sizes.Length);
-        int place = 6 + 16 * sizes.Length;
-        for (int i = 0; i < sizes.Length; i++)
+        file.Write((ushort)Sizes.Length);
+        int place = 6 + 16 * Sizes.Length;
+        for (int i = 0; i < Sizes.Length; i++)
         {
             // 256 doesn't fit in a byte and is written as 0.
-            file.Write((byte)sizes[i]);
-            file.Write((byte)sizes[i]);
+            file.Write((byte)Sizes[i]);
+            file.Write((byte)Sizes[i]);
             file.Write((ushort)0);
             file.Write((ushort)1);
             file.Write((ushort)32);

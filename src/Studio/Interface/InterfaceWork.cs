@@ -7,11 +7,11 @@ public static class InterfaceWork
 {
     private const string Painting = "src/Studio/Interface/Painting";
 
-    private static readonly SourceCode code = new("src/Studio/Interface");
+    private static readonly SourceCode Code = new("src/Studio/Interface");
 
     public static IEnumerable<Job> Jobs =>
         from atlas in Atlases
-        let sources = (string[])[.. code.Of(atlas.Method.DeclaringType!), Painting, "src/Studio/Pictures", PictureFile.Source]
+        let sources = (string[])[.. Code.Of(atlas.Method.DeclaringType!), Painting, "src/Studio/Pictures", PictureFile.Source]
         select new Job($"atlas-{atlas.Mark.Name}", [.. sources, .. atlas.Mark.Sources], results =>
             Atlas.Write(results, atlas.Mark.Name, Sprites(atlas.Method)));
 
@@ -26,7 +26,7 @@ public static class InterfaceWork
         select (mark, method);
 
     /// <summary>The sources of code elsewhere that paints with the interface's brushes and sprites.</summary>
-    public static string[] UsedBy(string folder) => [.. code.UsedBy(folder), Painting];
+    public static string[] UsedBy(string folder) => [.. Code.UsedBy(folder), Painting];
 
     private static IEnumerable<Sprite> Sprites(MethodInfo method) => (IEnumerable<Sprite>)method.Invoke(null, null)!;
 }

@@ -11,20 +11,20 @@ public static class Fonts
 {
     private const string Package = "@expo-google-fonts/m-plus-rounded-1c", Version = "0.4.4";
 
-    private static readonly Lazy<string> folder = new(Fetch);
-    private static readonly Lazy<SKTypeface> black = new(() => Load("900Black")), extraBold = new(() => Load("800ExtraBold"));
+    private static readonly Lazy<string> Folder = new(Fetch);
+    private static readonly Lazy<SKTypeface> LazyBlack = new(() => Load("900Black")), LazyExtraBold = new(() => Load("800ExtraBold"));
 
     /// <summary>For titles, names, numbers and buttons.</summary>
-    public static SKTypeface Black => black.Value;
+    public static SKTypeface Black => LazyBlack.Value;
 
     /// <summary>For everything else.</summary>
-    public static SKTypeface ExtraBold => extraBold.Value;
+    public static SKTypeface ExtraBold => LazyExtraBold.Value;
 
     /// <summary>Has to go wherever the letters go.</summary>
-    public static string License => File.ReadAllText(Path.Combine(folder.Value, "LICENSE_FONT"));
+    public static string License => File.ReadAllText(Path.Combine(Folder.Value, "LICENSE_FONT"));
 
     private static SKTypeface Load(string weight) =>
-        SKTypeface.FromFile(Path.Combine(folder.Value, weight, $"MPLUSRounded1c_{weight}.ttf"));
+        SKTypeface.FromFile(Path.Combine(Folder.Value, weight, $"MPLUSRounded1c_{weight}.ttf"));
 
     private static string Fetch()
     {

@@ -23,7 +23,7 @@ public static class LetterWork
         public int Y { get; set; }
     }
 
-    private static readonly Group[] groups =
+    private static readonly Group[] Groups =
     [
         new(
             "latin", 56, 12, [0, 1], (0x20, 0x7E), (0xA0, 0x17F), (0x18F, 0x18F), (0x192, 0x192), (0x1A0, 0x1A1),
@@ -43,7 +43,7 @@ public static class LetterWork
         SKTypeface[] typefaces = Typefaces;
         List<(Group Group, byte[] Pixels, int Height)> pages = [];
         List<Glyph> all = [];
-        foreach (Group group in groups)
+        foreach (Group group in Groups)
         {
             Glyph[] glyphs =
             [

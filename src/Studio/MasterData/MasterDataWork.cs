@@ -24,13 +24,13 @@ public static class MasterDataWork
         "src/Shared/Texts/NameList.cs",
     ];
 
-    private static readonly string[] pictures =
+    private static readonly string[] Pictures =
     [
         "content/archives/HorseIcon", "content/archives/HorseDetail",
         "content/archives/LeiIcon", "content/archives/LeiDetail", "content/archives/Harness",
     ];
 
-    public static IReadOnlyList<Job> Jobs { get; } = [new("season", [.. Sources, .. pictures], Make) { Late = true }];
+    public static IReadOnlyList<Job> Jobs { get; } = [new("season", [.. Sources, .. Pictures], Make) { Late = true }];
 
     public static IReadOnlyList<Sheet> Sheets { get; } = [new("growth", GrowthSheet.Draw)];
 

@@ -15,7 +15,7 @@ public static class Atlas
     /// <summary>The outermost pixels are repeated around each picture, so that a neighbour never shines in when it is scaled.</summary>
     private const int Edge = 2, Gap = 2 * Edge + 2;
 
-    private static readonly JsonSerializerOptions format = new()
+    private static readonly JsonSerializerOptions Format = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
@@ -57,7 +57,7 @@ public static class Atlas
         string files = string.Join(", ", Enumerable.Range(0, pages).Select(page => $"\"{name}-{page}.png\""));
         IEnumerable<string> lines = pictures
             .OrderBy(picture => picture.Name, StringComparer.Ordinal)
-            .Select(picture => $"{JsonSerializer.Serialize(picture.Name)}: {JsonSerializer.Serialize(picture.Entry, format)}");
+            .Select(picture => $"{JsonSerializer.Serialize(picture.Name)}: {JsonSerializer.Serialize(picture.Entry, Format)}");
         results.Write($"pictures/{name}.json", $"{{ \"pages\": [{files}], \"pictures\": {{\n{string.Join(",\n", lines)}\n}} }}\n");
     }
 

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>Finds the few colours that show a picture best. Colours are premultiplied RGBA from 0 to 255.</summary>
 public static class ColorChoice
 {
-    private static readonly int[] grain = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5];
+    private static readonly int[] Grain = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5];
 
     private readonly record struct Shade(Vector4 Color, float Weight);
 
@@ -53,7 +53,7 @@ public static class ColorChoice
             Vector4 wanted = pixels[i];
             if (wanted.W > 0)
             {
-                float light = (grain[i / width % 4 * 4 + i % width % 4] - 7.5f) / 16 * Strength;
+                float light = (Grain[i / width % 4 * 4 + i % width % 4] - 7.5f) / 16 * Strength;
                 wanted = Vector4.Clamp(wanted + new Vector4(light, light, light, 0), Vector4.Zero, new Vector4(255));
             }
 

@@ -10,13 +10,13 @@ internal static class RunnerPictures
     private const float Detail = 3;
     private const string Little = "Kindle";
 
-    private static readonly (string Horse, uint Silk, float Width, float Detail)[] heroes =
+    private static readonly (string Horse, uint Silk, float Width, float Detail)[] Heroes =
         [("Phoenix Oath", 0xD6243C, 330, 2.04f), ("Leviathan Oath", 0x2455B8, 190, 2), ("Tempest Oath", 0xF2C21B, 170, 2)];
 
     /// <summary>What the season's list says about their looks.</summary>
-    public static string Rows => string.Join('\n', heroes.Select(hero => hero.Horse).Append(Little).Select(name => Find(name).Row));
+    public static string Rows => string.Join('\n', Heroes.Select(hero => hero.Horse).Append(Little).Select(name => Find(name).Row));
 
-    public static IEnumerable<Sprite> Title => heroes.SelectMany((hero, number) => Enumerable.Range(0, Strides).Select(i =>
+    public static IEnumerable<Sprite> Title => Heroes.SelectMany((hero, number) => Enumerable.Range(0, Strides).Select(i =>
     {
         SKSize size = new(hero.Width, hero.Width * 0.76f);
         Camera camera = new(new Vector3(0.08f, 1.08f, 0), 40, 6, 2.55f);

@@ -3,7 +3,7 @@ namespace Rosette.Studio;
 /// <summary>Galloping horses with their jockeys, for the title and the loading sign.</summary>
 public static class RunnerWork
 {
-    private static readonly string[] sources =
+    private static readonly string[] Sources =
     [
         "src/Studio/Runners", "src/Studio/Horses/Anatomy", "src/Studio/Horses/Cards",
         "src/Studio/Horses/Charms", "src/Studio/Horses/Motions",
@@ -12,11 +12,11 @@ public static class RunnerWork
 
     public static IEnumerable<Job> Jobs =>
     [
-        new("runners/title", sources, results => Atlas.Write(results, "title-horses", RunnerPictures.Title, fewColors: true))
+        new("runners/title", Sources, results => Atlas.Write(results, "title-horses", RunnerPictures.Title, fewColors: true))
         {
             Data = RunnerPictures.Rows,
         },
-        new("runners/loading", sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading, fewColors: true))
+        new("runners/loading", Sources, results => Atlas.Write(results, "loading", RunnerPictures.Loading, fewColors: true))
         {
             Data = RunnerPictures.Rows,
         },

@@ -5,21 +5,21 @@ public static class SoundWork
 {
     private const string Code = "src/Studio/Sound/";
 
-    private static readonly string[] synthesis =
+    private static readonly string[] Synthesis =
         [Code + "Synthesis", Code + "Mastering", Code + "Effects/Recipe.cs", Code + "Effects/Figures.cs", Code + "Music/Pitch.cs"];
-    private static readonly string[] music =
+    private static readonly string[] Music =
         [Code + "Music", Code + "Synthesis/Wave.cs", Code + "Synthesis/Biquad.cs", Code + "Synthesis/Reverb.cs", Code + "Mastering"];
 
-    private static readonly Orchestra orchestra = new();
+    private static readonly Orchestra Players = new();
 
     public static IEnumerable<Job> Jobs =>
     [
-        .. Sounds(Master.Effect, BoardEffects.Recipes, [.. synthesis, Code + "Effects/BoardEffects.cs"]),
-        .. Sounds(Master.Effect, RaceEffects.Recipes, [.. synthesis, Code + "Effects/RaceEffects.cs"]),
-        .. Sounds(Master.Effect, StableEffects.Recipes, [.. synthesis, Code + "Effects/StableEffects.cs"]),
-        .. Sounds(Master.Effect, DrawEffects.Recipes, [.. synthesis, Code + "Effects/DrawEffects.cs"]),
-        .. Sounds(Master.Effect, new Jingles(orchestra).Recipes, [.. synthesis, Code + "Effects/Jingles.cs", Code + "Music"]),
-        .. Sounds(Master.Voice, Voices.Recipes, [.. synthesis, Code + "Effects/Voices.cs"]),
+        .. Sounds(Master.Effect, BoardEffects.Recipes, [.. Synthesis, Code + "Effects/BoardEffects.cs"]),
+        .. Sounds(Master.Effect, RaceEffects.Recipes, [.. Synthesis, Code + "Effects/RaceEffects.cs"]),
+        .. Sounds(Master.Effect, StableEffects.Recipes, [.. Synthesis, Code + "Effects/StableEffects.cs"]),
+        .. Sounds(Master.Effect, DrawEffects.Recipes, [.. Synthesis, Code + "Effects/DrawEffects.cs"]),
+        .. Sounds(Master.Effect, new Jingles(Players).Recipes, [.. Synthesis, Code + "Effects/Jingles.cs", Code + "Music"]),
+        .. Sounds(Master.Voice, Voices.Recipes, [.. Synthesis, Code + "Effects/Voices.cs"]),
         .. Enumerable.Range(0, 11).Select(number => Tune($"bgm{number:D2}")),
     ];
 
@@ -36,6 +36,6 @@ public static class SoundWork
 
     private static Job Tune(string name) => new(
         $"tunes/{name}",
-        [.. music, Code + "Scores/theme.score", Code + $"Scores/{name}.score"],
-        results => results.Write($"archives/Sounds/BGM/{name}.ogg", Master.Press(orchestra, ScoreReader.Open(name))));
+        [.. Music, Code + "Scores/theme.score", Code + $"Scores/{name}.score"],
+        results => results.Write($"archives/Sounds/BGM/{name}.ogg", Master.Press(Players, ScoreReader.Open(name))));
 }

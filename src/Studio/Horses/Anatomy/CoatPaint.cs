@@ -5,8 +5,8 @@ namespace Rosette.Studio;
 /// <summary>Colours the skin by its place in the rest pose: belly, dark points, dapples, socks and face markings.</summary>
 public sealed class CoatPaint(HorseLook look, Build build) : Paint
 {
-    private static readonly Vector3 white = Rgb(0xF8F3EC);
-    private static readonly Vector3 pinkNose = Rgb(0xD9A08F);
+    private static readonly Vector3 White = Rgb(0xF8F3EC);
+    private static readonly Vector3 PinkNose = Rgb(0xD9A08F);
     private readonly Coat coat = look.Coat;
 
     public override Finish At(in SurfacePoint point)
@@ -38,7 +38,7 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         {
             float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f))
                 + 0.28f * Noise.Value(p * 5.5f);
-            color = Vector3.Lerp(color, white, coat.Patches * Smooth(0.535f, 0.550f, cloud));
+            color = Vector3.Lerp(color, White, coat.Patches * Smooth(0.535f, 0.550f, cloud));
         }
 
         int leg = (p.X < 0 ? 2 : 0) + (p.Z > 0 ? 1 : 0);
@@ -46,7 +46,7 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         if (sock > 0)
         {
             float rim = sock + 0.02f * (Noise.Value(p * 22) - 0.5f);
-            color = Vector3.Lerp(color, white, Smooth(rim + 0.008f, rim - 0.008f, p.Y));
+            color = Vector3.Lerp(color, White, Smooth(rim + 0.008f, rim - 0.008f, p.Y));
         }
         return color;
     }
@@ -60,7 +60,7 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         // A shade around the eye makes it look larger.
         float eye = new Vector2((h.X - 0.187f) / 0.085f, (h.Y - 0.018f) / 0.078f).Length() / build.Eyes;
         color = Vector3.Lerp(color, coat.Points, 0.40f * Smooth(1.0f, 0.7f, eye) * Smooth(0.04f, 0.06f, MathF.Abs(h.Z)));
-        color = Vector3.Lerp(color, h.X > 0.52f ? Vector3.Lerp(white, pinkNose, 0.5f * Smooth(0.52f, 0.58f, h.X)) : white, Mark(h));
+        color = Vector3.Lerp(color, h.X > 0.52f ? Vector3.Lerp(White, PinkNose, 0.5f * Smooth(0.52f, 0.58f, h.X)) : White, Mark(h));
         return Vector3.Lerp(color, Rgb(0x1E1110), Mouth(h));
     }
 

@@ -10,16 +10,16 @@ public static class HeadSpace
     /// <summary>A little larger than life: at 50 pixels the face has to carry the card.</summary>
     public const float Scale = 1.18f;
     private const float Slope = -46 * MathF.PI / 180;
-    private static readonly Vector3 origin = Skeleton.Joint(Bone.Head);
-    private static readonly Vector3 along = new(MathF.Cos(Slope), MathF.Sin(Slope), 0);
-    private static readonly Vector3 up = new(-MathF.Sin(Slope), MathF.Cos(Slope), 0);
+    private static readonly Vector3 Origin = Skeleton.Joint(Bone.Head);
+    private static readonly Vector3 Along = new(MathF.Cos(Slope), MathF.Sin(Slope), 0);
+    private static readonly Vector3 Up = new(-MathF.Sin(Slope), MathF.Cos(Slope), 0);
 
-    public static Vector3 At(float x, float y, float z) => origin + (along * x + up * y + Vector3.UnitZ * z) * Scale;
+    public static Vector3 At(float x, float y, float z) => Origin + (Along * x + Up * y + Vector3.UnitZ * z) * Scale;
 
     public static Vector3 ToLocal(Vector3 rest)
     {
-        Vector3 d = rest - origin;
-        return new Vector3(Vector3.Dot(d, along), Vector3.Dot(d, up), d.Z) / Scale;
+        Vector3 d = rest - Origin;
+        return new Vector3(Vector3.Dot(d, Along), Vector3.Dot(d, Up), d.Z) / Scale;
     }
 
     /// <summary>Axes for solids on the head, turned by degrees around z and y.</summary>

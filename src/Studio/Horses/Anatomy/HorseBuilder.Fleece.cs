@@ -3,7 +3,7 @@ namespace Rosette.Studio;
 public sealed partial class HorseBuilder
 {
     // Cross sections of the face: how far along it, then their middle, half height and half width.
-    private static readonly (float X, float Middle, float Height, float Width)[] face =
+    private static readonly (float X, float Middle, float Height, float Width)[] FaceSections =
         [(0.20f, 0, 0.105f, 0.098f), (0.33f, -0.006f, 0.086f, 0.074f), (0.45f, -0.006f, 0.070f, 0.060f)];
 
     /// <summary>Sheepskin around the nose, so that the horse doesn't shy at shadows on the ground.</summary>
@@ -38,8 +38,8 @@ public sealed partial class HorseBuilder
     /// <param name="angle">0 is the right cheek, 90 the bridge of the nose.</param>
     private void Curl(Paint wool, float x, float angle, float radius)
     {
-        int i = x < face[1].X ? 0 : 1;
-        var (from, to) = (face[i], face[i + 1]);
+        int i = x < FaceSections[1].X ? 0 : 1;
+        var (from, to) = (FaceSections[i], FaceSections[i + 1]);
         float share = (x - from.X) / (to.X - from.X);
         var (up, side) = MathF.SinCos(angle * MathF.PI / 180);
         float y = float.Lerp(from.Middle, to.Middle, share) + up * float.Lerp(from.Height, to.Height, share);

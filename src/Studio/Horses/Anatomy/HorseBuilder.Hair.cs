@@ -38,7 +38,7 @@ public sealed partial class HorseBuilder
     private void Mane(HairPaint paint)
     {
         const int Count = 18;
-        Tube neckTube = new(rig, Vector3.UnitZ, 1, neck) { Paint = paint };
+        Tube neckTube = new(rig, Vector3.UnitZ, 1, NeckStations) { Paint = paint };
         float length = look.Mane switch { ManeStyle.Short => 0.16f, ManeStyle.Flowing => 0.32f, _ => 0.46f };
         float full = look.Mane == ManeStyle.Wild ? 1.25f : 1;
         float wind = rig.Wind, calm = 1 - wind;

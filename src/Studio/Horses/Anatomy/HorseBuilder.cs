@@ -51,7 +51,7 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
             new Station(Bone.Chest, new(0.12f, 1.47f, 0), 0.045f, 0.05f));
     }
 
-    private static readonly Station[] neck =
+    private static readonly Station[] NeckStations =
     [
         new(Bone.Chest, new(0.36f, 1.26f, 0), 0.270f, 0.155f),
         new(Bone.NeckLow, new(0.56f, 1.465f, 0), 0.220f, 0.124f),
@@ -59,7 +59,7 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
         new(Bone.Head, new(0.925f, 1.915f, 0), 0.146f, 0.084f),
     ];
 
-    private void Neck() => Flesh(0.10f, 0.6f, neck);
+    private void Neck() => Flesh(0.10f, 0.6f, NeckStations);
 
     private void UpperLeg(int leg)
     {

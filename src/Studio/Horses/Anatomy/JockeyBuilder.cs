@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>A jockey crouching over the withers, with a large toy head under the cap.</summary>
 public sealed class JockeyBuilder(JockeyLook look, Rig rig)
 {
-    private static readonly Vector3 headCenter = new(0.47f, 2.09f, 0);
+    private static readonly Vector3 HeadCenter = new(0.47f, 2.09f, 0);
     private readonly List<Shape> shapes = [];
     private readonly PlainPaint white = new(Paint.Rgb(0xF4F1EA), 0.5f, 0.4f);
     private readonly PlainPaint boot = new(Paint.Rgb(0x1B1718), 0.25f, 0.8f);
@@ -96,14 +96,14 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
 
     private void Head()
     {
-        Solid(new FacePaint(look.Skin, headCenter), Layer.Rider, headCenter, new(0.112f, 0.122f, 0.108f), 0);
-        Solid(skin, Layer.Rider, headCenter + new Vector3(0.112f, -0.030f, 0), new(0.020f, 0.018f, 0.018f), 0);
+        Solid(new FacePaint(look.Skin, HeadCenter), Layer.Rider, HeadCenter, new(0.112f, 0.122f, 0.108f), 0);
+        Solid(skin, Layer.Rider, HeadCenter + new Vector3(0.112f, -0.030f, 0), new(0.020f, 0.018f, 0.018f), 0);
         PlainPaint cap = new(look.Cap, 0.22f, 0.9f);
-        shapes.Add(new HelmetSolid(rig, Bone.RiderHead, headCenter + new Vector3(-0.006f, 0.012f, 0), 0.136f)
+        shapes.Add(new HelmetSolid(rig, Bone.RiderHead, HeadCenter + new Vector3(-0.006f, 0.012f, 0), 0.136f)
         { Paint = cap, Layer = Layer.RiderGear, Blend = 0.012f });
-        Solid(cap, Layer.RiderGear, headCenter + new Vector3(0.135f, 0.040f, 0), new(0.075f, 0.013f, 0.085f), -12);
+        Solid(cap, Layer.RiderGear, HeadCenter + new Vector3(0.135f, 0.040f, 0), new(0.075f, 0.013f, 0.085f), -12);
         // Goggles: one dark glossy band across the eyes, with a strap.
-        Solid(new PlainPaint(Paint.Rgb(0x1E2A3C), 0.12f, 1.3f), Layer.RiderGear, headCenter + new Vector3(0.082f, 0.000f, 0),
+        Solid(new PlainPaint(Paint.Rgb(0x1E2A3C), 0.12f, 1.3f), Layer.RiderGear, HeadCenter + new Vector3(0.082f, 0.000f, 0),
             new(0.042f, 0.034f, 0.088f), 0);
     }
 

@@ -8,7 +8,7 @@ namespace Rosette.Studio;
 public static class Skeleton
 {
     public const float FrontTrack = 0.125f, HindTrack = 0.13f;
-    private static readonly (Bone? Parent, Vector3 Joint)[] table = new (Bone?, Vector3)[Bones.Count];
+    private static readonly (Bone? Parent, Vector3 Joint)[] Table = new (Bone?, Vector3)[Bones.Count];
 
     static Skeleton()
     {
@@ -30,8 +30,8 @@ public static class Skeleton
         RiderSkeleton();
     }
 
-    public static Bone? Parent(Bone bone) => table[(int)bone].Parent;
-    public static Vector3 Joint(Bone bone) => table[(int)bone].Joint;
+    public static Bone? Parent(Bone bone) => Table[(int)bone].Parent;
+    public static Vector3 Joint(Bone bone) => Table[(int)bone].Joint;
 
     private static void Chain(int leg, Bone body, float z, params (float X, float Y)[] joints)
     {
@@ -54,5 +54,5 @@ public static class Skeleton
         }
     }
 
-    private static void Set(Bone bone, Bone? parent, float x, float y, float z) => table[(int)bone] = (parent, new Vector3(x, y, z));
+    private static void Set(Bone bone, Bone? parent, float x, float y, float z) => Table[(int)bone] = (parent, new Vector3(x, y, z));
 }

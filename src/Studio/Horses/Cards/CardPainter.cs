@@ -5,8 +5,8 @@ namespace Rosette.Studio;
 /// <summary>Puts a rendered horse on its element's background and into its rank's frame.</summary>
 public static class CardPainter
 {
-    private static readonly SKColor line = new(38, 18, 22);
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKColor Line = new(38, 18, 22);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public static SKBitmap Portrait(SKBitmap horse, CardHorse card, int size)
     {
@@ -88,8 +88,8 @@ public static class CardPainter
         using SKCanvas canvas = new(picture);
         using SKImage image = SKImage.FromBitmap(figure);
         SKRect box = new(0, 0, figure.Width, figure.Height);
-        Silhouette(canvas, image, box, line, figure.Width * 0.0028f, figure.Width * 0.0009f);
-        canvas.DrawImage(image, box, smooth);
+        Silhouette(canvas, image, box, Line, figure.Width * 0.0028f, figure.Width * 0.0009f);
+        canvas.DrawImage(image, box, Smooth);
         return picture;
     }
 
@@ -98,8 +98,8 @@ public static class CardPainter
         SKRect box = new(0, 0, size, size);
         using SKImage image = SKImage.FromBitmap(horse);
         Silhouette(canvas, image, box, glow, size * (0.010f + 0.003f * (int)rank), size * (0.016f + 0.003f * (int)rank));
-        Silhouette(canvas, image, box, line, size * 0.008f, size * 0.003f);
-        canvas.DrawImage(image, box, smooth);
+        Silhouette(canvas, image, box, Line, size * 0.008f, size * 0.003f);
+        canvas.DrawImage(image, box, Smooth);
     }
 
     private static void Silhouette(SKCanvas canvas, SKImage image, SKRect box, SKColor color, float grow, float blur)
@@ -108,7 +108,7 @@ public static class CardPainter
         using SKImageFilter wide = SKImageFilter.CreateDilate(grow, grow);
         using SKImageFilter soft = SKImageFilter.CreateBlur(blur, blur, wide);
         using SKPaint paint = new() { ColorFilter = tint, ImageFilter = soft };
-        canvas.DrawImage(image, box, smooth, paint);
+        canvas.DrawImage(image, box, Smooth, paint);
     }
 
     private static void Foreground(SKCanvas canvas, float size, HorseElement element, HorseRank rank)

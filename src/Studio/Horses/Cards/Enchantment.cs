@@ -8,7 +8,7 @@ namespace Rosette.Studio;
 /// </summary>
 public static class Enchantment
 {
-    private static readonly HorseElement[] elements =
+    private static readonly HorseElement[] Elements =
         [HorseElement.Fire, HorseElement.Water, HorseElement.Wind, HorseElement.Light, HorseElement.Earth];
 
     /// <summary>
@@ -22,7 +22,7 @@ public static class Enchantment
             [
                 .. Coat.All,
                 .. new[] { HorseRank.SS, HorseRank.L }
-                    .SelectMany(rank => elements.SelectMany(element => Coat.All.Select(coat => Of(coat, element, rank))))
+                    .SelectMany(rank => Elements.SelectMany(element => Coat.All.Select(coat => Of(coat, element, rank))))
             ];
             return plain.Concat(plain.Select(coat => coat with { Patches = 1 }));
         }
@@ -32,10 +32,10 @@ public static class Enchantment
     public static int CoatNumber(SourceRow row)
     {
         var rank = row.Word<HorseRank>("rank");
-        int element = Array.IndexOf(elements, row.Word<HorseElement>("element"));
-        int dress = rank < HorseRank.SS ? 0 : 1 + element + (rank == HorseRank.SS ? 0 : elements.Length);
+        int element = Array.IndexOf(Elements, row.Word<HorseElement>("element"));
+        int dress = rank < HorseRank.SS ? 0 : 1 + element + (rank == HorseRank.SS ? 0 : Elements.Length);
         if (Family.Of(row.Int("cardGroup")) is { Patched: true })
-            dress += 1 + 2 * elements.Length;
+            dress += 1 + 2 * Elements.Length;
         return 1 + dress * Coat.All.Length + Array.FindIndex(Coat.All, coat => coat.Name == row.Text("coat"));
     }
 

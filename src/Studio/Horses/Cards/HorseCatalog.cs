@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>Reads the season's horse list and dresses every card for its picture. The same row always gives the same horse.</summary>
 public static class HorseCatalog
 {
-    private static readonly string[] looks =
+    private static readonly string[] Looks =
     [
         "name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages",
         "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "blinkers", "gear"
@@ -52,7 +52,7 @@ public static class HorseCatalog
             IsTeacher = group > 100,
             Look = look,
             Bearing = BearingOf(rank, moment),
-            Row = string.Join(',', looks.Select(row.Text)),
+            Row = string.Join(',', Looks.Select(row.Text)),
         };
     }
 

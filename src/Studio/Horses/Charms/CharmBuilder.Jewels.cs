@@ -107,7 +107,7 @@ public sealed partial class CharmBuilder
         Circlet();
         Sit(0.135f, 0.120f, 0, -12);
         Cone(metal, 0, 0.016f, 0.028f, 0.024f);
-        Cone(new RingPaint(gold, Paint.Rgb(0xFFF0B8), 6), 0.008f, 0.150f, 0.019f, 0.002f, 0.002f);
+        Cone(new RingPaint(Gold, Paint.Rgb(0xFFF0B8), 6), 0.008f, 0.150f, 0.019f, 0.002f, 0.002f);
         Ball(gem, 0.060f, -0.006f, 0, 0.016f, 0.010f, 0.014f);
     }
 

@@ -6,11 +6,11 @@ namespace Rosette.Studio;
 public sealed partial class CharmBuilder(Charm charm, Rig rig)
 {
     private const float K = HeadSpace.Scale;
-    private static readonly Vector3 gold = Paint.Rgb(0xF2B632);
+    private static readonly Vector3 Gold = Paint.Rgb(0xF2B632);
 
     private readonly List<Shape> parts = [];
     private readonly Paint cloth = new PlainPaint(charm.Color, 0.6f, 0.35f), trim = new PlainPaint(charm.Trim, 0.55f, 0.4f);
-    private readonly Paint metal = new PlainPaint(gold, 0.16f, 1.3f), gem = new PlainPaint(charm.Color, 0.08f, 1.8f);
+    private readonly Paint metal = new PlainPaint(Gold, 0.16f, 1.3f), gem = new PlainPaint(charm.Color, 0.08f, 1.8f);
     private Vector3 seat;
     private Matrix4x4 axes;
 

@@ -7,11 +7,11 @@ public sealed class RaceModel
 {
     public const int HorseWidth = 1024, HorseHeight = 640, JockeyWidth = 512, JockeyHeight = 320;
 
-    private static readonly PlainPaint leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
-    private static readonly Rig rest = new(new Pose { Wind = 0.35f });
+    private static readonly PlainPaint Leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
+    private static readonly Rig Rest = new(new Pose { Wind = 0.35f });
 
     /// <summary>What every horse wears in a race.</summary>
-    public static readonly Tack Tack = new() { Bridle = leather, Saddle = leather, SaddleCloth = Vector3.Zero };
+    public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
     public RaceModel(int horseTriangles = 2300, int jockeyTriangles = 760)
     {
@@ -31,8 +31,8 @@ public sealed class RaceModel
 
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
     public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 },
-        rest).Where(shape => !shape.Carves));
-    public static Sculpture Sculpt(JockeyLook look) => new(JockeyBuilder.Build(look, rest));
+        Rest).Where(shape => !shape.Carves));
+    public static Sculpture Sculpt(JockeyLook look) => new(JockeyBuilder.Build(look, Rest));
 
     /// <summary>From the bit to the withers. They end before the hands, so that an arm may let go of them.</summary>
     private RaceMesh Reins()

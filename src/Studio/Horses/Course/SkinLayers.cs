@@ -9,50 +9,50 @@ namespace Rosette.Studio;
 public sealed class SkinLayers(RaceModel model)
 {
     private const float White = 0.94f;
-    private static readonly Vector3 red = Vector3.UnitX, green = Vector3.UnitY, blue = Vector3.UnitZ, none = Vector3.Zero;
-    private static readonly Coat bare = new("", none, none, none, none, none) { Iris = none };
-    private static readonly HorseLook plain = new() { Coat = bare, Tack = RaceModel.Tack };
-    private static readonly PlainPaint one = new(red), two = new(green), three = new(blue);
+    private static readonly Vector3 Red = Vector3.UnitX, Green = Vector3.UnitY, Blue = Vector3.UnitZ, None = Vector3.Zero;
+    private static readonly Coat Bare = new("", None, None, None, None, None) { Iris = None };
+    private static readonly HorseLook Plain = new() { Coat = Bare, Tack = RaceModel.Tack };
+    private static readonly PlainPaint One = new(Red), Two = new(Green), Three = new(Blue);
 
     public IEnumerable<SkinLayer> Horse()
     {
-        Picture still = Paint(plain);
+        Picture still = Paint(Plain);
         for (int i = 0; i < 3; i++)
             yield return Layer("horse/" + "rgb"[i], still, null, i);
 
-        Picture body = Paint(plain with { Coat = bare with { Body = red, Belly = green, Points = blue } });
-        Picture hair = Paint(plain with { Coat = bare with { Mane = red, ManeTips = green, Iris = blue } });
+        Picture body = Paint(Plain with { Coat = Bare with { Body = Red, Belly = Green, Points = Blue } });
+        Picture hair = Paint(Plain with { Coat = Bare with { Mane = Red, ManeTips = Green, Iris = Blue } });
         string[] coat = ["body", "belly", "points", "mane", "maneTips", "iris"];
         for (int i = 0; i < coat.Length; i++)
             yield return Layer("coat/" + coat[i], i < 3 ? body : hair, still, i % 3);
-        yield return Layer("cloth", Paint(plain with { Tack = RaceModel.Tack with { SaddleCloth = red } }), still, 0);
+        yield return Layer("cloth", Paint(Plain with { Tack = RaceModel.Tack with { SaddleCloth = Red } }), still, 0);
 
-        Picture dappled = Paint(plain with { Coat = bare with { Body = red, Belly = green, Dapples = 1 } });
+        Picture dappled = Paint(Plain with { Coat = Bare with { Body = Red, Belly = Green, Dapples = 1 } });
         yield return SkinLayer.Of("dapples", body, i => body.Pixels[i].X < 0.3f ? 0 : 1 - dappled.Pixels[i].X / body.Pixels[i].X);
 
-        yield return Layer("patches", Paint(plain with { Coat = bare with { Patches = 1 } }), still, 0, White);
+        yield return Layer("patches", Paint(Plain with { Coat = Bare with { Patches = 1 } }), still, 0, White);
 
         foreach (FaceMark face in Enum.GetValues<FaceMark>().Where(face => face != FaceMark.None))
-            yield return Layer($"face/{(int)face}", Paint(plain with { Face = face }), still, 0, White);
+            yield return Layer($"face/{(int)face}", Paint(Plain with { Face = face }), still, 0, White);
         for (int height = 1; height <= 2; height++)
         {
-            Picture socks = Paint(plain with { Socks = new Vector4(height == 1 ? 0.25f : 0.42f) });
+            Picture socks = Paint(Plain with { Socks = new Vector4(height == 1 ? 0.25f : 0.42f) });
             for (int leg = 0; leg < 4; leg++)
                 yield return Leg($"sock/{leg}/{height}", socks, still, leg, 0, White);
         }
 
-        Picture worn = Paint(plain with { Tack = RaceModel.Tack with { ShadowRoll = one, BrowBand = two, Bandages = three } });
+        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, BrowBand = Two, Bandages = Three } });
         for (int leg = 0; leg < 4; leg++)
             yield return Leg($"bandage/{leg}", worn, still, leg, 2, 1);
         yield return Layer("shadowRoll", worn, still, 0);
         yield return Layer("browBand", worn, still, 1);
 
-        Picture more = Paint(plain with { Tack = RaceModel.Tack with { CheekPieces = one, Ears = two, Pacifier = three } });
+        Picture more = Paint(Plain with { Tack = RaceModel.Tack with { CheekPieces = One, Ears = Two, Pacifier = Three } });
         yield return Layer("cheekPieces", more, still, 0);
         yield return Layer("ears", more, still, 1);
         yield return Layer("pacifier", more, still, 2);
 
-        Picture hood = Paint(plain with { Tack = RaceModel.Tack with { Hood = one, Blinkers = two } });
+        Picture hood = Paint(Plain with { Tack = RaceModel.Tack with { Hood = One, Blinkers = Two } });
         yield return Layer("hood", hood, still, 0);
         yield return Layer("blinkers", hood, still, 1);
     }
@@ -61,9 +61,9 @@ public sealed class SkinLayers(RaceModel model)
     {
         JockeyLook bareLook = new()
         {
-            Body = 0, BodyMain = none, BodySecond = none, Sleeve = 0, SleeveMain = none, SleeveSecond = none, Cap = none,
+            Body = 0, BodyMain = None, BodySecond = None, Sleeve = 0, SleeveMain = None, SleeveSecond = None, Cap = None,
         };
-        Picture still = Paint(bareLook), cloth = Paint(bareLook with { BodyMain = red, SleeveMain = green, Cap = blue });
+        Picture still = Paint(bareLook), cloth = Paint(bareLook with { BodyMain = Red, SleeveMain = Green, Cap = Blue });
         for (int i = 0; i < 3; i++)
             yield return Silk("jockey/" + "rgb"[i], still, null, i);
         yield return Silk("silk/body", cloth, still, 0);
@@ -72,7 +72,7 @@ public sealed class SkinLayers(RaceModel model)
         for (int design = 1; design < SilkDesigns.Body.Length; design++)
         {
             int sleeve = Math.Min(design, SilkDesigns.Sleeve.Length - 1);
-            Picture both = Paint(bareLook with { Body = design, BodySecond = red, Sleeve = sleeve, SleeveSecond = green });
+            Picture both = Paint(bareLook with { Body = design, BodySecond = Red, Sleeve = sleeve, SleeveSecond = Green });
             yield return Silk($"silk/body/{design}", both, still, 0);
             if (design == sleeve)
                 yield return Silk($"silk/sleeve/{design}", both, still, 1);

@@ -33,7 +33,7 @@ public static class SurfaceNet
                     int crossings = 0;
                     for (int e = 0; e < 12; e++)
                     {
-                        (int ax, int ay, int az, int bx, int by, int bz) = edges[e];
+                        (int ax, int ay, int az, int bx, int by, int bz) = Edges[e];
                         float a = field[At(x + ax, y + ay, z + az)], b = field[At(x + bx, y + by, z + bz)];
                         if (a < 0 == b < 0)
                             continue;
@@ -67,7 +67,7 @@ public static class SurfaceNet
         return new TriangleSoup(points, triangles);
     }
 
-    private static readonly (int, int, int, int, int, int)[] edges =
+    private static readonly (int, int, int, int, int, int)[] Edges =
     [
         (0, 0, 0, 1, 0, 0), (0, 1, 0, 1, 1, 0), (0, 0, 1, 1, 0, 1), (0, 1, 1, 1, 1, 1),
         (0, 0, 0, 0, 1, 0), (1, 0, 0, 1, 1, 0), (0, 0, 1, 0, 1, 1), (1, 0, 1, 1, 1, 1),

@@ -9,9 +9,9 @@ namespace Rosette.Studio;
 public sealed class TextureSheet
 {
     private const float Margin = 0.02f, FaceHeight = 0.40f;
-    private static readonly Vector3 faceUp = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
-    private static readonly Vector3 faceAlong = Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0));
-    private static readonly Vector3 faceCenter = HeadSpace.At(0.30f, 0, 0);
+    private static readonly Vector3 FaceUp = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
+    private static readonly Vector3 FaceAlong = Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0));
+    private static readonly Vector3 FaceCenter = HeadSpace.At(0.30f, 0, 0);
 
     private readonly Vector3 center;
     private readonly float span;
@@ -30,7 +30,7 @@ public sealed class TextureSheet
         bool face = head.X is > 0.02f and < 0.75f && head.Y > 0.02f && middle.X > 0.85f && middle.Y > 1.2f;
 
         // Seen from the front, the forelock lies over the brow band, which is whole from the side.
-        if (face && Vector3.Dot(normal, faceUp) > 0.7f)
+        if (face && Vector3.Dot(normal, FaceUp) > 0.7f)
             return 2;
         return middle.Z >= 0 ? 0 : 1;
     }
@@ -40,8 +40,8 @@ public sealed class TextureSheet
         Vector3 d = p - center;
         if (view == 2)
         {
-            Vector3 f = p - faceCenter;
-            return new Vector2((Vector3.Dot(f, faceAlong) / FaceHeight / 4 + 0.5f) * 0.5f, 0.8f + 0.2f * (0.5f + f.Z / FaceHeight));
+            Vector3 f = p - FaceCenter;
+            return new Vector2((Vector3.Dot(f, FaceAlong) / FaceHeight / 4 + 0.5f) * 0.5f, 0.8f + 0.2f * (0.5f + f.Z / FaceHeight));
         }
         float x = view == 0 ? d.X : -d.X;
         return new Vector2((x / span + 0.5f + view) * 0.5f, (0.5f - d.Y / span) * 0.8f);
@@ -56,7 +56,7 @@ public sealed class TextureSheet
         Picture sheet = new(side, half * 5 / 4);
         for (int view = 0; view < 2; view++)
             Put(marcher.Render(new Camera(center, view * 180, 0, span, 0), half, half), view * half, 0);
-        Put(marcher.Render(new Camera(faceCenter, faceUp, -Vector3.UnitZ, FaceHeight), half, half / 4), 0, half);
+        Put(marcher.Render(new Camera(FaceCenter, FaceUp, -Vector3.UnitZ, FaceHeight), half, half / 4), 0, half);
         return sheet;
 
         void Put(Picture part, int left, int top)

@@ -9,7 +9,7 @@ namespace Rosette.Studio;
 /// </summary>
 public static class HarnessPainter
 {
-    private static readonly Coat velvet =
+    private static readonly Coat Velvet =
         new("Bust", Paint.Rgb(0x482A46), Paint.Rgb(0x3E233D), Paint.Rgb(0x331B33), Paint.Rgb(0x482A46), Paint.Rgb(0x482A46));
 
     public static SKBitmap Draw(HarnessPiece piece, HarnessType type, int size)
@@ -30,7 +30,7 @@ public static class HarnessPainter
         };
         HorseLook look = new()
         {
-            Coat = velvet, Mane = ManeStyle.Hogged, Tack = tack,
+            Coat = Velvet, Mane = ManeStyle.Hogged, Tack = tack,
             Charms = piece.Charm is { } charm ? [new Charm(charm, piece.Color, piece.Second)] : []
         };
         bool leg = type == HarnessType.Vandage;

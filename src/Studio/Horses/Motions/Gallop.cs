@@ -4,7 +4,7 @@ namespace Rosette.Studio;
 public static class Gallop
 {
     // Time since the hoof landed, then the turn of the four leg bones in degrees; forward is positive.
-    private static readonly float[][] front =
+    private static readonly float[][] Front =
     [
         [0.00f, 24, 34, 34, 22],
         [0.12f, 4, 4, 4, 34],
@@ -14,7 +14,7 @@ public static class Gallop
         [0.72f, 34, 60, -14, -50],
         [0.88f, 34, 54, 44, 20],
     ];
-    private static readonly float[][] hind =
+    private static readonly float[][] Hind =
     [
         [0.00f, 26, 36, 30, 18],
         [0.12f, 4, 10, 8, 28],
@@ -25,7 +25,7 @@ public static class Gallop
         [0.78f, 42, 18, 28, -16],
         [0.90f, 36, 46, 38, 14],
     ];
-    private static readonly float[] landing = [0.30f, 0.43f, 0.00f, 0.11f];
+    private static readonly float[] Landing = [0.30f, 0.43f, 0.00f, 0.11f];
 
     public static Pose At(float time) => Riding.Crouch(Horse(time), time);
 
@@ -46,10 +46,10 @@ public static class Gallop
         pose.Turn(Bone.Mane, -3 + 5 * late, 0, 7 * MathF.Sin((time - 0.3f) * 2 * MathF.Tau));
         for (int leg = 0; leg < 4; leg++)
         {
-            float phase = time - landing[leg];
+            float phase = time - Landing[leg];
             phase -= MathF.Floor(phase);
             for (int part = 0; part < 4; part++)
-                pose.Turn(Bones.Leg(leg, part), reach * Read(leg < 2 ? front : hind, phase, part + 1));
+                pose.Turn(Bones.Leg(leg, part), reach * Read(leg < 2 ? Front : Hind, phase, part + 1));
         }
 
         return pose;

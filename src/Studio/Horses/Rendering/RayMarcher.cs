@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
 {
     private const float Step = 0.85f;
-    private static readonly Vector2[] subPixels = [new(-0.375f, -0.125f), new(0.125f, -0.375f), new(0.375f, 0.125f), new(-0.125f, 0.375f)];
+    private static readonly Vector2[] SubPixels = [new(-0.375f, -0.125f), new(0.125f, -0.375f), new(0.375f, 0.125f), new(-0.125f, 0.375f)];
 
     /// <summary>Only the paint in linear light: this is how the skins of the course are made.</summary>
     public bool PaintOnly { get; init; }
@@ -34,9 +34,9 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
     private Vector4 Refine(Camera camera, int x, int y, int width, int height)
     {
         Vector4 sum = default;
-        foreach (Vector2 offset in subPixels)
+        foreach (Vector2 offset in SubPixels)
             sum += Sample(camera, x, y, offset, width, height);
-        return sum / subPixels.Length;
+        return sum / SubPixels.Length;
     }
 
     private static bool IsEdge(Vector4[] p, int x, int y, int width, int height)

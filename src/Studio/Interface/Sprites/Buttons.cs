@@ -38,7 +38,7 @@ public static class Buttons
     }
 
     /// <summary>Round ones carry a sign instead of a word.</summary>
-    private static readonly (string Name, Tone Tone, string Sign, float Width)[] signs =
+    private static readonly (string Name, Tone Tone, string Sign, float Width)[] Signs =
     [
         ("back", Palette.Cream, "M3 -6.5 L-4 0 L3 6.5", 4.2f),
         ("next", Palette.Cream, "M-3 -6.5 L4 0 L-3 6.5", 4.2f),
@@ -56,7 +56,7 @@ public static class Buttons
     public static IEnumerable<Sprite> All() =>
     [
         .. Colors.SelectMany(color => States($"button-{color.Name}", 60, 40, 12, color.Tone, new Borders(15, 18, 15, 17))),
-        .. signs.SelectMany(button => States(
+        .. Signs.SelectMany(button => States(
             $"button-{button.Name}", 30, 32, 14.2f, button.Tone, null,
             (canvas, alpha) => canvas.Line(Shapes.Path(button.Sign), button.Width, SignColor(button.Tone).Fade(alpha)))),
         new("button-arrow", 26, 34, Arrow) { Margin = 3 },

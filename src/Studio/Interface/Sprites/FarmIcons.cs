@@ -5,14 +5,14 @@ namespace Rosette.Studio;
 /// <summary>The rows of the farm menu in their order, the boxes that can be made larger, and prizes that come in kinds.</summary>
 public static class FarmIcons
 {
-    private static readonly Action<SKCanvas>[] rows =
+    private static readonly Action<SKCanvas>[] Icons =
     [
         Team, Training, Evolution, Selling, Breakthrough, Exchange, MenuIcons.Home, Teacher, Harness, Garland, MenuIcons.Collection,
     ];
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. rows.Select((paint, row) => Sprite.Centred($"farm/{row}", 38, 1, paint)),
+        .. Icons.Select((paint, row) => Sprite.Centred($"farm/{row}", 38, 1, paint)),
         Sprite.Centred("box/0", 38, 1, MenuIcons.Home),
         Sprite.Centred("box/1", 38, 1, Garland),
         Sprite.Centred("box/2", 38, 1, MenuIcons.Friends),

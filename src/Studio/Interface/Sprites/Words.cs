@@ -6,31 +6,31 @@ namespace Rosette.Studio;
 public static class Words
 {
     private static readonly SKColor[]
-        plain = [],
-        bright = [SKColors.White],
-        gold = [SKColors.White, Palette.Gold.Light, Palette.Fire.Light],
-        fire = [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle],
-        green = [SKColors.White, Palette.Turf.Light],
-        blue = [SKColors.White, Palette.Sky.Light],
-        pink = [SKColors.White, Palette.Life.Light],
-        violet = [SKColors.White, Palette.Poison.Light],
-        rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
+        Plain = [],
+        Bright = [SKColors.White],
+        Gold = [SKColors.White, Palette.Gold.Light, Palette.Fire.Light],
+        Fire = [SKColors.White, Palette.Fire.Light, Palette.Fire.Middle],
+        Green = [SKColors.White, Palette.Turf.Light],
+        Blue = [SKColors.White, Palette.Sky.Light],
+        Pink = [SKColors.White, Palette.Life.Light],
+        Violet = [SKColors.White, Palette.Poison.Light],
+        Rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
 
-    private static readonly (string Text, float Size, SKColor[] Filling)[] words =
+    private static readonly (string Text, float Size, SKColor[] Filling)[] Signs =
     [
-        ("GO!", 64, plain), ("FINISH!", 50, plain), ("WINNER!", 46, plain), ("SO CLOSE", 42, blue),
-        ("RACE WON!", 42, plain), ("RIVAL!", 50, fire), ("YOUR TURN", 40, green),
-        ("LEVEL UP!", 38, plain), ("RANK UP!", 40, pink), ("SKILL UP!", 38, violet),
-        ("SUCCESS", 38, plain), ("GREAT SUCCESS", 34, gold), ("SUPER SUCCESS", 34, rainbow),
-        ("EVOLUTION", 38, pink), ("REBIRTH", 42, blue), ("BREAKTHROUGH", 33, rainbow),
+        ("GO!", 64, Plain), ("FINISH!", 50, Plain), ("WINNER!", 46, Plain), ("SO CLOSE", 42, Blue),
+        ("RACE WON!", 42, Plain), ("RIVAL!", 50, Fire), ("YOUR TURN", 40, Green),
+        ("LEVEL UP!", 38, Plain), ("RANK UP!", 40, Pink), ("SKILL UP!", 38, Violet),
+        ("SUCCESS", 38, Plain), ("GREAT SUCCESS", 34, Gold), ("SUPER SUCCESS", 34, Rainbow),
+        ("EVOLUTION", 38, Pink), ("REBIRTH", 42, Blue), ("BREAKTHROUGH", 33, Rainbow),
     ];
 
     [Atlas("words")]
     public static IEnumerable<Sprite> All() =>
     [
-        .. words.Select(word =>
+        .. Signs.Select(word =>
             Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
-        .. new[] { rainbow, fire, bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
+        .. new[] { Rainbow, Fire, Bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
         .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) =>
             new Sprite($"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
     ];

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>Horses and the people who watch them.</summary>
 public static class Living
 {
-    private static readonly Lazy<SpokenWord[]> cheers = new(() =>
+    private static readonly Lazy<SpokenWord[]> Cheers = new(() =>
     [
         .. from word in new[] { "Yeah!", "Woo!", "Go!", "Hey!", "Come on!" }
            from speaker in new[] { "rms", "slt" }
@@ -108,7 +108,7 @@ public static class Living
 
     private static Wave Shout(double excitement, Random chance)
     {
-        SpokenWord word = cheers.Value[chance.Next(cheers.Value.Length)];
+        SpokenWord word = Cheers.Value[chance.Next(Cheers.Value.Length)];
         double hertz = 150 * Math.Pow(2.4, chance.NextDouble()) * (1 + 0.35 * excitement), lift = chance.NextDouble() * 0.5;
         Wave shout = word.Call(part => hertz * (1 + lift * Math.Sin(Math.PI * part)), 0.88 + chance.NextDouble() * 0.24, chance.Next())
             .Above(350).Filter(() => Biquad.HighShelf(1000, 8));

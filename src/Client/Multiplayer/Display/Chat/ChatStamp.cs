@@ -3,10 +3,10 @@ namespace Rosette.Client.Multiplayer;
 /// <summary>A fixed message of the chat, with its picture.</summary>
 public sealed record ChatStamp(string Text, string Picture)
 {
-    private static readonly string[] moods =
+    private static readonly string[] Moods =
         ["hello", "thanks", "nice", "wow", "sorry", "fine", "go", "mine", "hmm", "oops", "close", "cheers"];
 
-    private static readonly (string Key, string Picture)[] tactics =
+    private static readonly (string Key, string Picture)[] Tactics =
     [
         ("heal", "block-0/0"), ("skill", "skill-Attack"), ("save", "lock"),
         ("aim", "target"), ("danger", "danger"), ("finish", "icon-race"),
@@ -14,7 +14,7 @@ public sealed record ChatStamp(string Text, string Picture)
 
     /// <summary>All stamps in the order of the panel.</summary>
     public static ChatStamp[] All() =>
-        [.. moods.Select(static mood => Of(mood, $"stamp-{mood}")), .. tactics.Select(static stamp => Of(stamp.Key, stamp.Picture))];
+        [.. Moods.Select(static mood => Of(mood, $"stamp-{mood}")), .. Tactics.Select(static stamp => Of(stamp.Key, stamp.Picture))];
 
     /// <summary>All stamps sorted by their texts. A stamp travels as its index in this list.</summary>
     public static ChatStamp[] MessageList() => [.. All().OrderBy(static stamp => stamp.Text, StringComparer.Ordinal)];

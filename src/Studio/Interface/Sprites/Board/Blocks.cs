@@ -8,19 +8,19 @@ namespace Rosette.Studio;
 /// </summary>
 public static class Blocks
 {
-    private static readonly Action<SKCanvas>[][] designs =
+    private static readonly Action<SKCanvas>[][] Designs =
     [
         [BlockElements.Life, BlockElements.Fire, BlockElements.Water, BlockElements.Wind, BlockElements.Light, BlockElements.Earth],
         [BlockSilks.Life, BlockSilks.Fire, BlockSilks.Water, BlockSilks.Wind, BlockSilks.Light, BlockSilks.Earth],
         [BlockTreats.Life, BlockTreats.Fire, BlockTreats.Water, BlockTreats.Wind, BlockTreats.Light, BlockTreats.Earth],
     ];
 
-    private static readonly Action<SKCanvas>[] shared = [BlockSpecials.Clear, BlockSpecials.Poison, BlockSpecials.Special];
+    private static readonly Action<SKCanvas>[] InAllDesigns = [BlockSpecials.Clear, BlockSpecials.Poison, BlockSpecials.Special];
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. designs.SelectMany((colors, design) =>
-            colors.Concat(shared).Select((paint, color) => Sprite.Centred($"block-{design}/{color}", 44, 0, paint))),
+        .. Designs.SelectMany((colors, design) =>
+            colors.Concat(InAllDesigns).Select((paint, color) => Sprite.Centred($"block-{design}/{color}", 44, 0, paint))),
         Sprite.Centred("block-dark", 44, 0, BlockSpecials.DarkHorse),
     ];
 }

@@ -7,11 +7,11 @@ namespace Rosette.Studio;
 /// </summary>
 public static class BoardLights
 {
-    private static readonly Tone[] colors = [Palette.Life, Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
+    private static readonly Tone[] Colors = [Palette.Life, Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. colors.Select((tone, color) => Sprite.Centred($"orb/{color}", 30, 0, canvas => Orb(canvas, tone))),
+        .. Colors.Select((tone, color) => Sprite.Centred($"orb/{color}", 30, 0, canvas => Orb(canvas, tone))),
         .. new[] { Palette.Gold, Palette.Claret, Palette.Life }.Select((tone, design) => Sprite.Centred(
             $"power-ring/{design}", 92, 0, canvas => PowerRing(canvas, tone)) with { Detail = 3 }),
         RouteArrows.Sheet,

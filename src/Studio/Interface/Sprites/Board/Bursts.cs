@@ -8,7 +8,7 @@ public static class Bursts
     private const int Frames = 8;
 
     /// <summary>In the order in which cleared blocks ask for them: the five elements, treats of any colour, glass.</summary>
-    private static readonly (Tone Tone, Func<int, SKPath> Bit)[] kinds =
+    private static readonly (Tone Tone, Func<int, SKPath> Bit)[] Kinds =
     [
         (Palette.Fire, _ => Shapes.Emblem(Shapes.Flame)),
         (Palette.Water, _ => Shapes.Emblem(Shapes.Drop)),
@@ -21,9 +21,9 @@ public static class Bursts
 
     public static IEnumerable<Sprite> All()
     {
-        for (int kind = 0; kind < kinds.Length; kind++)
+        for (int kind = 0; kind < Kinds.Length; kind++)
         {
-            var (tone, bit) = kinds[kind];
+            var (tone, bit) = Kinds[kind];
             foreach (Sprite frame in Animation($"burst-{kind}", 80, (canvas, time) => Burst(canvas, tone, bit, time)))
                 yield return frame;
         }

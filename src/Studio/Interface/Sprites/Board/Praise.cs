@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 public static class Praise
 {
     /// <summary>From three combos to twenty-one.</summary>
-    private static readonly (string Word, SKColor[] Filling)[] words =
+    private static readonly (string Word, SKColor[] Filling)[] Cheers =
     [
         ("GOOD!", [SKColors.White, Palette.Turf.Light]),
         ("GREAT!", [SKColors.White, Palette.Sky.Light]),
@@ -19,7 +19,7 @@ public static class Praise
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. words.Select((word, rank) =>
+        .. Cheers.Select((word, rank) =>
             new Sprite($"praise/{rank}", 300, 62, canvas => Word(canvas, word.Word, rank, word.Filling)) { Detail = 3 }),
         new("praise-shine", 300, 160, canvas => Shine(canvas, 300, 160)) { Detail = 2 },
         new("all-clear", 280, 90, AllClear) { Detail = 3, Margin = 4 },

@@ -5,14 +5,14 @@ namespace Rosette.Studio;
 /// <summary>What happens to the horses above the board. Numbers count the elements: fire, water, wind, light, earth.</summary>
 public static class RaceParts
 {
-    private static readonly Tone[] elements = [Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
+    private static readonly Tone[] Elements = [Palette.Fire, Palette.Water, Palette.Wind, Palette.Light, Palette.Earth];
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. elements.Select((tone, i) => new Sprite($"skill-panel/{i}", 56, 66, canvas => Panel(canvas, tone)) { Margin = 3 }),
-        .. elements.Select((tone, i) => new Sprite($"skill-ready/{i}", 50, 14, canvas => Ready(canvas, tone)) { Margin = 2 }),
-        .. elements.Select((tone, i) => Sprite.Centred($"power/{i}", 40, 0, canvas => Power(canvas, tone))),
-        .. elements.Select((tone, i) =>
+        .. Elements.Select((tone, i) => new Sprite($"skill-panel/{i}", 56, 66, canvas => Panel(canvas, tone)) { Margin = 3 }),
+        .. Elements.Select((tone, i) => new Sprite($"skill-ready/{i}", 50, 14, canvas => Ready(canvas, tone)) { Margin = 2 }),
+        .. Elements.Select((tone, i) => Sprite.Centred($"power/{i}", 40, 0, canvas => Power(canvas, tone))),
+        .. Elements.Select((tone, i) =>
             new Sprite($"gauge-rival/{i}", 30, 9, canvas => Gauges.Filling(canvas, tone)) { Stretch = new(5, 4, 5, 4) }),
         new("leader-frame", 50, 50, LeaderFrame) { Margin = 9 },
         new("bound", 50, 50, Bound) { Margin = 3 },

@@ -10,7 +10,7 @@ public static class CardParts
     private const float TagLetters = 7.4f;
 
     /// <summary>In the order of the game's card labels.</summary>
-    private static readonly (string Word, Tone Tone)[] labels =
+    private static readonly (string Word, Tone Tone)[] Labels =
     [
         ("IN USE", Palette.Sky), ("KEPT", Palette.Life), ("COST", Palette.Cream),
         ("NO USE", Palette.Night), ("GROWN", Palette.Cream),
@@ -23,7 +23,7 @@ public static class CardParts
     [
         .. Enumerable.Range(1, 10).Select(number => Sprite.Centred($"card-chosen/{number - 1}", 18, 2, canvas => Number(canvas, number))),
         Sprite.Centred("card-chosen/10", 18, 2, canvas => canvas.At(-9, -9, 0.9f, () => Badges.Chosen(canvas))),
-        .. labels.Select((label, i) =>
+        .. Labels.Select((label, i) =>
             new Sprite($"card-label/{i}", TagWidth(label.Word), 11, canvas => Tag(canvas, label.Word, label.Tone)) { Margin = 2 }),
         new("card-mark/0", 14, 13, canvas => Enamel.Draw(canvas, Shapes.Emblem(Shapes.Heart, 7, 6.5f, 12.5f), Palette.Life, 0.5f, 0.8f))
         {

@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 public static class Honours
 {
     /// <summary>The rosette behind the player's rank. It grows with the titles: more pleats, laurel, jewels, a crown.</summary>
-    private static readonly (Tone Petals, Tone Middle)[] plates =
+    private static readonly (Tone Petals, Tone Middle)[] Plates =
     [
         (Palette.Earth, Palette.Turf), (Palette.Bronze, Palette.Turf), (Palette.Turf, Palette.Cream), (Palette.Sky, Palette.Night),
         (Palette.Silver, Palette.Sky),
@@ -17,7 +17,7 @@ public static class Honours
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. plates.Select((plate, i) =>
+        .. Plates.Select((plate, i) =>
             new Sprite($"rank-plate/{i}", 44, 44, canvas => Plate(canvas, plate.Petals, plate.Middle, i)) { Margin = 8 }),
         .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Palette.Claret }
             .Select((metal, i) => new Sprite($"medal/{i}", 34, 40, canvas => Medal(canvas, metal, i < 3)) { Margin = 3 }),

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The letters of the ranks, from C to UL, in the metals of the card frames, and the light behind great horses.</summary>
 public static class RankMarks
 {
-    private static readonly SKColor[] rainbow = [
+    private static readonly SKColor[] Rainbow = [
         Palette.Rgb(0xFF6A78), Palette.Rgb(0xFFD84A), Palette.Rgb(0x66E690), Palette.Rgb(0x4CC4FF), Palette.Rgb(0xB07BFF)];
 
     public static IEnumerable<Sprite> All()
@@ -14,7 +14,7 @@ public static class RankMarks
         {
             // The deep tone would drown in the outline.
             Tone tone = Capsules.ToneOf(rank);
-            SKColor[] filling = rank == HorseRank.UL ? rainbow : [SKColors.White, tone.Light, tone.Middle];
+            SKColor[] filling = rank == HorseRank.UL ? Rainbow : [SKColors.White, tone.Light, tone.Middle];
             yield return new Sprite($"rank-{rank}", 52, 32, canvas =>
                 Lettering.Title(canvas, $"{rank}", 26, 15.4f, 32, SKTextAlign.Center, filling))
             { Margin = 3 };

@@ -11,7 +11,7 @@ public static class TitlePlates
     /// <summary>Beside the words, which are as large as the sash allows: most plates are seen small.</summary>
     private const float Edge = 8;
 
-    private static readonly Tone[] cloths =
+    private static readonly Tone[] Cloths =
     [
         Palette.Earth, Palette.Turf, Palette.Wind, Palette.Sky, Palette.Water,
         Palette.Life, Palette.Claret, Palette.Fire, Palette.Night, Palette.Silver,
@@ -29,7 +29,7 @@ public static class TitlePlates
     private static void Plate(SKCanvas canvas, string title, int grade)
     {
         const float Middle = Height / 2;
-        Tone cloth = cloths[grade];
+        Tone cloth = Cloths[grade];
         SKPath plate = grade < 5 ? Shapes.Box(0, 0, Width, Height, 6) : Shapes.Soften(
             Shapes.Poly((Edge, 0), (Width - Edge, 0), (Width, Middle), (Width - Edge, Height), (Edge, Height), (0, Middle)), 2);
         if (grade < 3)

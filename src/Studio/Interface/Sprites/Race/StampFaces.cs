@@ -13,8 +13,8 @@ public static class StampFaces
     private const string Laugh = "M-4.2 8.8 H4.2 Q3.8 13.4 0 13.4 Q-3.8 13.4 -4.2 8.8 Z";
     private const string Gasp = "M-2 11 a2 2.3 0 1 0 4 0 a2 2.3 0 1 0 -4 0 Z";
 
-    private static readonly Tone coat = new(Palette.Rgb(0xF8C88C), Palette.Rgb(0xDC9450), Palette.Rgb(0xA85E2C));
-    private static readonly Tone muzzle = new(Palette.Rgb(0xFFF6E8), Palette.Rgb(0xFFE2C4), Palette.Rgb(0xE8B088));
+    private static readonly Tone Fur = new(Palette.Rgb(0xF8C88C), Palette.Rgb(0xDC9450), Palette.Rgb(0xA85E2C));
+    private static readonly Tone Muzzle = new(Palette.Rgb(0xFFF6E8), Palette.Rgb(0xFFE2C4), Palette.Rgb(0xE8B088));
 
     public static IEnumerable<(string Name, Action<SKCanvas> Paint)> All =>
     [
@@ -38,12 +38,12 @@ public static class StampFaces
             "M0 -11.5 C8 -11.5 10.6 -6 10.2 -1 C10 3 8.6 5 8 9 H-8 C-8.6 5 -10 3 -10.2 -1 C-10.6 -6 -8 -11.5 0 -11.5 Z");
         BothSides(canvas, () =>
         {
-            Enamel.Draw(canvas, Shapes.Path("M3.6 -10 Q5 -15 9 -16.4 Q11 -11 8.6 -6.5 Z"), coat, 0, 1, outline: 0.9f);
+            Enamel.Draw(canvas, Shapes.Path("M3.6 -10 Q5 -15 9 -16.4 Q11 -11 8.6 -6.5 Z"), Fur, 0, 1, outline: 0.9f);
             canvas.Fill(Shapes.Path("M6 -10 Q6.8 -13 8.4 -14 Q9.2 -11 8.2 -9 Z"), Palette.Life.Light);
         });
-        Enamel.Draw(canvas, head, coat, 0.15f, 1.4f, outline: 0.9f);
+        Enamel.Draw(canvas, head, Fur, 0.15f, 1.4f, outline: 0.9f);
         canvas.Fill(Shapes.Path("M0 -9 Q2.2 -4 1.6 4 H-1.6 Q-2.2 -4 0 -9 Z"), Palette.Paper);
-        Enamel.Draw(canvas, Shapes.Oval(0, 8.4f, 9, 6.2f), muzzle, 0, 1.2f, outline: 0.9f);
+        Enamel.Draw(canvas, Shapes.Oval(0, 8.4f, 9, 6.2f), Muzzle, 0, 1.2f, outline: 0.9f);
         Enamel.Draw(canvas, Shapes.Path("M-5 -10.6 Q-2 -16 3 -14 Q6 -11.6 4.4 -7.6 Q2.6 -9.4 1.6 -9 Q0 -6 -2.6 -6.4 Q-1.6 -9.6 -5 -10.6 Z"),
             Palette.Earth with { Light = Palette.Earth.Middle, Middle = Palette.Earth.Deep }, 0.2f, 0.8f, outline: 0.7f);
         BothSides(canvas, () =>
@@ -103,7 +103,7 @@ public static class StampFaces
 
     private static void Hoof(SKCanvas canvas, float x, float y, float degrees) => canvas.At(x, y, 1, () =>
     {
-        Enamel.Draw(canvas, Shapes.Box(-2.6f, -3, 5.2f, 11, 2.4f), coat, 0, 0.8f, outline: 0.8f);
+        Enamel.Draw(canvas, Shapes.Box(-2.6f, -3, 5.2f, 11, 2.4f), Fur, 0, 0.8f, outline: 0.8f);
         Enamel.Draw(canvas, Shapes.Box(-3.2f, -6, 6.4f, 4.6f, 1.6f), Palette.Night, 0.4f, 0.8f, outline: 0.8f);
     }, degrees);
 }

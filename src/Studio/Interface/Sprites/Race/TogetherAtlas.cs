@@ -8,17 +8,17 @@ public static class TogetherAtlas
     private const float PlateWidth = 160, PlateHeight = 28;
 
     /// <summary>The players' silks, the host's first.</summary>
-    private static readonly Tone[] silks = [Palette.Claret, Palette.Water, Palette.Turf];
+    private static readonly Tone[] SilkTones = [Palette.Claret, Palette.Water, Palette.Turf];
 
     [Atlas("together")]
     public static IEnumerable<Sprite> All() =>
     [
-        .. silks.Select((silk, player) => Sprite.Centred($"player-jockey/{player}", 34, 3, canvas => Jockey(canvas, silk))),
-        .. silks.Select((silk, player) => new Sprite($"player-number/{player}", 18, 11, canvas => Number(canvas, silk, player))
+        .. SilkTones.Select((silk, player) => Sprite.Centred($"player-jockey/{player}", 34, 3, canvas => Jockey(canvas, silk))),
+        .. SilkTones.Select((silk, player) => new Sprite($"player-number/{player}", 18, 11, canvas => Number(canvas, silk, player))
         {
             Margin = 2,
         }),
-        .. silks.Select((silk, player) => new Sprite($"player-plate/{player}", PlateWidth, PlateHeight, canvas => Plate(canvas, silk))
+        .. SilkTones.Select((silk, player) => new Sprite($"player-plate/{player}", PlateWidth, PlateHeight, canvas => Plate(canvas, silk))
         {
             Margin = 5,
         }),

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>Flower beds: small ones along the rail, and a row so near that it frames the picture.</summary>
 public static class Flowers
 {
-    private static readonly Tone[] tones = [Palette.Claret, Palette.Life, Palette.Cream, Palette.Gold, Palette.Poison, Palette.Sky];
+    private static readonly Tone[] Petals = [Palette.Claret, Palette.Life, Palette.Cream, Palette.Gold, Palette.Poison, Palette.Sky];
 
     /// <summary>A round cushion of flowers, 30 units wide.</summary>
     public static void Bed(SKCanvas canvas, float x, float ground, float size, int seed) => canvas.At(x, ground, size, () =>
@@ -13,7 +13,7 @@ public static class Flowers
         canvas.Fill(Shapes.Oval(2, 1, 17, 3), Palette.Ink.Fade(0.2f));
         canvas.Fill(Shapes.Path("M-15 0 C-16 -10 -6 -12 0 -12 C6 -12 16 -10 15 0 Z"), Palette.Rgb(0x3FAE52), Palette.Rgb(0x14704A));
         Random random = new(seed);
-        Tone tone = tones[seed % tones.Length];
+        Tone tone = Petals[seed % Petals.Length];
         for (int i = 0; i < 16; i++)
         {
             float across = random.NextSingle() * 2 - 1, up = random.NextSingle() * MathF.Sqrt(1 - across * across);
@@ -43,7 +43,7 @@ public static class Flowers
             float y = height * (0.2f + 0.55f * random.NextSingle());
             float size = 0.8f + 0.7f * random.NextSingle();
             canvas.Line(Shapes.Path($"M{x} {y} Q{x + 3} {(y + height) / 2} {x - 2} {height}"), 1.8f, Palette.Rgb(0x178049));
-            canvas.At(x, y, size, () => Blossom(canvas, tones[random.Next(tones.Length)], i % 2 == 0), random.Next(60));
+            canvas.At(x, y, size, () => Blossom(canvas, Petals[random.Next(Petals.Length)], i % 2 == 0), random.Next(60));
         }
     }
 

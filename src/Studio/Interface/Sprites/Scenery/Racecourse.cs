@@ -16,7 +16,7 @@ public static class Racecourse
         if (dusk)
             Stars(canvas, width, horizon);
 
-        using SKPaint light = new() { ColorFilter = dusk ? SKColorFilter.CreateColorMatrix(evening) : null };
+        using SKPaint light = new() { ColorFilter = dusk ? SKColorFilter.CreateColorMatrix(Evening) : null };
         canvas.SaveLayer(light);
         Land(canvas, width, height, horizon);
         canvas.Restore();
@@ -25,7 +25,7 @@ public static class Racecourse
     }
 
     /// <summary>Everything takes on some plum, and what was white glows like the sky.</summary>
-    private static readonly float[] evening =
+    private static readonly float[] Evening =
     [
         0.82f, -0.06f, 0.02f, 0, 0.03f,
         0.02f, 0.60f, 0, 0, 0.03f,

@@ -5,7 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The buildings of the racecourse. They stand on their ground line.</summary>
 public static class Stands
 {
-    private static readonly SKColor[] hats =
+    private static readonly SKColor[] Hats =
         [
             Palette.Claret.Middle, Palette.Paper, Palette.Gold.Middle,
             Palette.Sky.Middle, Palette.Ink, Palette.Life.Middle, Palette.Turf.Middle,
@@ -61,7 +61,7 @@ public static class Stands
                 float sway = random.NextSingle();
                 canvas.Fill(
                     Shapes.Circle(x + seat + sway, y + 4.6f + row * 9.5f - random.NextSingle() * 1.4f, 1.7f),
-                    hats[random.Next(hats.Length)]);
+                    Hats[random.Next(Hats.Length)]);
             }
         }
     }

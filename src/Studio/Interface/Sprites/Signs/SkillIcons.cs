@@ -7,7 +7,7 @@ public static class SkillIcons
 {
     private delegate void Sign(SKCanvas canvas);
 
-    private static readonly (string Name, Sign[] Signs)[] running =
+    private static readonly (string Name, Sign[] Signs)[] Running =
     [
         ("All", [c => Colors(c, 4)]),
         ("Attack", [Symbols.Attack]),
@@ -36,7 +36,7 @@ public static class SkillIcons
         ("PuzzleNavi", [Route]),
     ];
 
-    private static readonly (LSkillIconType Name, Sign[] Signs)[] leading =
+    private static readonly (LSkillIconType Name, Sign[] Signs)[] Leading =
     [
         (LSkillIconType.Horse, [Symbols.Horse]),
         (LSkillIconType.Heart100Percent, [Symbols.Heart, c => Symbols.Text(c, "100", 8.4f)]),
@@ -87,8 +87,8 @@ public static class SkillIcons
 
     public static IEnumerable<Sprite> All() =>
     [
-        .. running.Select(icon => Tile($"skill-{icon.Name}", Palette.Night, icon.Signs)),
-        .. leading.Select(icon => Tile($"leader-{icon.Name}", Palette.Claret, icon.Signs)),
+        .. Running.Select(icon => Tile($"skill-{icon.Name}", Palette.Night, icon.Signs)),
+        .. Leading.Select(icon => Tile($"leader-{icon.Name}", Palette.Claret, icon.Signs)),
         Sprite.Centred("skill-up", 13, 1, canvas => Symbols.Arrow(canvas, true)),
         Sprite.Centred("skill-down", 13, 1, canvas => Symbols.Arrow(canvas, false)),
         Sprite.Centred("skill-cross", 20, 1, Symbols.Cross),
