@@ -6,7 +6,6 @@ internal sealed class SkillPanel : Button
     public const float Tall = 54;
     private const float Margin = 9;
     private const float ArrowRoom = 22;
-    private const float ChargeWidth = 108;
 
     /// <param name="arrow">The side on which an arrow leads to the horse's other skill.</param>
     public SkillPanel(NwDataUserHorse horse, int index, float width, Side? arrow = null)
@@ -25,11 +24,15 @@ internal sealed class SkillPanel : Button
 
         float inner = right - left;
         string description = skill.DescribeFor(horse.GetRevisionRecovery());
-        string charge = TextManager.Format("common/horse/detail/charge", horse.GetSkillLevelString(index), horse.GetSkillTurnString(index));
+        var charge = new Label(Styles.SmallValue.In(Colors.Claret)) { At = new(right, 15), Anchor = Anchor.Right };
+        charge.Text = TextManager.Format("common/horse/detail/charge", horse.GetSkillLevelString(index), horse.GetSkillTurnString(index));
         Add(
             new Sprite("skill-Skill") { At = new(left + 8, 15), Size = new(16) },
-            new Label(skill.Name, Styles.Value) { At = new(left + 20, 15), Anchor = Anchor.Left, MaxWidth = inner - ChargeWidth - 24 },
-            new Label(charge, Styles.SmallValue.In(Colors.Claret)) { At = new(right, 15), Anchor = Anchor.Right, MaxWidth = ChargeWidth },
+            new Label(skill.Name, Styles.Value)
+            {
+                At = new(left + 20, 15), Anchor = Anchor.Left, MaxWidth = inner - charge.TextExtent.X - 26,
+            },
+            charge,
             new TwoLineText(description, inner) { At = new(left, -8), Anchor = Anchor.Left });
         Tapped = () => Run(LeaderSkillConfirmWindow.Show(skill.Name, description));
     }
