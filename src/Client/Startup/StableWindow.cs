@@ -15,13 +15,14 @@ public sealed class StableWindow : CommonWindow
         {
             Y = paper.Bottom + height / 2, Size = new(paper.Width, height), RowLength = RowHeight, Gap = Gap, Padding = Gap / 2,
         };
-        list.Fill(stables.Length, index => new Button(Describe(stables[index]), "button-cream")
+        list.Fill(stables.Length, index => new Button(Describe(stables[index]), "button-claret")
         {
             Size = new(paper.Width - 20, RowHeight),
 
             // Answer 0 is the dialog's own button.
             Tapped = () => Panel.Chosen?.Invoke(index + 1),
         });
+        Panel.Buttons[0].Look = "button-cream";
         Panel.Detail.Y += height / 2;
         Panel.Add(list, new ScrollBar { At = new(paper.Right + 4, paper.Bottom + height), Area = list });
     }

@@ -9,11 +9,12 @@ public sealed class SettingWindow : CommonWindow
 
     private SettingWindow(IReadOnlyList<string> captions) : base(new("Setting", "", new(274, captions.Count * RowHeight + 112)))
     {
+        Panel.Buttons[0].Look = "button-cream";
         for (int i = 0; i < captions.Count; i++)
         {
             // Answer 0 is the dialog's own close button.
             int answer = i + 1;
-            Panel.Add(new Button(captions[i], "button-cream")
+            Panel.Add(new Button(captions[i], "button-claret")
             {
                 At = Panel.Paper.Middle + new Vector2(0, ((captions.Count - 1) / 2f - i) * RowHeight),
                 Size = new(226, 38),
