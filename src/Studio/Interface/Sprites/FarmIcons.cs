@@ -70,18 +70,35 @@ public static class FarmIcons
         canvas.Fill(Shapes.Circle(9.6f, -1.4f, 1.8f), Palette.Gold.Middle);
     }
 
-    /// <summary>A saddle.</summary>
+    /// <summary>A horse's head in a bridle, with its reins.</summary>
     private static void Harness(SKCanvas canvas)
     {
-        canvas.Line(Shapes.Path("M4 6 V15"), 4.4f, Palette.Ink);
-        canvas.Line(Shapes.Path("M4 6 V15"), 2, Palette.Silver.Middle);
-        Enamel.Draw(canvas, Shapes.Soften(Shapes.Path("M0.5 13 H7.5 L6.8 17 H1.2 Z"), 0.8f), Palette.Silver, 0.3f, 0.8f);
-        Enamel.Draw(canvas, Shapes.Path("M-15 -3 C-9 1 9 1 15 -5 C17 4 13 10 4 9 C-6 9 -14 8 -15 -3 Z"), Palette.Claret, 0.2f, 1.6f);
-        Enamel.Draw(
-            canvas,
-            Shapes.Path(
-                "M-17 -12 C-14 -14 -11 -12 -10 -8 C-4 -3 5 -4 10 -10 C13 -15 18 -12 16 -7 C13 2 -3 4 -11 1 C-16 -1 -19 -8 -17 -12 Z"),
-            Palette.Earth, 0.45f, 1.8f);
+        canvas.Scale(0.37f);
+        SKPath head = Shapes.Emblem(Shapes.HorseHead, -2, 0, 100, 5);
+        Enamel.Draw(canvas, head, Palette.Cream, 0.3f, 4, outline: 3);
+        Strap("M20 20 C8 34 -12 38 -34 36");
+        canvas.Within(head, () =>
+        {
+            Strap("M-20 -34 L20 17");
+            Strap("M-12 -16 L18 -30");
+            Strap("M30 -10 L14 26");
+        });
+        canvas.Fill(Shapes.Oval(12, -14, 3.6f, 4.8f), Palette.Ink);
+        Ring(-11, -16, 4.5f);
+        Ring(20, 17, 7);
+
+        void Strap(string way)
+        {
+            SKPath strap = Shapes.Path(way);
+            canvas.Line(strap, 13, Palette.Ink);
+            canvas.Line(strap, 7.5f, Palette.Claret.Light, Palette.Claret.Middle);
+        }
+
+        void Ring(float x, float y, float radius)
+        {
+            canvas.Line(Shapes.Circle(x, y, radius), 8, Palette.Ink);
+            canvas.Line(Shapes.Circle(x, y, radius), 4, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
+        }
     }
 
     /// <summary>A Lei.</summary>
