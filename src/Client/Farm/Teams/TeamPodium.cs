@@ -37,7 +37,11 @@ public sealed class TeamPodium : Node
             if (horses[place]?.Master is not { } card)
                 continue;
 
-            var figure = new HorseFigureSprite { Color = isAwaited ? Colors.Night : Color.White };
+            var figure = new HorseFigureSprite
+            {
+                Color = isAwaited ? Colors.Night : Color.White,
+                LooksOver = place == 0 && ground < 0,
+            };
             figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
             Stand(figure, place);
         }

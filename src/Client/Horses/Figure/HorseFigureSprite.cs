@@ -9,6 +9,9 @@ public sealed class HorseFigureSprite : Node
     /// <summary>From the hooves of a tall horse to the tips of its ears.</summary>
     public const float Tallest = 176;
 
+    /// <summary>From the tips of the ears to below the chin, in any pose.</summary>
+    public const float Head = 92;
+
     private const float Side = 200;
     private const float EffectTime = 0.2f;
 
@@ -28,6 +31,11 @@ public sealed class HorseFigureSprite : Node
         picture.Play(Breath);
     }
 
+    /// <summary>
+    /// Something hides all but the head. So the ears are always as high as those of a tall horse, also when it bows or gallops.
+    /// </summary>
+    public bool LooksOver { get; init; }
+
     /// <inheritdoc cref="Sprite.Color"/>
     public Color Color { get => picture.Color; set => picture.Color = value; }
 
@@ -39,11 +47,7 @@ public sealed class HorseFigureSprite : Node
     {
         body.StopTweens();
         body.Alpha = 0;
-        picture.Arrived = () =>
-        {
-            body.FadeTo(1, EffectTime, Ease.Linear);
-            arrived?.Invoke();
-        };
+        picture.Arrived = () => Run(Appear(arrived));
         picture.Show(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
     }
 
@@ -53,5 +57,18 @@ public sealed class HorseFigureSprite : Node
         picture.Arrived = null;
         body.StopTweens();
         await body.FadeTo(0, EffectTime, Ease.Linear).Done;
+    }
+
+    private async Routine Appear(Action? arrived)
+    {
+        if (LooksOver)
+        {
+            Texture texture = picture.Picture!.Texture;
+            float above = await Routine.From(Task.Run(texture.FindTop));
+            body.Y = Tallest + Ground - Side * (0.5f - above);
+        }
+
+        body.FadeTo(1, EffectTime, Ease.Linear);
+        arrived?.Invoke();
     }
 }

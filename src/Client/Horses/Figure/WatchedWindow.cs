@@ -3,7 +3,6 @@ namespace Rosette.Client.Horses;
 /// <summary>Where there is room above a window, horses of the team look over its edge.</summary>
 public sealed class WatchedWindow : Node
 {
-    private const float HorseZoom = 0.8f;
     private const float Pitch = 72;
 
     // How much of the horses is seen above the window.
@@ -35,10 +34,11 @@ public sealed class WatchedWindow : Node
                 return;
 
             Y -= seen / 2;
-            float y = window.Height / 2 + seen - HorseFigureSprite.Tallest * HorseZoom / 2;
+            float zoom = seen / HorseFigureSprite.Head;
+            float y = window.Height / 2 + seen - (HorseFigureSprite.Tallest + HorseFigureSprite.Ground) * zoom;
             foreach ((int place, NwDataUserHorse horse) in team.Index())
             {
-                var figure = new HorseFigureSprite { At = new(((team.Length - 1) / 2f - place) * Pitch, y), Zoom = HorseZoom };
+                var figure = new HorseFigureSprite { At = new(((team.Length - 1) / 2f - place) * Pitch, y), Zoom = zoom, LooksOver = true };
                 figure.SetData(horse.Master);
                 horses.Add(figure);
             }
