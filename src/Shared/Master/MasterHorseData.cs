@@ -88,6 +88,8 @@ public sealed record MasterHorseData
     /// <summary>Whether the horse may stand in a team. The others are only material.</summary>
     public bool CanRace => !IsTeacher && !IsPowerupHorse;
 
+    public bool HasSecondElement => !IsTeacher && SubElement != HorseElement.None && SubElement != Element;
+
     /// <summary>1 to 25 for each pair of main and sub element.</summary>
     public int ElementBlockIndex =>
         (int)Element * 5 + (int)(SubElement == HorseElement.None ? Element : SubElement) - 5;

@@ -45,6 +45,10 @@ public sealed class HorseCardSprite : Card
             events.Y -= nails.Height;
         }
 
+        // The picture tells the first element by its colour.
+        if (card.HasSecondElement)
+            Face.Add(new Sprite($"element-{card.SubElement}") { X = -17, Size = new(13) });
+
         if (horse.Breakthrough != null)
             Ornaments.Add(new Sprite("card-breakthrough"));
         Ornaments.Add(fitting, events);

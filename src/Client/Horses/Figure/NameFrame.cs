@@ -61,6 +61,6 @@ public sealed class ElementBlock : Sprite
         string design = $"block-{SaveData.BlockId}";
         Show(design, card.IsTeacher ? 0 : (int)card.Element);
         sub.Show(design, (int)card.SubElement);
-        sub.Active = !card.IsTeacher && card.SubElement != HorseElement.None && card.SubElement != card.Element;
+        sub.Active = card.HasSecondElement;
     }
 }

@@ -7,9 +7,6 @@ public sealed record CardHorse
     public required string Name { get; init; }
     public required HorseElement Element { get; init; }
 
-    /// <summary>The element it has learnt on its way; the same as the first if there is none.</summary>
-    public required HorseElement Second { get; init; }
-
     public required HorseRank Rank { get; init; }
     public bool Plus { get; init; }
 

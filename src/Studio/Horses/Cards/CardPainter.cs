@@ -17,7 +17,7 @@ public static class CardPainter
         using SKRoundRect outline = new(area, size * 0.13f);
         canvas.Save();
         canvas.ClipRoundRect(outline, antialias: true);
-        Background(canvas, size, element, card.Second, rank);
+        Background(canvas, size, element, rank);
         Figure(canvas, horse, size, CardStyle.Colors(element).Bright, rank);
         Foreground(canvas, size, element, rank);
         canvas.Restore();
@@ -26,7 +26,7 @@ public static class CardPainter
         return picture;
     }
 
-    private static void Background(SKCanvas canvas, float size, HorseElement element, HorseElement second, HorseRank rank)
+    private static void Background(SKCanvas canvas, float size, HorseElement element, HorseRank rank)
     {
         var (bright, middle, deep) = CardStyle.Colors(element);
         SKPoint center = new(size * 0.52f, size * 0.42f);
@@ -35,20 +35,17 @@ public static class CardPainter
         canvas.DrawRect(0, 0, size, size, fill);
         if (rank >= HorseRank.A)
             Rays(canvas, center, size, bright.WithAlpha((byte)(50 + 8 * (int)rank)));
-        using SKPaint motif = new() { IsAntialias = true };
+        using SKPaint motif = new() { IsAntialias = true, Color = bright.WithAlpha(110) };
         Random random = new(7 * (int)element);
         for (int i = 0; i < 9; i++)
         {
-            // What a horse has learnt beside its own element shines between.
-            HorseElement shown = i % 2 == 0 ? element : second;
-            motif.Color = CardStyle.Colors(shown).Bright.WithAlpha((byte)(shown == element ? 110 : 190));
             float angle = i * 0.698f + 0.3f;
             float reach = size * (0.33f + 0.14f * random.NextSingle());
             float scale = size * (0.06f + 0.06f * random.NextSingle());
-            SKMatrix turn = SKMatrix.CreateRotation(shown is HorseElement.Wind or HorseElement.Earth ? angle * 2 : 0);
+            SKMatrix turn = SKMatrix.CreateRotation(element is HorseElement.Wind or HorseElement.Earth ? angle * 2 : 0);
             SKMatrix place = SKMatrix.CreateScaleTranslation(
                 scale, scale, center.X + MathF.Cos(angle) * reach * 1.15f, center.Y + MathF.Sin(angle) * reach);
-            using SKPath shape = Motif(shown);
+            using SKPath shape = Motif(element);
             shape.Transform(turn.PostConcat(place));
             canvas.DrawPath(shape, motif);
         }

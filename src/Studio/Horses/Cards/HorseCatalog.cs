@@ -7,7 +7,7 @@ public static class HorseCatalog
 {
     private static readonly string[] Looks =
     [
-        "name", "rank", "plus", "element", "sub", "cardGroup", "coat", "mane", "face", "socks", "bandages",
+        "name", "rank", "plus", "element", "cardGroup", "coat", "mane", "face", "socks", "bandages",
         "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "blinkers", "gear"
     ];
 
@@ -46,7 +46,6 @@ public static class HorseCatalog
             Id = id,
             Name = name,
             Element = element,
-            Second = row.WordOrNone<HorseElement>("sub") ?? element,
             Rank = rank,
             Plus = row.Int("plus") > 0,
             IsTeacher = group > 100,
