@@ -29,4 +29,15 @@ public sealed class IndexedPngTests
 
         Assert.Equal(0, read[3]);
     }
+
+    [Fact]
+    public void A_large_plain_picture_stays_opaque()
+    {
+        using SKBitmap picture = new(800, 800);
+        picture.Erase(SKColors.Gold);
+
+        using Mipmaps decoded = new Texture(IndexedPng.Encode(picture)).Take();
+
+        Assert.Equal(255, decoded.Level(0)[3]);
+    }
 }

@@ -11,4 +11,7 @@ public sealed class AtlasAttribute(string name, params string[] sources) : Attri
     public string Name => name;
 
     public string[] Sources => sources;
+
+    /// <summary>Each page has so few colours that it can be packed in a third of the room.</summary>
+    public bool HasFewColors { get; init; }
 }

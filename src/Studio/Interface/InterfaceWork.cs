@@ -13,7 +13,7 @@ public static class InterfaceWork
         from atlas in Atlases
         let sources = (string[])[.. Code.Of(atlas.Method.DeclaringType!), Painting, "src/Studio/Pictures", PictureFile.Source]
         select new Job($"atlas-{atlas.Mark.Name}", [.. sources, .. atlas.Mark.Sources], results =>
-            Atlas.Write(results, atlas.Mark.Name, Sprites(atlas.Method)));
+            Atlas.Write(results, atlas.Mark.Name, Sprites(atlas.Method), atlas.Mark.HasFewColors));
 
     public static IEnumerable<Sheet> Sheets =>
         Atlases.Select(atlas => new Sheet(atlas.Mark.Name, () => ContactSheet.Draw([.. Sprites(atlas.Method)])));

@@ -29,7 +29,7 @@ public static class IndexedPng
         (header[8], header[9]) = (8, 3);
         Chunk(file, "IHDR"u8, header);
         Chunk(file, "PLTE"u8, [.. palette.SelectMany(c => new[] { Straight(c.X, c.W), Straight(c.Y, c.W), Straight(c.Z, c.W) })]);
-        Chunk(file, "tRNS"u8, [.. palette.Select(c => (byte)(c.W + 0.5f))]);
+        Chunk(file, "tRNS"u8, [.. palette.Select(c => (byte)MathF.Min(255, c.W + 0.5f))]);
         Chunk(file, "IDAT"u8, Packed(indices, width));
         Chunk(file, "IEND"u8, []);
         return file.ToArray();

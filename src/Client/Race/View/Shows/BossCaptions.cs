@@ -10,7 +10,7 @@ internal sealed class BossCaptions : Node
 
     private readonly HorseElement element;
     private readonly Sprite title = new("word-rival") { X = Middle, Zoom = 2, Alpha = 0 };
-    private readonly Sprite stroke = new() { X = Middle, Size = new(App.Width * 1.4f, 104), Alpha = 0 };
+    private readonly Sprite stroke = new() { X = Middle, Alpha = 0 };
     private readonly Sprite flash = new() { X = Middle, Alpha = 0 };
     private readonly Sprite gleam = new("streak") { X = Middle, Size = new(App.Width * 1.5f, 14), Glows = true, Alpha = 0 };
     private readonly Label tagline;
@@ -23,6 +23,7 @@ internal sealed class BossCaptions : Node
     {
         this.element = element;
         Z = CourseView.OverlayZ * 3;
+        stroke.Animate($"blaze-stroke-{RaceConfig.PictureOf(element)}", framesPerSecond: 14);
         flash.Show("cut-in", Math.Clamp(difficulty / 10, 0, 2));
         tagline = new(bossTagline.Replace('@', '\n'), Styles.Name.OnCloth()) { X = Middle, Alpha = 0, WrapWidth = NameWidth };
         name = new(bossName.Replace('@', '\n'), NameSize) { X = Middle, Alpha = 0 };
@@ -67,9 +68,8 @@ internal sealed class BossCaptions : Node
 
         isNamed = true;
         tagline.Alpha = 1;
-        stroke.Animate($"blaze-{RaceConfig.PictureOf(element)}", framesPerSecond: 14);
         stroke.X -= App.Width;
-        stroke.MoveTo(new(Middle - 50, stroke.Y), 0.35f);
+        stroke.MoveTo(new(Middle, stroke.Y), 0.35f);
         stroke.FadeTo(1, 0.1f);
 
         float zoom = name.Zoom;
