@@ -18,9 +18,9 @@ internal sealed class RouteFigures : Node
             new FramedView("ground-dusk", PanelSize),
             new Sprite("glow") { X = 74, Size = new(170, 140), Color = light, Glows = true, Alpha = 0.6f },
             new Rays(126) { X = 74, Color = light },
-            Figure(route.Horse.Master, x: -90, zoom: 0.6f),
+            Figure(route.Horse.Master, x: -90, zoom: 0.55f),
             new Sprite("button-arrow") { X = -10 },
-            Figure(route.Result.Master, x: 74, zoom: 0.72f));
+            Figure(route.Result.Master, x: 74, zoom: 0.66f));
     }
 
     private static HorseFigureSprite Figure(MasterHorseData card, float x, float zoom)
