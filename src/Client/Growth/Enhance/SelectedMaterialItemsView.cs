@@ -11,6 +11,7 @@ public sealed class SelectedMaterialItemsView : Sprite
     private readonly Action tapped;
     private readonly Action<NwDataUserHorse> held;
     private readonly Node cards = new() { Y = 8 };
+    private readonly Label heading = new(Styles.Name) { At = new(-Edge, 47), Anchor = Anchor.Left };
     private readonly Label exp = new(Styles.Name.In(Colors.Link)) { At = new(Edge, 47), Anchor = Anchor.Right, MaxWidth = 124 };
     private readonly Label plus = new(Styles.SmallValue) { Y = -30, MaxWidth = 2 * Edge };
     private readonly Label note = new(Styles.Small.In(Colors.Claret)) { Y = -46, MaxWidth = 2 * Edge };
@@ -21,12 +22,8 @@ public sealed class SelectedMaterialItemsView : Sprite
         this.tapped = tapped;
         this.held = held;
         Size = new(304, 128);
-        var heading = new Label(TextManager.GetText("farm/enhance/materialLabel"), Styles.Name)
-        {
-            At = new(-Edge, 47), Anchor = Anchor.Left, MaxWidth = 150,
-        };
-        Add(heading);
-        Add(exp, cards, plus, note);
+        heading.Text = TextManager.GetText("farm/enhance/materialLabel");
+        Add(heading, exp, cards, plus, note);
     }
 
     /// <summary>The card of a horse or a piece of harness.</summary>
@@ -45,6 +42,7 @@ public sealed class SelectedMaterialItemsView : Sprite
         }
 
         exp.Text = preview.Exp == 0 ? "" : TextManager.Format("farm/enhance/expFormat", preview.Exp);
+        heading.MaxWidth = 2 * Edge - exp.TextExtent.X - 6;
         plus.Text =
             preview.Plus != default
                 ? TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery)

@@ -48,7 +48,7 @@ internal sealed class HorsePage : Node
 
     private static Node Level(NwDataUserHorse horse)
     {
-        const float BarWidth = 76;
+        const float BarX = 4, BarWidth = 70;
         string level = TextManager.Format(
             horse.ExceedCount == 0 ? "common/horse/detail/levelFormat" : "common/horse/detail/levelExFormat",
             horse.GetLevelString(),
@@ -65,9 +65,9 @@ internal sealed class HorsePage : Node
             Nodes =
             [
                 new Label(level, Styles.Value) { X = -Inner / 2, Anchor = Anchor.Left, MaxWidth = 104 },
-                new Sprite("gauge") { X = 8, Size = new(BarWidth, 9) },
-                new Sprite("gauge-experience") { X = 8, Size = new(BarWidth - 3.5f, 5.5f), Fill = learned },
-                new Label(next, Styles.Small.In(Colors.Quiet)) { X = Inner / 2, Anchor = Anchor.Right, MaxWidth = 88 },
+                new Sprite("gauge") { X = BarX, Size = new(BarWidth, 9) },
+                new Sprite("gauge-experience") { X = BarX, Size = new(BarWidth - 3.5f, 5.5f), Fill = learned },
+                new Label(next, Styles.Small.In(Colors.Quiet)) { X = Inner / 2, Anchor = Anchor.Right, MaxWidth = 95 },
             ],
         };
     }

@@ -10,7 +10,7 @@ public sealed class NameFrame : Sprite
     private readonly ElementBlock element = new() { X = -88, Zoom = 0.58f };
     private readonly Label eponym = new(Styles.FineValue.OnCloth().In(Colors.GoldLight)) { At = new(-1, 9.5f), MaxWidth = NameWidth };
     private readonly Label name = new(Styles.Name.OnCloth()) { X = -1, MaxWidth = NameWidth };
-    private readonly Label level = new(Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { X = 87, MaxWidth = 32 };
+    private readonly Label level = new(Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { X = 87, MaxWidth = 36 };
     private readonly Sprite leaderBadge = new("crown") { At = new(-100, 19), Angle = 24 };
     private NwDataUserHorse? shown;
     private Sprite? gauges;

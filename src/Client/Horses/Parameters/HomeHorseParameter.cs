@@ -19,7 +19,7 @@ public sealed class HomeHorseParameter : Node
     private const float LineHeight = 19;
     private const float CaptionWidth = 63;
     private const float ValueWidth = 48;
-    private const float PlusWidth = 36;
+    private const float PlusWidth = 42;
 
     private readonly bool onPaper;
 

@@ -7,10 +7,6 @@ public sealed class RaceSubListItem : RacePlate
 {
     private const int MostNames = 2;
 
-    /// <summary>Up to the element, or without one up to the button.</summary>
-    private const float TextWidth = 170;
-    private const float RulesWidth = 196;
-
     /// <param name="dontPlay">The player hasn't come as far yet.</param>
     public RaceSubListItem(ListedRace race, NwDataStageData stage, bool dontPlay, Action tapped)
         : base(race, stage.Status, WhatOpens(race, stage, dontPlay), tapped)
@@ -20,15 +16,18 @@ public sealed class RaceSubListItem : RacePlate
         (string icon, string price) =
             race.IsTicketRace ? ("race-ticket", TextManager.GetText("race/oneTicket")) : ("energy", $"{stage.UseEntryPoint}");
         string detail = TextManager.Format("race/stageBoardDetailFormat", price, stage.MaxBattleNum, stage.Difficulty);
+
+        // Up to the element, or without one up to the button.
+        float width = stage.StageElement > 0 ? 170 : 196;
         AddLine(GameContent.StageWords.NameOf(stage), Styles.Name, y: 14, maxWidth: 180);
         if (MissingRank(stage.Condition) is { } rank)
             AddDemand(rank);
         else if (rules.Length > 0)
-            AddLine(rules, Styles.SmallValue, y: -1, stage.StageElement > 0 ? TextWidth : RulesWidth);
+            AddLine(rules, Styles.SmallValue, y: -1, width);
         else
-            AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, TextWidth);
+            AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, width);
         Words.Add(new Sprite(icon) { At = new(Left + 6, -15), Size = new(14) });
-        AddLine(detail, Styles.SmallValue, y: -15, TextWidth, indent: race.IsTicketRace ? 17 : 14);
+        AddLine(detail, Styles.SmallValue, y: -15, width, indent: race.IsTicketRace ? 17 : 14);
         Words.Add(ElementOf(stage.StageElement, new(105, -10)));
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
