@@ -9,7 +9,7 @@ internal sealed class ResultScenery : Node
     private const float HeadRoom = 100;
     private const float LargestZoom = 1.25f;
 
-    /// <summary>A smaller winner would look like a toy. Behind a high panel it stands large and low, and looks over the edge.</summary>
+    /// <summary>A smaller winner would look like a toy. Behind a high panel it stands low, and looks over the edge.</summary>
     private const float SmallestZoom = 0.75f;
 
     private readonly Node ribbon = new() { At = new(160, -82), Zoom = 0 };
@@ -83,8 +83,8 @@ internal sealed class ResultScenery : Node
     private (float Zoom, float Y) PlaceOn(float floor)
     {
         float reach = figure.Y + figure.Height / 2 - 14;
-        float wholeZoom = (-floor - HeadRoom) / reach;
-        float zoom = wholeZoom < SmallestZoom ? LargestZoom : MathF.Min(wholeZoom, LargestZoom);
+        float room = -floor - HeadRoom;
+        float zoom = MathF.Min(LargestZoom, room / (room < reach * SmallestZoom ? HorseFigureSprite.Head : reach));
         return (zoom, Math.Min(floor - 2, -HeadRoom - reach * zoom));
     }
 
