@@ -69,9 +69,9 @@ public static class RacePages
     [Gallery("Race/Boss who opens with a skill", Frames = [690, 825, 945, 1080])]
     public static Node BossOpening() => Samples.Veteran.Opens(() =>
     {
-        RaceSetup setup = SampleRaces.Setup(SampleRaces.Stages.First(one => one.Race.Name == "Duckpond Dash"), RaceScenes.Team);
+        RaceSetup setup = SampleRaces.Setup(SampleRaces.Stages.Last(one => one.Race.Name == "Old Wall Handicap"), RaceScenes.Team);
         setup.Reply.Steps = [setup.Reply.Steps[^1]];
-        return setup.AgainstSkills("Cliff Edge").InGate();
+        return setup.InGate();
     });
 
     [Gallery("Race/Ticker", Frames = [90, 170, 290])]
