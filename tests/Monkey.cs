@@ -231,8 +231,8 @@ public sealed partial class Monkey(TestGame game, int seed)
                 game.Hold(control.At);
                 break;
             case Button when random.Next(4) == 0:
-                // An impatient player taps on before the game has answered.
-                game.Tap(control.At);
+                // An impatient player double-clicks and taps on before the game has answered.
+                game.DoubleClick(control.At);
                 game.Tap(next.At);
                 break;
             case Button:
@@ -259,11 +259,7 @@ public sealed partial class Monkey(TestGame game, int seed)
         string before = game.Do(State);
         bool stopsList = game.Do(() => button.Node.Above<ScrollArea>() is { IsMoving: true });
         int timesLoaded = game.Do(static () => UserDataManager.TimesLoaded);
-        bool isLate = false;
-        void Note(Touch touch) => isLate = touch.IsLate;
-        game.App.Touches.Any += Note;
         game.Tap(button.At);
-        game.App.Touches.Any -= Note;
         for (int look = 0; look < 6; look++)
         {
             if (game.Do(State) != before)
@@ -277,9 +273,8 @@ public sealed partial class Monkey(TestGame game, int seed)
             game.Frames(10);
         }
 
-        // While the line is cut, "Try again" rightly brings the same dialog back. A tap on a list that coasts only stops it, and one at
-        // once after another may be half of a double click.
-        if (IsLineWhole && !stopsList && !isLate)
+        // While the line is cut, "Try again" rightly brings the same dialog back. And a tap on a list that coasts only stops it.
+        if (IsLineWhole && !stopsList)
             ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
     }
 

@@ -228,21 +228,24 @@ public sealed class TestGame : IDisposable
     /// Waits until the words stand on the screen and can be tapped, and taps them. <see cref="Visitor.Tap(string[])"/> also scrolls to
     /// them, and closes a word of help that is in the way.
     /// </summary>
-    public void Tap(string words)
-    {
-        Vector2? place = null;
-        WaitFor(() => (place = Sight.PlaceToTap(Sight.Find(words))) != null, $"\"{words}\" to tap");
-        Tap(place!.Value);
-    }
+    public void Tap(string words) => Tap(PlaceOf(words));
 
     public void Tap(Node node) => Tap(Do(() => Vector2.Transform(node.Extent.Middle, node.ToStage)));
 
+    /// <summary>The pointer comes from elsewhere, so two taps make no double click.</summary>
     public void Tap(Vector2 place)
     {
-        App.Touches.Down(place);
-        Frames(2);
-        App.Touches.Up(place);
-        Frames(2);
+        App.Touches.Move(Vector2.Zero);
+        Click(place);
+    }
+
+    public void DoubleClick(string words, float pause = 0.15f) => DoubleClick(PlaceOf(words), pause);
+
+    public void DoubleClick(Vector2 place, float pause = 0.15f)
+    {
+        Tap(place);
+        Seconds(pause);
+        Click(place);
     }
 
     /// <summary>Keeps the finger down until it counts as a hold.</summary>
@@ -303,6 +306,21 @@ public sealed class TestGame : IDisposable
         Line?.Dispose();
         if (Table == null)
             server?.Dispose();
+    }
+
+    private Vector2 PlaceOf(string words)
+    {
+        Vector2? place = null;
+        WaitFor(() => (place = Sight.PlaceToTap(Sight.Find(words))) != null, $"\"{words}\" to tap");
+        return place!.Value;
+    }
+
+    private void Click(Vector2 place)
+    {
+        App.Touches.Down(place);
+        Frames(2);
+        App.Touches.Up(place);
+        Frames(2);
     }
 
     private void WaitForOthers()

@@ -18,7 +18,6 @@ public sealed class TouchTests : IDisposable
         });
         game.Tap(new Vector2(100, -100));
 
-        game.Seconds(0.5f);
         game.Open(() => new Node { Named("first"), Named("second") });
         game.Tap(new Vector2(100, -100));
 
@@ -150,23 +149,29 @@ public sealed class TouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.3f, 0, false)]
-    [InlineData(0.5f, 0, true)]
-    [InlineData(0.3f, 20, true)]
-    public void The_second_click_of_a_double_click_is_no_tap_on_what_the_first_has_uncovered(float pause, float away, bool taps)
+    [InlineData(0.15f, true, 1)]
+    [InlineData(0.5f, true, 2)]
+    [InlineData(0.15f, false, 2)]
+    public void The_second_click_of_a_double_click_counts_only_for_what_the_first_has_hit(float pause, bool isReplaced, int taps)
     {
-        Button window = null!;
-        game.Open(() => new Node
+        Node page = game.Open(static () => new Node());
+        game.Do(AddButton);
+
+        game.DoubleClick("Next", pause);
+
+        Assert.Equal(taps, log.Count);
+
+        void AddButton() => page.Add(new Button("Next") { At = new(160, -100), Tapped = Turn });
+
+        void Turn()
         {
-            new Button("Start") { At = new(160, -100), Tapped = () => log.Add("tap") },
-            (window = new Button("Close") { At = new(160, -100), Z = -5, Tapped = () => window.Destroy() }),
-        });
+            log.Add("tap");
+            if (!isReplaced)
+                return;
 
-        game.Tap(window.At);
-        game.Seconds(pause);
-        game.Tap(window.At + new Vector2(away, 0));
-
-        Assert.Equal(taps, log.Count == 1);
+            page.Clear();
+            AddButton();
+        }
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class OptionTests : IDisposable
         game.Tap("OK");
         Assert.Equal(NetworkError.Inconsistent, game.Ask(() => NetworkManager.GetCmd<NwCmdUserNameEdit>().ExecCmd(banned)));
 
-        game.Seconds(0.5f);
+        game.Seconds(0.3f);
         game.Do(() => game.App.Root.Find<RenameWindow>()!.Find<TextField>()!.Text = "");
         game.Tap(game.App.Root.Find<TextField>()!);
         game.Type("Hazel Grove");

@@ -188,6 +188,23 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_double_click_turns_one_page_of_the_news()
+    {
+        SeasonStage[] stages = Samples.Season.Races.Races.First(static race => race.Id == 1).Stages;
+        using TestGame game = TestGame.Start(Samples.Newcomer.With((player, _) =>
+            Array.ForEach(stages[..^1], stage => player.Stages[stage.Id] = 1)));
+        Finish(game, [], stageId: stages[^1].Id);
+        ShowResult(game);
+        while (!game.Sees("First win"))
+            TapOn(game);
+
+        game.DoubleClick("Next");
+        game.Seconds(1);
+
+        Assert.True(game.Sees("is open!"));
+    }
+
+    [Fact]
     public void Who_wants_to_make_room_is_led_there_once_the_result_has_ended()
     {
         using TestGame game = TestGame.Start(Samples.Crowded);
@@ -296,7 +313,7 @@ public sealed class ResultTests
         ShowResult(game);
         while (!game.Sees("Not now"))
             TapOn(game);
-        game.Tap("Not now");
+        game.DoubleClick("Not now");
 
         game.WaitFor(() => game.Sees("To the race"));
     }

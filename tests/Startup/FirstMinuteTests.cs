@@ -77,7 +77,6 @@ public sealed class FirstMinuteTests : IDisposable
         game.Tap("I agree");
         game.Tap("No");
         game.Tap("Back");
-        game.Seconds(0.5f);
 
         // The terms and the privacy policy are asked for again.
         game.Tap("Read the rules");

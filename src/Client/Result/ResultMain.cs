@@ -191,7 +191,7 @@ public sealed class ResultMain : MenuBase
         {
             touch = await ScreenTouchReactionObject.NextRelease();
         }
-        while (touch.Taken || touch.IsLate || CommonWindow.IsActive || SubMenu.IsOpen || touch.Target is CapsuleItem
+        while (touch.Taken || CommonWindow.IsActive || SubMenu.IsOpen || touch.Target is CapsuleItem
             || (touch.Target != null && touch.Target == (paper as RankingResultItem)?.Banner));
     }
 }

@@ -34,7 +34,7 @@ public partial class Node
     {
     }
 
-    /// <summary>The touch went to another node, or the game has locked the input.</summary>
+    /// <summary>The touch went to another node or was meant for another one, or the game has locked the input.</summary>
     protected internal virtual void TouchLost(Touch touch)
     {
     }

@@ -26,9 +26,18 @@ public sealed class Touch(Vector2 start)
     /// <summary>Whether a node has taken it as a drag.</summary>
     public bool Taken { get; internal set; }
 
-    /// <summary>It was meant for what the click before it has closed, so its release is no tap on what lay below.</summary>
+    /// <summary>It is the second click of a double click.</summary>
+    public bool IsSecondClick { get; internal init; }
+
+    /// <summary>
+    /// It is a second click, and the first has hit something else or has set the game going: what is there by now can only be held or
+    /// dragged.
+    /// </summary>
     public bool IsLate { get; internal init; }
 
+    /// <summary>When it began, by <see cref="Clock.FrameTime"/>.</summary>
+    internal double Time { get; init; }
+
     /// <summary>Whether releasing now would be a tap on the target.</summary>
-    public bool IsTap => !IsHold && !Taken && !IsLate && Target.Exists() && Target.Covers(At);
+    public bool IsTap => !IsHold && !Taken && Target.Exists() && Target.Covers(At);
 }

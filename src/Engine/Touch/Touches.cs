@@ -19,11 +19,14 @@ public sealed class Touches(Stage stage)
     /// <summary>A press that has moved this far is a drag.</summary>
     public const float DragTravel = 5;
 
-    /// <summary>Seconds from one press of a double click to the next.</summary>
-    private const double DoubleClickTime = 0.4;
+    /// <summary>Seconds from one press of a double click to the next. In between, the pointer stays where it is.</summary>
+    private const float DoubleClickTime = 0.4f;
 
     private readonly ConcurrentQueue<Input> queue = new();
-    private (Vector2 At, double Time, float Depth) click;
+
+    // What may become a double click, and whether the game has locked the input since.
+    private Touch? firstClick;
+    private bool wasLocked;
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -32,7 +35,7 @@ public sealed class Touches(Stage stage)
 
     public Touch? Now { get; private set; }
 
-    /// <summary>Every press on the screen, also one that hits nothing.</summary>
+    /// <summary>Every press on the screen, also one that hits nothing, but no late one.</summary>
     public event Action<Touch>? Any;
 
     public void Down(Vector2 at) => queue.Enqueue(new(Kind.Down, at));
@@ -63,6 +66,9 @@ public sealed class Touches(Stage stage)
             // The handler of the last event may have ended the touch.
             LoseIfBlocked();
             At = input.At ?? At;
+            if (firstClick is { } first && Vector2.Distance(At, first.Start) >= DragTravel)
+                firstClick = null;
+
             switch (input.Kind)
             {
                 case Kind.Down:
@@ -90,27 +96,27 @@ public sealed class Touches(Stage stage)
         if (stage.InputLock.Locked)
             return;
 
-        Node? target = Find(At);
-        Now = new(At) { Target = target, IsLate = IsLate(target) };
-        if (target is not TextField)
-            stage.Keyboard.Focus = null;
+        Now = Begin(Find(At));
+        if (!Now.IsLate)
+        {
+            if (Now.Target is not TextField)
+                stage.Keyboard.Focus = null;
+            Any?.Invoke(Now);
+        }
 
-        Any?.Invoke(Now);
         for (Node? node = Now.Target; node != null; node = node.Parent)
             node.TouchWithin(Now);
         Now.Target?.TouchDown(Now);
     }
 
-    /// <summary>Whether this is the second click of a double click, and the first has closed what it hit.</summary>
-    private bool IsLate(Node? target)
+    private Touch Begin(Node? target)
     {
-        double time = stage.Clock.RealTime;
-        float depth = target?.StageZ ?? float.PositiveInfinity;
-        if (depth > click.Depth && time - click.Time < DoubleClickTime && Vector2.Distance(At, click.At) < DragTravel)
-            return true;
+        double time = stage.Clock.FrameTime;
+        if (firstClick is { } first && time - first.Time < DoubleClickTime)
+            return new(At) { Target = target, IsSecondClick = true, IsLate = wasLocked || target != first.Target };
 
-        click = (At, time, depth);
-        return false;
+        wasLocked = false;
+        return firstClick = new(At) { Target = target, Time = time };
     }
 
     private void Follow()
@@ -151,7 +157,10 @@ public sealed class Touches(Stage stage)
         LoseIfBlocked();
         Touch? touch = Now;
         Now = null;
-        touch?.Target?.TouchUp(touch);
+        if (touch is { IsLate: true, Taken: false })
+            touch.Target?.TouchLost(touch);
+        else
+            touch?.Target?.TouchUp(touch);
     }
 
     private void DetectHold()
@@ -171,6 +180,7 @@ public sealed class Touches(Stage stage)
     // The game has locked the input, or the touched node has left the screen.
     private void LoseIfBlocked()
     {
+        wasLocked |= stage.InputLock.Locked;
         if (stage.InputLock.Locked || Now?.Target is { ActiveInTree: false })
             Lose();
     }
