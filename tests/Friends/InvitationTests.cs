@@ -105,9 +105,10 @@ public sealed class InvitationTests
         List<string> opened = ((NotedBrowser)game.App.Browser).Opened;
         game.Open<SNSInviteMain>();
 
-        game.Tap("Invite by e-mail");
+        game.DoubleClick("Invite by e-mail");
 
         game.WaitFor(() => opened.Count > 0);
+        Assert.Single(opened);
         Assert.StartsWith("mailto:?subject=Race%20with%20me", opened[0]);
         Assert.Equal(game.Account.AliasCd, Invitation.Read(Uri.UnescapeDataString(opened[0]))?.Code);
         Assert.EndsWith($"body=%7Bhi%0A{game.Account.AliasCd}", game.Do(static () => ShareLinks.Mail("", "{hi@{0}")));

@@ -14,7 +14,17 @@ public class Browser
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https" or "mailto" ? uri : null;
 
     /// <summary>Opens an address; false if it isn't allowed or there is no browser.</summary>
-    public async Routine<bool> Open(string address) => Allowed(address) is { } uri && await Routine.From(Show(uri));
+    public async Routine<bool> Open(string address)
+    {
+        if (Allowed(address) is not { } uri)
+            return false;
+
+        // After a lock the second click of a double click doesn't count: it would open the page once more.
+        Routine<bool> opening = Routine.From(Show(uri));
+        using (App.Current.InputLock.Hold("browser"))
+            await Wait.Frame;
+        return await opening;
+    }
 
     /// <summary>Tells whether there is a browser.</summary>
     protected virtual async Task<bool> Show(Uri address)
