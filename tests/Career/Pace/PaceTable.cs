@@ -1,3 +1,5 @@
+using Rosette.Gallery;
+
 namespace Rosette.Tests;
 
 /// <summary>What some careers of each kind of player add up to, as the table in the season's design.</summary>
@@ -33,17 +35,27 @@ public static class PaceTable
             $"{Share(starts, ride => ride.IsCleanWin)}, {starts.Where(ride => ride.IsCleanWin).Average(ride => ride.Seconds) / 60:0.0} min";
     }
 
-    /// <summary>For the last stage of each race the first starts that are won, and those that take half of the stamina.</summary>
-    public static string WriteDanger(ILookup<PlayerKind, Career> careers) => Table(
+    /// <summary>
+    /// For the last stage of each race its boss with his trick, the first starts that are won, and those that take half of the stamina.
+    /// </summary>
+    public static string WriteBosses(ILookup<PlayerKind, Career> careers) => Table(
         ["", .. careers.Select(kind => kind.Key.Name)],
         from stages in Career.Road.GroupBy(one => one.Race, one => one.Stage)
-        select (string[])[stages.Key.Name, .. careers.Select(kind => WonAndFeared([.. kind.FirstStarts(stages.Last())]))]);
+        let last = stages.Last()
+        select (string[])[$"{stages.Key.Name}: {NameBoss(last)}", .. careers.Select(kind => WonAndFeared([.. kind.FirstStarts(last)]))]);
 
     public static IEnumerable<Ride> FirstStarts(this IEnumerable<Career> careers, SeasonStage stage) =>
         careers.Select(career => career.Rides.Find(ride => ride.Stage == stage)).OfType<Ride>();
 
     public static int Median(this IEnumerable<Career> careers, Func<Career, int> value) =>
         careers.Select(value).Order().ElementAt(careers.Count() / 2);
+
+    private static string NameBoss(SeasonStage stage)
+    {
+        MasterTables tables = Samples.Season.Tables;
+        string name = tables.GetHorseData(stage.Boss).Name;
+        return tables.GetSkillData(stage.BossOpening) is { } trick ? $"{name}, \"{trick.Name}\"" : name;
+    }
 
     private static string WonAndFeared(Ride[] starts) =>
         $"{Share(starts, ride => ride.IsCleanWin)}, {Share(starts, ride => ride.FallsToHalf)}";

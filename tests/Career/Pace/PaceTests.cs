@@ -65,7 +65,7 @@ public sealed class PaceTests(ITestOutputHelper output)
         ILookup<PlayerKind, Career> careers = all.ToLookup(career => career.Kind);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(GameContent.Folder, "..", "out", "season"));
         WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.png"));
-        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}\n\n{PaceTable.WriteDanger(careers)}");
+        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}\n\n{PaceTable.WriteBosses(careers)}");
 
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
         Assert.InRange(careers[PlayerKind.Beginner].Median(career => career.Evening), 40, 50);
