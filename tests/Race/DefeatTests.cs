@@ -178,12 +178,14 @@ public sealed class DefeatTests
         }
     }
 
-    [Fact]
-    public void Who_is_beaten_before_the_first_drag_hears_of_the_team_and_not_of_riding()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_is_beaten_before_the_first_drag_hears_of_the_team_and_not_of_riding(int kindOfStrike)
     {
         using TestGame game = TestGame.Start();
-        TestRival striker = TestRace.Rival(attack: 2000);
-        striker.Param.FastAtk = 1;
+        TestRival striker = TestRace.Rival(attack: 2000).Opening(TestRace.Skill(pattern: 25, 0, 100));
+        striker.Param.FastAtk = kindOfStrike;
 
         var race = new TestRace(TestRace.Horse(), striker);
         Assert.Equal("Your team needs more stamina against Rival.", Advice());

@@ -20,13 +20,12 @@ public static class DefeatAdvice
     }
 
     /// <summary>Who is beaten before the first drag of all had full stamina, and couldn't have ridden any better.</summary>
-    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) =>
-        race.Enemies.FirstStrikers.FirstOrDefault(HasStruck) switch
-        {
-            null => Usual(race),
-            var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
-            var striker => Usual(race).Prepend(Line("firstStrike", striker.Name)),
-        };
+    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => race.Enemies.FirstStrikers.FirstOrDefault() switch
+    {
+        null => Usual(race),
+        var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
+        var striker => Usual(race).Prepend(Line("firstStrike", striker.Name)),
+    };
 
     /// <summary>What is nearest at hand comes first.</summary>
     private static IEnumerable<(string Name, string Text)> Usual(Race race)
@@ -65,9 +64,6 @@ public static class DefeatAdvice
         if (team.Any(horse => horse != race.Team.Helper && !horse.Data.IsMaxLevelAndFillExceedLevel()))
             yield return Line("training");
     }
-
-    /// <summary>Not every rival who opens a round with a skill takes stamina.</summary>
-    private static bool HasStruck(RaceHorseParam rival) => rival.Param.FastAtkSkillId == 0;
 
     private static bool Heals(PuzzlePlayerHorse horse) =>
         horse.Data.Master.Skills.OfType<MasterSkillData>().SelectMany(static skill => skill.Effects)
