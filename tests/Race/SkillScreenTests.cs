@@ -119,7 +119,15 @@ public sealed class SkillScreenTests : IDisposable
     [Fact]
     public void No_word_of_hearts_follows_an_opening_that_has_cost_no_stamina()
     {
-        Open(() => Setup.AgainstSkills("Grit").InBattle());
+        RaceSetup setup = Setup.AgainstSkills("Grit");
+        game.Do(() => SaveData.NoteHeardOf("Lock"));
+        Open(() =>
+        {
+            var hurt = new RaceSaveData();
+            setup.InBattle().Race.Save(hurt);
+            hurt.MyStamina /= 2;
+            return new GameLogic(Race.Resume(setup, hurt, seed: 1));
+        });
         Assert.False(game.Sees("before your first turn"));
     }
 

@@ -10,12 +10,18 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
 
     private int emptyDrags;
 
+    /// <summary>Who has just opened the round with a blow. Not every opening takes stamina.</summary>
+    private RaceHorseParam? striker;
+
     /// <summary>What was told last in this race, by its name in the texts.</summary>
     public string? Latest { get; private set; }
 
     /// <summary>The rules have played a move.</summary>
     public void Follow(Move move, IReadOnlyList<Beat> beats)
     {
+        bool isStruck = move is Move.StartBattle && beats.Any(static beat => beat.Event is TeamHit { Damage: > 0 });
+        striker = isStruck ? race.Enemies.FirstStrikers.FirstOrDefault() : null;
+
         if (move is Move.Drag)
             emptyDrags = beats.Any(static beat => beat.Event is ComboCleared) ? 0 : emptyDrags + 1;
         else if (move is Move.UseSkill)
@@ -57,7 +63,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
             yield return ("Bind", hud.Team[bound.Index], bound.Data.Master.Name);
         if (FindTrick() is { } icon)
             yield return ("Lock", icon, "");
-        if (!race.Team.Stamina.Now.IsFull() && race.Enemies.FirstStrikers.FirstOrDefault() is { } striker)
+        if (striker != null)
             yield return ("FirstStrike", hud.Enemies[striker.Index], striker.Name);
         if (SkillUse.FindReady(race).FirstOrDefault() is { } ready)
             yield return ("Skills", hud.Team[ready.Index], ready.Data.Master.Name);
