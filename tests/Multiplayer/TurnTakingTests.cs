@@ -16,9 +16,15 @@ public sealed class TurnTakingTests
     [Fact]
     public void No_sign_offers_to_skip_the_way_to_the_rivals_which_all_ride_together()
     {
-        using var field = new TestField(players: 2, Endless);
-        field.Until(() => field[0].Screen!.Find<BroadCast>()!.Active);
-        Assert.DoesNotContain(field[0].Screen!.All<SkipSign>(), sign => sign.Active);
+        RaceSetup setup = Endless;
+        setup.Reply.Steps = [setup.Reply.Steps[^1]];
+        using var field = new TestField(players: 2, setup);
+        GameLogic screen = field[0].Screen!;
+        field.Until(() => screen.Find<RaceHud>()!.Suspended);
+        Assert.DoesNotContain(screen.All<SkipSign>(), sign => sign.ActiveInTree);
+
+        field.Until(() => screen.Find<BroadCast>()!.Active);
+        Assert.DoesNotContain(screen.All<SkipSign>(), sign => sign.ActiveInTree);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
 
     private async Routine BossEntry()
     {
-        var skipMessage = new SkipSign { At = new(App.Width / 2, 24 - App.Current.Height), Z = RaceDepths.Bands };
+        var skipMessage = new SkipSign { At = new(App.Width / 2, 24 - App.Current.Height), Z = RaceDepths.Bands, Active = canSkip };
         Add(skipMessage);
         hud.Suspended = true;
         await course.BossEntry();
