@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Rosette.Gallery;
 using Rosette.Server;
 using Thing = (Rosette.Shared.PresentItemType Type, int Id);
@@ -37,20 +38,22 @@ public sealed class ObtainableTests
     public void A_Lei_tells_of_each_race_that_pays_it() =>
         Assert.All(Tables.Leis, lei =>
         {
+            // The race that a lesson waits for need not pay anything.
+            string told = Regex.Replace(lei.GetDescription, @" \(after .*?\)", "");
             ILookup<bool, string> races = SampleRaces.Stages.ToLookup(
                 place => Season.Races.Drops[place.Stage.Drops].Any(prize => prize.Type == TreasureType.Lei && prize.Id == lei.Id),
                 place => place.Race.Name);
-            string[] named = [.. races[true].Distinct().Where(lei.GetDescription.Contains)];
+            string[] named = [.. races[true].Distinct().Where(told.Contains)];
             int others = races[true].Distinct().Count() - named.Length;
 
             Assert.NotEmpty(named);
-            Assert.DoesNotContain(races[false].Except(races[true]), lei.GetDescription.Contains);
-            Assert.Equal(others > 0, lei.GetDescription.EndsWith($" and {others} more."));
+            Assert.DoesNotContain(races[false].Except(races[true]), told.Contains);
+            Assert.Equal(others > 0, told.EndsWith($" and {others} more."));
         });
 
     [Fact]
-    public void A_Lei_names_the_lesson_that_pays_it_best() => Assert.StartsWith(
-        "Forge School (Mondays),@Noon Lesson II: with every win.",
+    public void A_Lei_names_the_lesson_that_pays_it_best_and_what_that_waits_for() => Assert.StartsWith(
+        "Forge School (Mondays),@Noon Lesson II (after Duckpond Dash): with every win.",
         Tables.Leis.Single(lei => lei.Name == "Tiger Lily Lei").GetDescription);
 
     [Fact]

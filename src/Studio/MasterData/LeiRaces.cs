@@ -28,7 +28,8 @@ internal sealed class LeiRaces(SeasonSources season)
         bool isSpecial = stage.Text("drops") != "";
         string drops = (isSpecial ? stage : race).Text("drops");
         string raceName = NameWithDay(race);
-        string name = isSpecial ? $"{raceName},@{stage.Text("name")}{Classes[stage.Int("class")]}" : raceName;
+        string opens = stage.Text("after") is { Length: > 0 } before ? $" (after {before})" : "";
+        string name = isSpecial ? $"{raceName},@{stage.Text("name")}{Classes[stage.Int("class")]}{opens}" : raceName;
         return
             from prize in season.Drops.Rows
             where prize.Text("table") == drops && prize.Text("kind") == "Lei"
