@@ -196,6 +196,10 @@ public sealed class DefeatTests
         race.Play(new Move.StartBattle());
         Assert.Equal("Rival strikes first. Bring more stamina!", Advice());
 
+        race = new TestRace(TestRace.Horse(), TestRace.Rival(attack: 2000).Opening(TestRace.Skill(pattern: 93, turns: 2)));
+        race.Pass();
+        Assert.DoesNotContain("first", Advice());
+
         string Advice()
         {
             Assert.Equal(GamePhase.Lose, race.Race.Phase);

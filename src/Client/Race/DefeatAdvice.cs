@@ -20,12 +20,16 @@ public static class DefeatAdvice
     }
 
     /// <summary>Who is beaten before the first drag of all had full stamina, and couldn't have ridden any better.</summary>
-    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => race.Enemies.FirstStrikers.FirstOrDefault() switch
+    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => FindFirstStriker(race) switch
     {
         null => Usual(race),
         var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
         var striker => Usual(race).Prepend(Line("firstStrike", striker.Name)),
     };
+
+    /// <summary>A skill at the start of a round is no strike, unless it has beaten the team.</summary>
+    private static RaceHorseParam? FindFirstStriker(Race race) =>
+        race.Enemies.FirstStrikers.FirstOrDefault(rival => rival.Param.FastAtkSkillId == 0 || race.Turns.TurnInStep == 0);
 
     /// <summary>What is nearest at hand comes first.</summary>
     private static IEnumerable<(string Name, string Text)> Usual(Race race)
