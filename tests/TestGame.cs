@@ -239,6 +239,15 @@ public sealed class TestGame : IDisposable
         Click(place);
     }
 
+    /// <summary>Clicks where the pointer may be already.</summary>
+    public void Click(Vector2 place)
+    {
+        App.Touches.Down(place);
+        Frames(2);
+        App.Touches.Up(place);
+        Frames(2);
+    }
+
     public void DoubleClick(string words, float pause = 0.15f) => DoubleClick(PlaceOf(words), pause);
 
     public void DoubleClick(Vector2 place, float pause = 0.15f)
@@ -313,14 +322,6 @@ public sealed class TestGame : IDisposable
         Vector2? place = null;
         WaitFor(() => (place = Sight.PlaceToTap(Sight.Find(words))) != null, $"\"{words}\" to tap");
         return place!.Value;
-    }
-
-    private void Click(Vector2 place)
-    {
-        App.Touches.Down(place);
-        Frames(2);
-        App.Touches.Up(place);
-        Frames(2);
     }
 
     private void WaitForOthers()

@@ -149,10 +149,13 @@ public sealed class TouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.15f, true, 1)]
-    [InlineData(0.5f, true, 2)]
-    [InlineData(0.15f, false, 2)]
-    public void The_second_click_of_a_double_click_counts_only_for_what_the_first_has_hit(float pause, bool isReplaced, int taps)
+    [InlineData(0.15f, true, false, 1)]
+    [InlineData(0.5f, true, false, 2)]
+    [InlineData(0.15f, false, false, 2)]
+    [InlineData(0.15f, false, true, 1)]
+    [InlineData(0.5f, false, true, 2)]
+    public void The_second_click_of_a_double_click_counts_only_for_what_the_first_has_hit(
+        float pause, bool isReplaced, bool isToggle, int taps)
     {
         Node page = game.Open(static () => new Node());
         game.Do(AddButton);
@@ -161,7 +164,7 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(taps, log.Count);
 
-        void AddButton() => page.Add(new Button("Next") { At = new(160, -100), Tapped = Turn });
+        void AddButton() => page.Add(new Button("Next") { At = new(160, -100), IsToggle = isToggle, Tapped = Turn });
 
         void Turn()
         {
@@ -172,6 +175,21 @@ public sealed class TouchTests : IDisposable
             page.Clear();
             AddButton();
         }
+    }
+
+    [Fact]
+    public void A_click_that_a_locked_game_ignores_is_the_first_of_a_double_click_too()
+    {
+        game.Open(() => new Button("Next") { At = new(160, -100), Tapped = () => log.Add("tap") });
+        IDisposable hold = game.Do(() => game.App.InputLock.Hold("screen change"));
+        game.Tap(new Vector2(160, -100));
+        game.Do(hold.Dispose);
+
+        game.Click(new(160, -100));
+        Assert.Empty(log);
+        game.Seconds(0.4f);
+        game.Click(new(160, -100));
+        Assert.Single(log);
     }
 
     [Fact]

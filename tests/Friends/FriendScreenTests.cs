@@ -187,7 +187,7 @@ public sealed class FriendScreenTests
         NwDataFriendRanking ranking = game.Do(static () => NetworkManager.GetCmd<NwCmdFriendRanking>().GetData());
         Assert.Equal([5, 7], Enum.GetValues<FriendRankingTermType>().Select(term => ranking.GetWinners(term).Count()));
 
-        game.Tap("This week");
+        game.DoubleClick("This week");
         game.Tap(game.App.Root.All<Button>().First(button => button.Caption?.Text == "More"));
 
         game.WaitFor(() => MenuBase.CurMenuBase is FriendRankingSubList && game.Sees("All time"));

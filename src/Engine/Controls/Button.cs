@@ -56,6 +56,9 @@ public class Button : Sprite
     /// <summary>Called by a tap while the button is disabled, to say why.</summary>
     public Action? Refused { get; set; }
 
+    /// <summary>A second tap would undo the first, so a double click counts as one tap.</summary>
+    public bool IsToggle { get; set; }
+
     /// <summary>Suppresses the click sound.</summary>
     public bool Silent { get; set; }
 
@@ -126,7 +129,7 @@ public class Button : Sprite
         }
 
         Release(touch);
-        if (touch.IsTap)
+        if (touch.IsTap && !(IsToggle && touch.IsSecondClick))
             OnTap();
     }
 

@@ -93,10 +93,14 @@ public sealed class Touches(Stage stage)
     private void Press()
     {
         Lose();
-        if (stage.InputLock.Locked)
+
+        // A locked game notices the first click of a double click, or the second would hit what comes next.
+        bool isLocked = stage.InputLock.Locked;
+        Touch touch = Begin(isLocked ? null : Find(At));
+        if (isLocked)
             return;
 
-        Now = Begin(Find(At));
+        Now = touch;
         if (!Now.IsLate)
         {
             if (Now.Target is not TextField)

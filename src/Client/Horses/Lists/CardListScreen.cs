@@ -24,6 +24,9 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     /// <summary>Picks wear a check in place of their number.</summary>
     protected bool ShowsChecks { get; init; }
 
+    /// <summary>Another tap picks one more of the same, where usually it takes the pick back.</summary>
+    protected virtual bool CountsTaps => false;
+
     protected abstract Card MakeCard(T thing);
 
     protected virtual CardMarks Marks(T thing) => CardMarks.None;
@@ -42,6 +45,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     {
         Card card = Zoomed(MakeCard(thing));
         card.Marks = MarksWithPick(thing);
+        card.IsToggle = !CountsTaps;
         card.Tapped = () => Run(Tap(thing));
         card.Held = () => Run(ShowDetail(thing));
         return card;

@@ -23,6 +23,8 @@ public abstract class HorseListManageBase(HorseSortCategory category) : CardList
     /// <summary>Each stack of power-up horses takes a place in the stable too.</summary>
     protected override int TakenByOthers => UserDataManager.GetHorseList().Count(static horse => horse.Master.IsPowerupHorse);
 
+    protected override bool CountsTaps => IsShelf;
+
     protected override string EmptyText => "common/horse/noHorses";
 
     private bool IsShelf => category == HorseSortCategory.PowerupHorse;

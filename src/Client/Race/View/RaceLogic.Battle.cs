@@ -99,7 +99,8 @@ public sealed partial class RaceLogic
 
     protected override void TouchUp(Touch touch)
     {
-        if (Phase is not (RacePhase.Encount or RacePhase.Battle) || IsPaused || !Covers(touch.At))
+        // Another tap on the same rival would take the aim back.
+        if (Phase is not (RacePhase.Encount or RacePhase.Battle) || IsPaused || !Covers(touch.At) || touch.IsSecondClick)
             return;
 
         // Where horses overlap, the one whose chest is nearest to the pointer is meant.
