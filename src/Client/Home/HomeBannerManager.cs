@@ -67,12 +67,7 @@ public sealed class HomeBannerManager : Node
         arrows.Active = lamps.Active = ring.CanSlide = banners.Length > 1;
         elapsed = 0;
         ring.Show(banners.Length, Banner);
-
-        lamps.Clear();
         lamps.Width = (banners.Length + 1) * LampPitch;
-        for (int i = 0; i < banners.Length; i++)
-            lamps.Add(new Sprite("lamp/1") { X = (i - (banners.Length - 1) / 2f) * LampPitch });
-
         DrawLamps();
     }
 
@@ -107,8 +102,9 @@ public sealed class HomeBannerManager : Node
 
     private void DrawLamps()
     {
-        for (int i = 0; i < lamps.Children.Count; i++)
-            lamps.Children[i].Alpha = i == ring.Index ? 1 : 0.35f;
+        lamps.Clear();
+        for (int i = 0; i < banners.Length; i++)
+            lamps.Add(new Sprite("lamp/1") { X = (i - (banners.Length - 1) / 2f) * LampPitch, Alpha = i == ring.Index ? 1 : 0.35f });
     }
 
     private void Press()
