@@ -73,6 +73,31 @@ public sealed class EnhanceScreenTests
         game.CompareWithServer();
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0.12f, 2)]
+    public void Every_tap_hurries_through_the_levels(float pause, int tapsALevel)
+    {
+        using var game = TestGame.Start(Trainer);
+        EnhanceConfirm confirm = OpenConfirm(game);
+        game.Do(static () => SaveData.SkipEffectAnimation = false);
+        game.Tap("Choose");
+        PickStack(game, "Quick Pony", count: 3);
+        game.Tap("Next");
+        TapEnhance(game, confirm);
+        game.WaitFor(() => game.App.Root.Find<EnhanceEffect>() != null);
+        game.Tap(new System.Numerics.Vector2(160, -200));
+        game.WaitFor(() => game.Sees("Tap to go on") && game.Sees("Level 2"));
+
+        for (int i = 0; i < 3 * tapsALevel; i++)
+        {
+            game.Click(new(160, -200));
+            game.Seconds(pause);
+        }
+
+        Assert.True(game.Sees("Level 5"));
+    }
+
     [Fact]
     public void A_full_harness_asks_which_piece_goes_and_keeps_the_order_of_the_rest()
     {

@@ -146,7 +146,8 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         await Celebrate(
             new Sprite("word-level-up"),
             TextManager.Format(shown.IsMaxLevelAndFillExceedLevel() ? "farm/enhance/capHeadline" : "farm/enhance/levelHeadline", level),
-            Gains(shown.Speed - lower.Speed, shown.Stamina - lower.Stamina, shown.Recovery - lower.Recovery));
+            Gains(shown.Speed - lower.Speed, shown.Stamina - lower.Stamina, shown.Recovery - lower.Recovery),
+            isOneOfMany: true);
     }
 
     // A skill is rare news: it is never skipped, and the last one stays until the player leaves.
@@ -161,7 +162,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
             if (banner != null)
             {
                 await stage.WaitForTap();
-                await banner.Vanish();
+                banner.Vanish();
             }
 
             shown.SkillLevelList[index] = After.SkillLevelList[index];
@@ -171,12 +172,15 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         }
     }
 
-    private async Routine Celebrate(Node word, string headline, string detail)
+    /// <param name="isOneOfMany">A tap goes on at once. Rarer news takes none before all of it stands there.</param>
+    private async Routine Celebrate(Node word, string headline, string detail, bool isOneOfMany = false)
     {
         var banner = new GainBanner(word, headline, detail);
-        await stage.Celebrate(banner);
+        Routine appearance = banner.Run(stage.Celebrate(banner));
+        if (!isOneOfMany)
+            await appearance;
         await stage.WaitForTap(unless: () => IsSkip);
-        await banner.Vanish();
+        banner.Vanish();
     }
 
     private async Routine LeaveAfter(Routine presented)

@@ -36,7 +36,7 @@ public sealed class EnhanceHarnessSelect : ListScreen<MasterHarnessData>
     protected override Node Cell(MasterHarnessData piece) => new HarnessBoard(piece, UserDataManager.GetHarnessCount(piece.Id))
     {
         Marks = Marks(piece),
-        IsToggle = true,
+        IgnoresSecondClick = true,
         Tapped = () => Confirm.Materials.Toggle(piece),
     };
 
