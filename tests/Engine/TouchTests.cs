@@ -155,7 +155,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(0.15f, false, true, 1)]
     [InlineData(0.5f, false, true, 2)]
     public void The_second_click_of_a_double_click_counts_only_for_what_the_first_has_hit(
-        float pause, bool isReplaced, bool isToggle, int taps)
+        float pause, bool isReplaced, bool ignoresSecondClick, int taps)
     {
         Node page = game.Open(static () => new Node());
         game.Do(AddButton);
@@ -164,7 +164,7 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(taps, log.Count);
 
-        void AddButton() => page.Add(new Button("Next") { At = new(160, -100), IsToggle = isToggle, Tapped = Turn });
+        void AddButton() => page.Add(new Button("Next") { At = new(160, -100), IgnoresSecondClick = ignoresSecondClick, Tapped = Turn });
 
         void Turn()
         {

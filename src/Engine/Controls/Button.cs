@@ -56,8 +56,8 @@ public class Button : Sprite
     /// <summary>Called by a tap while the button is disabled, to say why.</summary>
     public Action? Refused { get; set; }
 
-    /// <summary>A second tap would undo the first, so a double click counts as one tap.</summary>
-    public bool IsToggle { get; set; }
+    /// <summary>A double click counts as one tap, where a second would undo the first or say the same twice.</summary>
+    public bool IgnoresSecondClick { get; set; }
 
     /// <summary>Suppresses the click sound.</summary>
     public bool Silent { get; set; }
@@ -129,7 +129,7 @@ public class Button : Sprite
         }
 
         Release(touch);
-        if (touch.IsTap && !(IsToggle && touch.IsSecondClick))
+        if (touch.IsTap && !(IgnoresSecondClick && touch.IsSecondClick))
             OnTap();
     }
 

@@ -34,7 +34,7 @@ public sealed class TitleBoardManager : Node
             sub = new Label(Styles.SmallValue.In(Colors.Quiet)) { At = new(312, Middle), Anchor = Anchor.Right },
             back = new Button { At = new(21, Middle), Size = new(28, 30), Look = "button-back" }
                 .SetCallbackWithSound(TouchBack, SeType.ButtonReturn),
-            extra = new Button("", RestLook) { At = new(282, Middle), Size = new(66, 27), IsToggle = true },
+            extra = new Button("", RestLook) { At = new(282, Middle), Size = new(66, 27), IgnoresSecondClick = true },
             extraSub = new Button("", RestLook) { At = new(211, Middle), Size = new(66, 27) },
             tabs = new RaceTabs());
         extra.Caption!.TextSize = extraSub.Caption!.TextSize = Styles.Small.Size;

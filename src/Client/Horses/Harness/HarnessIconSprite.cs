@@ -23,7 +23,7 @@ public sealed class HarnessSelectIcon : HarnessIconSprite
     public HarnessSelectIcon(MasterHarnessData harness, Func<MasterHarnessData, bool> isSelected, Action<bool> wished) : base(harness)
     {
         this.isSelected = isSelected;
-        IsToggle = true;
+        IgnoresSecondClick = true;
         Tapped = () => wished(!isSelected(harness));
         Follow();
     }

@@ -45,7 +45,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     {
         Card card = Zoomed(MakeCard(thing));
         card.Marks = MarksWithPick(thing);
-        card.IsToggle = !CountsTaps;
+        card.IgnoresSecondClick = !CountsTaps;
         card.Tapped = () => Run(Tap(thing));
         card.Held = () => Run(ShowDetail(thing));
         return card;

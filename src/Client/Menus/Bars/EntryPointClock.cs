@@ -16,7 +16,7 @@ internal sealed class EntryPointClock : Node
         {
             X = 130,
             Size = new(46, 28),
-            IsToggle = true,
+            IgnoresSecondClick = true,
             Tapped = () => showsTotal = !showsTotal,
             Nodes = [new Sprite("purse") { Size = new(46, 12) }, time],
         });

@@ -54,7 +54,7 @@ public sealed class EnemyGauge : Button
         Enemy = enemy;
         At = place.FromPos;
         Size = new(place.Width, GaugePlaces.Height + 6);
-        Silent = IsToggle = true;
+        Silent = IgnoresSecondClick = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
         danger = new(jockey, isLeft: place.ToPos.X > 0.75f * App.Width);
 
