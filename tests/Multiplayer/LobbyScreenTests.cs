@@ -140,7 +140,7 @@ public sealed class LobbyScreenTests : IDisposable
         host.WaitFor(() => host.Sees("Copy"));
         guest.App.OpenLink(new Invitation(SchemeType.MultiRoom, host.Do(() => SaveData.InviteCodeForCrush)).Link);
         guest.Tap("To the invitation");
-        guest.WaitFor(() => guest.Sees("Only by invitation"));
+        guest.WaitFor(() => guest.Sees("You are invited"));
         host.Tap("To the lobby");
         host.Tap("Leave");
         Host();

@@ -31,7 +31,7 @@ public static class LobbyPages
     public static Node Search() => Samples.Veteran.Opens(static () =>
     {
         var list = new MultiLobbySelect();
-        list.Open([.. Enumerable.Range(0, 5).Select(Listed)], invitedLobby: 0, static _ => { });
+        list.Open([.. Enumerable.Range(0, 5).Select(Listed)], invitedLobby: 3, static _ => { });
         return list;
     });
 
@@ -59,6 +59,7 @@ public static class LobbyPages
 
     private static NwDataMultiLobbyData Listed(int index) => new()
     {
+        LobbyId = index + 1,
         Nickname = Names[index % Names.Length],
         RaceName = "Hill School",
         SubTitle = index % 2 == 0 ? "Win teachers and Leis for Wind horses." : "",

@@ -14,7 +14,7 @@ public sealed class MultiLobbySelect : MenuBase
 
     public MultiLobbySelect()
     {
-        list = new(lobby => new MultiLobbySelectItem(lobby, () => chosen?.Invoke(lobby)))
+        list = new(lobby => new MultiLobbySelectItem(lobby, isInvited: lobby.LobbyId == invitedLobby, () => chosen?.Invoke(lobby)))
         {
             RowLength = MultiLobbySelectItem.RowHeight,
             Gap = 4,
@@ -62,12 +62,11 @@ public sealed class MultiLobbySelect : MenuBase
         if (await Search(invitedLobby: 0, key ?? LobbyKey) is not { } found)
             return;
 
-        invitedLobby = 0;
         SetLobbyList(found);
         list.Y = -App.Current.Height;
         using (App.Current.InputLock.Hold("lobby list"))
             await list.MoveTo(Vector2.Zero, GlobalConfig.MenuInTime, Ease.QuadOut).Done;
-        TellIfEmpty();
+        TellIfEmpty("LobbyIsNotFound");
     }
 
     /// <summary>Asks for a key, and searches for the lobbies that have it.</summary>
@@ -77,7 +76,7 @@ public sealed class MultiLobbySelect : MenuBase
             await Research(key);
     }
 
-    protected override void EndInAnim() => TellIfEmpty();
+    protected override void EndInAnim() => TellIfEmpty(invitedLobby == 0 ? "LobbyIsNotFound" : "LobbyIsNotFoundOnInvite");
 
     private void SetLobbyList(IEnumerable<NwDataMultiLobbyData> found)
     {
@@ -91,9 +90,9 @@ public sealed class MultiLobbySelect : MenuBase
         list.Turn(0);
     }
 
-    private void TellIfEmpty()
+    private void TellIfEmpty(string window)
     {
         if (isEmpty)
-            Run(CommonWindow.Ask(invitedLobby == 0 ? "LobbyIsNotFound" : "LobbyIsNotFoundOnInvite"));
+            Run(CommonWindow.Ask(window));
     }
 }

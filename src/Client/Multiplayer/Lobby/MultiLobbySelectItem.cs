@@ -13,7 +13,8 @@ public sealed class MultiLobbySelectItem : Button
     private const float Right = 141;
     private const float FadedAlpha = 0.6f;
 
-    public MultiLobbySelectItem(NwDataMultiLobbyData lobby, Action tapped)
+    /// <param name="isInvited">The player has been invited there, and needs no key.</param>
+    public MultiLobbySelectItem(NwDataMultiLobbyData lobby, bool isInvited, Action tapped)
     {
         IsBarred = !lobby.Stage.Condition.InLobby().Admits(LobbyTeam.Horses);
         Size = new(302, RowHeight);
@@ -22,7 +23,7 @@ public sealed class MultiLobbySelectItem : Button
         else
             Look = lobby.IsNeighborMulti ? "row-allies" : "row-normal";
         Tapped = tapped;
-        Add(Leader(lobby, IsBarred), new Node { Alpha = IsBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), Comment(lobby)] });
+        Add(Leader(lobby, IsBarred), new Node { Alpha = IsBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), isInvited ? Invitation() : Comment(lobby)] });
         if (lobby.IsNeighborMulti)
             Add(new Label(TextManager.GetText("multi/search/nearby"), Styles.FineValue.OnCloth()) { At = new(-120, 32) });
     }
@@ -68,14 +69,21 @@ public sealed class MultiLobbySelectItem : Button
         };
     }
 
+    private static Sprite Invitation() => Strip("button-turf", height: 19, TextManager.GetText("multi/search/invited"));
+
     private static Sprite Comment(NwDataMultiLobbyData lobby)
     {
         int index = LobbyComments.IndexOf(lobby);
-        string words = LobbyComments.Texts.ElementAtOrDefault(index) ?? "";
-        var strip = new Sprite("purse") { At = new((Left + Right) / 2, -23), Size = new(Right - Left + 2, 17) };
-        strip.Add(new Label(words, Styles.SmallValue.In(Color.White)) { X = 9 - strip.Width / 2, Anchor = Anchor.Left, MaxWidth = 190 });
+        Sprite strip = Strip("purse", height: 17, LobbyComments.Texts.ElementAtOrDefault(index) ?? "");
         if (LobbyComments.HasKey(index))
             strip.Add(new Sprite("lock") { At = new(strip.Width / 2 - 13, 2) });
+        return strip;
+    }
+
+    private static Sprite Strip(string look, float height, string words)
+    {
+        var strip = new Sprite(look) { At = new((Left + Right) / 2, -23), Size = new(Right - Left + 2, height) };
+        strip.Add(new Label(words, Styles.SmallValue.In(Color.White)) { X = 9 - strip.Width / 2, Anchor = Anchor.Left, MaxWidth = 190 });
         return strip;
     }
 }
