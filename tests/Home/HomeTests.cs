@@ -53,6 +53,23 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void The_lamp_of_the_banner_that_is_seen_is_lit_after_coming_back_too()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<HomeMenu>();
+        game.Tap("Shop");
+        game.Tap("Home");
+        game.WaitFor(static () => MenuBase.CurMenuBase is HomeTop && MenuBase.IsFinished);
+
+        Picture lamp = game.App.Pictures["lamp/1"];
+        HomeBannerManager banners = game.App.Root.Find<HomeBannerManager>()!;
+        float[] lamps = [.. banners.All<Sprite>().Where(one => one.Picture == lamp).Select(static one => one.Alpha)];
+        Assert.True(lamps.Length > 1);
+        Assert.Equal(1, lamps[0]);
+        Assert.All(lamps[1..], static alpha => Assert.True(alpha < 0.5f));
+    }
+
+    [Fact]
     public void A_title_that_has_stood_open_overnight_leads_into_the_new_day()
     {
         using var game = TestGame.Start(Samples.Newcomer);

@@ -41,7 +41,7 @@ public sealed class ChatTests : IDisposable
 
         game.Do(chat.RenewSendLimit);
         Assert.False(game.Sees("More next turn"));
-        game.Tap(hello);
+        game.DoubleClick(hello);
         Assert.Equal(11, sent.Count);
     }
 
