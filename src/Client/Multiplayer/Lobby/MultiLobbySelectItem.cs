@@ -23,7 +23,8 @@ public sealed class MultiLobbySelectItem : Button
         else
             Look = lobby.IsNeighborMulti ? "row-allies" : "row-normal";
         Tapped = tapped;
-        Add(Leader(lobby, IsBarred), new Node { Alpha = IsBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), isInvited ? Invitation() : Comment(lobby)] });
+        Sprite word = isInvited ? Invitation() : Comment(lobby);
+        Add(Leader(lobby, IsBarred), new Node { Alpha = IsBarred ? FadedAlpha : 1, Nodes = [.. Lines(lobby), word] });
         if (lobby.IsNeighborMulti)
             Add(new Label(TextManager.GetText("multi/search/nearby"), Styles.FineValue.OnCloth()) { At = new(-120, 32) });
     }
