@@ -68,7 +68,7 @@ public sealed class WebViewTests : IDisposable
 
     [Theory]
     [InlineData(AssertType.Maintenance, "Community", "Meet the others", false)]
-    [InlineData(AssertType.ClientUpdate, "OK", "The newest version waits", true)]
+    [InlineData(AssertType.ClientUpdate, "OK", "Get the newest version", true)]
     public void Without_a_browser_the_page_of_an_error_is_read_before_the_game_goes_on(
         AssertType error, string button, string words, bool quits)
     {
