@@ -23,6 +23,21 @@ public sealed class Pose
         return this;
     }
 
+    /// <summary>The right legs do what the left ones did, and the other way round.</summary>
+    public Pose ChangeLead()
+    {
+        for (int part = 0; part < 4; part++)
+        {
+            foreach (int left in new[] { 0, 2 })
+            {
+                int one = (int)Bones.Leg(left, part), other = (int)Bones.Leg(left + 1, part);
+                (turns[one], turns[other]) = (turns[other], turns[one]);
+            }
+        }
+
+        return this;
+    }
+
     internal Quaternion Rotation(Bone bone)
     {
         Vector3 t = turns[(int)bone] * (MathF.PI / 180);

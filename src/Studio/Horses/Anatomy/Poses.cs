@@ -2,7 +2,10 @@ namespace Rosette.Studio;
 
 public enum Stance { Standing, Proud, Trotting, Pawing, Bowing, Rearing, Galloping }
 
-/// <summary>Still poses for cards.</summary>
+/// <summary>
+/// Still poses for cards. The painter stands before the horse on its right, so the left legs are the ones that reach ahead:
+/// where the right ones did, two legs would look like one.
+/// </summary>
 public static class Poses
 {
     public static Pose Of(Stance stance) => stance switch
@@ -13,7 +16,7 @@ public static class Poses
         Stance.Pawing => Pawing(),
         Stance.Bowing => Bowing(),
         Stance.Rearing => Rearing(),
-        _ => Gallop.At(0.36f),
+        _ => Gallop.At(0.34f).ChangeLead(),
     };
 
     /// <summary>Head and neck for a portrait, turned a little towards the viewer.</summary>
@@ -21,9 +24,16 @@ public static class Poses
         .Turn(Bone.NeckLow, 4, turn * 0.3f).Turn(Bone.NeckHigh, 6 + nod * 0.5f, turn * 0.6f).Turn(Bone.Head, nod, turn);
 
     /// <summary>At ease, one hind leg rested, the head turned to whoever comes.</summary>
-    public static Pose Standing() => Leg(Leg(Leg(new Pose { Wind = 0.1f }, 1, 5, 4, 4, 2), 2, 10, 16, 2, -16), 3, -5, -5, -5, -4)
-        .Turn(Bone.NeckLow, 3, -8).Turn(Bone.NeckHigh, 4, -20).Turn(Bone.Head, 2, -34, 3)
-        .Turn(Bone.TailRoot, -8, 6).Turn(Bone.TailMiddle, -4, 10).Turn(Bone.TailTip, 6, 14);
+    public static Pose Standing()
+    {
+        Pose pose = new() { Wind = 0.1f };
+        pose.Turn(Bone.NeckLow, 3, -8).Turn(Bone.NeckHigh, 4, -20).Turn(Bone.Head, 2, -34, 3);
+        pose.Turn(Bone.TailRoot, -14).Turn(Bone.TailMiddle, -10).Turn(Bone.TailTip, -4);
+        Leg(pose, 0, 8, 7, 7, 4);
+        Leg(pose, 1, -5, -4, -4, -2);
+        Leg(pose, 2, 10, 16, 2, -16);
+        return Leg(pose, 3, -5, -5, -5, -4);
+    }
 
     /// <summary>Diagonal legs together, the tail carried high.</summary>
     public static Pose Trotting()
@@ -57,8 +67,8 @@ public static class Poses
         pose.Turn(Bone.TailRoot, -20).Turn(Bone.TailMiddle, -12).Turn(Bone.TailTip, -4);
         Leg(pose, 0, 44, 50, 50, 40);
         Leg(pose, 1, -6, 22, -64, -80);
-        Leg(pose, 2, 10, 12, 8, 4);
-        return Leg(pose, 3, -4, -4, -6, -4);
+        Leg(pose, 2, 2, 2, 0, 0);
+        return Leg(pose, 3, -10, -10, -12, -8);
     }
 
     /// <summary>Arched neck and one lifted foreleg.</summary>

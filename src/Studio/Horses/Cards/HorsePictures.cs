@@ -28,7 +28,7 @@ public static class HorsePictures
     {
         PlainPaint leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
         HorseLook look = horse.Look with { Tack = horse.Look.Tack with { Rug = null, Saddle = leather, SaddleCloth = jockey.BodyMain } };
-        Rig rig = new(Gallop.At(0.36f), look.Build);
+        Rig rig = new(Poses.Of(Stance.Galloping), look.Build);
         Camera camera = Camera.Around([.. Outline(rig, look), rig.ToPose(Bone.RiderHead, new(0.45f, 2.26f, 0))], 38, 5, 2.6f);
         List<Shape> pair = [.. HorseBuilder.Build(look, rig), .. JockeyBuilder.Build(jockey, rig), .. JockeyBuilder.Straps(rig, leather)];
         using SKBitmap picture = Take(pair, camera, size);
