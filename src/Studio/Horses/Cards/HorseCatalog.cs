@@ -27,6 +27,7 @@ public static class HorseCatalog
         Coat coat = Enchantment.Of(Vary(Coat.All.Single(coat => coat.Name == row.Text("coat")), nature), element, rank);
         if (family.Patched)
             coat = coat with { Patches = 1 };
+        Build build = Grown(family.Build, rank, group < 100);
         HorseLook look = new()
         {
             Coat = coat,
@@ -35,9 +36,10 @@ public static class HorseCatalog
             Mane = row.Word<ManeStyle>("mane"),
             ManeGlow = rank >= HorseRank.L ? 0.5f : 0,
             Seed = id,
-            Build = Grown(family.Build, rank, group < 100),
+            Build = build,
             Charms = Ascended(family.Charm, rank, name, element),
-            Lids = family.Lids,
+            // Over the large eyes of foals and ponies a lowered lid would swell into a lump.
+            Lids = build.Eyes > 1 ? 0 : family.Lids,
             Ears = new Vector2(family.Ears + 10 * Spread(nature), family.Ears + 10 * Spread(nature) + (moment.Next(6) == 0 ? 28 : 0)),
             Tack = Tack(row, rank, gear, Enchantment.Linear(CardStyle.Colors(element).Deep)),
         };
