@@ -127,7 +127,7 @@ public static class HorseCatalog
         return new Tack
         {
             Bridle = rank == HorseRank.C ? null : new PlainPaint(strap, 0.35f, 0.6f),
-            Hood = Worn("hood", cloth), Ears = Worn("ears", cloth),
+            Hood = Worn("hood", cloth), Ears = Worn("hood", cloth) ?? Worn("ears", cloth),
             ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
             BrowBand = Worn("browBand", leather), Blinkers = Worn("blinkers", leather),
             Rug = rank >= HorseRank.SL ? new RugPaint(robe, Paint.Rgb(0xF2B632)) : null,
