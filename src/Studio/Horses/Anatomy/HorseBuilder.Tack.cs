@@ -109,11 +109,17 @@ public sealed partial class HorseBuilder
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.010f, Soft = 0.008f });
     }
 
+    /// <summary>It ends under a rug or saddle; without them it runs on over the back like a sash.</summary>
     private void Collar(Paint leather)
     {
+        void Strap(float x, float y, float length) =>
+            shapes.Add(new Wrap(rig, Bone.Chest, new(x, y, 0), new(length, 0.030f, 0.3f), Matrix4x4.CreateRotationZ(-0.45f), 0.012f)
+            { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
+
         PlainPaint gold = new(Paint.Rgb(0xF2B632), 0.16f, 1.3f);
-        shapes.Add(new Wrap(rig, Bone.Chest, new(0.46f, 1.22f, 0), new(0.30f, 0.030f, 0.3f), Matrix4x4.CreateRotationZ(-0.45f), 0.012f)
-        { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
+        Strap(0.46f, 1.22f, 0.30f);
+        if (look.Tack is { Rug: null, SaddleCloth: null })
+            Strap(-0.026f, 1.455f, 0.25f);
         shapes.Add(new Ellipsoid(rig, Bone.Chest, new(0.655f, 1.135f, 0), new(0.035f, 0.058f, 0.058f), Matrix4x4.CreateRotationZ(0.25f))
         { Paint = gold, Layer = Layer.Tack, Blend = 0.004f });
     }
