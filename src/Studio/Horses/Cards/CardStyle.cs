@@ -22,7 +22,7 @@ public static class CardStyle
         HorseRank.A => [C(0x6C7F9C), C(0xF2F7FF), C(0x8A9DBB), C(0xDDE8F7)],
         HorseRank.S => [C(0xB97A14), C(0xFFF0A8), C(0xD99A24), C(0xFFDF78)],
         HorseRank.SS => [C(0xD2571F), C(0xFFE9B0), C(0xF08A2C), C(0xFFC968)],
-        HorseRank.L => [C(0x7A2FC0), C(0xF3D6FF), C(0xA85BEA), C(0xE2A8FF)],
+        HorseRank.L => [C(0x5A10A8), C(0x9A45E8), C(0xE2A8FF), C(0xF3D6FF), C(0xB97CF0), C(0xF3D6FF)],
         HorseRank.SL => [C(0xC01748), C(0xFFE08A), C(0xF0386A), C(0xFFF3D0)],
         _ => [C(0xFF5D6C), C(0xFFD84A), C(0x5FE08A), C(0x4CC4FF), C(0xB07BFF)],
     };

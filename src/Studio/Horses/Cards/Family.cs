@@ -46,7 +46,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [29] = new(Slender, new(Star, 0x4FA8FF, 0xFFFFFF), Lids: 0.2f),
         [30] = new(Usual, new(Pearls, 0xFFC44A, 0xFFFFFF), Lids: 0.3f),
         [31] = new(Usual, new(Wreath, 0xFFC21E, 0xFF8FB0)),
-        [32] = new(Usual, new(Cavalier, 0x3A2A5C, 0xFFD84A), Lids: 0.4f),
+        [32] = new(Usual, new(Cavalier, 0x3A2A5C, 0xFFF4D2), Lids: 0.4f),
         // Earth
         [33] = new(Heavy, new(Scarf, 0x9A5A2C, 0xF2D9A0)),
         [34] = new(Heavy, new(StrawHat, 0xE8C46A, 0xC23A2E), Lids: 0.25f),
@@ -55,7 +55,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [37] = new(Usual, new(Wreath, 0x8A5A24, 0xC8442A), Lids: 0.3f),
         [38] = new(Heavy, new(Lamp, 0xC8742E, 0xF2D9A0)),
         [39] = new(Heavy, new(Feather, 0xC8602A, 0x3FA8A0), Lids: 0.25f, Patched: true),
-        [40] = new(Heavy, new(Cavalier, 0x5A3A24, 0xF2C21B), Lids: 0.4f),
+        [40] = new(Heavy, new(Cavalier, 0x5A3A24, 0xF4EEDC), Lids: 0.4f),
     };
 
     /// <summary>Teachers and fair ponies: their trade shows in what they wear, their subject in its colour.</summary>
