@@ -27,7 +27,7 @@ public sealed class HorsePanel : Button
 
     private readonly Node body = new();
     private readonly AssetSprite card = new() { Size = new(CardSide) };
-    private readonly Sprite leaderFrame = new("leader-frame") { Size = new(CardSide - 3), Alpha = 0 };
+    private readonly Sprite leaderFrame = new("leader-frame") { Alpha = 0 };
     private readonly Sprite element = new() { At = new(17, -17), Size = new(14), Active = false };
     private readonly PowerEffect power = new() { Z = 0.2f };
     private readonly SkillChargeGauge charge;

@@ -6,7 +6,7 @@ namespace Rosette.Client.Racing;
 /// </summary>
 public sealed class SkillChargeGauge : Node
 {
-    private const float BarY = -30;
+    private const float BarY = -30.8f;
     private const float PanelTime = 0.5f;
     private const float FarZoom = 2.5f;
 
@@ -16,7 +16,7 @@ public sealed class SkillChargeGauge : Node
         { (gauge, zoom) => gauge.plate.Zoom = zoom, (0.35, 1), (0.7, 1.08), (1.05, 1) },
     };
 
-    private readonly GaugeBar bar = new("gauge-experience", new(44, 8)) { Y = BarY, Share = 0 };
+    private readonly GaugeBar bar = new("gauge-experience", new(44, 8)) { Y = BarY, Z = -0.1f, Share = 0 };
     private readonly Sprite panel = new() { Y = -4, Z = 0.1f, Size = new(56, 65), Alpha = 0 };
     private readonly Sprite plate = new() { Y = BarY + 0.5f, Z = -0.1f, Size = new(47, 13), Alpha = 0 };
     private float share;

@@ -68,7 +68,11 @@ public sealed class HorseSkillWindow : Node
         card.Add(chains);
         chains.SetTurn(horse.BindTurn);
         if (horse.Index == Deck.LeaderSlot)
-            card.Add(new Sprite("leader-frame") { Size = new(HorsePanel.CardSide - 3) });
+        {
+            // With its frame it is as large as any other card.
+            card.Add(new Sprite("leader-frame"));
+            card.Zoom = 0.9f;
+        }
 
         return new Row(
             card,

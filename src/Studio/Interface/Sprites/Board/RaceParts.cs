@@ -44,12 +44,13 @@ public static class RaceParts
         canvas.Fill(Shapes.Star(0, 0, 15, 0.7f, 10, 1), SKColors.White.Fade(0.9f), tone.Light, tone.Middle);
     }
 
+    /// <summary>Runs around the leader's card, since the rank and the gems of a card lie on its own frame.</summary>
     private static void LeaderFrame(SKCanvas canvas)
     {
-        SKPath frame = Shapes.Box(0, 0, 50, 50, 8);
-        canvas.Line(frame, 5.6f, Palette.Ink);
-        canvas.Line(frame, 3.4f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
-        canvas.At(15.4f, -8.6f, 0.8f, () => Badges.Crown(canvas, Palette.Gold));
+        SKPath frame = Shapes.Box(0, 0, 50, 50, 8.2f);
+        canvas.Line(frame, 4.2f, Palette.Ink);
+        canvas.Line(frame, 2.6f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
+        canvas.At(15.4f, -6.6f, 0.8f, () => Badges.Crown(canvas, Palette.Gold));
     }
 
     private static void Bound(SKCanvas canvas)

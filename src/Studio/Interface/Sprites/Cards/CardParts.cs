@@ -96,11 +96,12 @@ public static class CardParts
         }
     }
 
+    /// <summary>Lies on the edge of the card and leaves the letters of its rank whole.</summary>
     private static void Frame(SKCanvas canvas, Tone tone)
     {
-        SKPath frame = Shapes.Box(1, 1, Card - 2, Card - 2, 7);
-        canvas.Line(frame, 5, Palette.Ink.Fade(0.7f));
-        canvas.Line(frame, 3, tone.Light, tone.Middle);
+        SKPath frame = Shapes.Box(0.5f, 0.5f, Card - 1, Card - 1, 7.2f);
+        canvas.Line(frame, 3.8f, Palette.Ink.Fade(0.7f));
+        canvas.Line(frame, 2.4f, tone.Light, tone.Middle);
     }
 
     private static void Breakthrough(SKCanvas canvas)
