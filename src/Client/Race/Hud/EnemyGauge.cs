@@ -61,7 +61,7 @@ public sealed class EnemyGauge : Button
         float half = place.Width / 2;
         Label name = new(enemy.Name, Styles.FineValue.OnCloth())
         {
-            At = new(16 - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 37,
+            At = new(15.5f - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 33,
         };
         Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger);
         plate.Add(
