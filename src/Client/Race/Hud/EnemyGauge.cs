@@ -176,6 +176,9 @@ public sealed class EnemyGauge : Button
         element.Show($"element-{enemy.Element}");
         bar.ShowFilling("gauge-rival", enemy.Element - HorseElement.Fire);
         SkillBoard.Show(enemy.Icons);
+
+        // On the short screen the icons lie on the arrow, so the aim stands at the end of their line.
+        aim.X = RaceHud.IsShort && enemy.Icons.Count > 0 ? (plate.Width - GroupGap) / 2 : arrow.X;
         count.Show(enemy.Stamina > 0 ? enemy.AttackCount : -1);
 
         bool isAboutToStrike = enemy is { AttackCount: <= 1, IsBind: false, Stamina: > 0 };
