@@ -12,6 +12,9 @@ public sealed class TurnDisplay : Node
     private const float Rise = 39;
     private const float Middle = App.Width / 2;
 
+    // The seconds run in the lower left corner of the course: no horse runs there, and the team's skill icons grow from the right.
+    private static readonly Vector2 ClockCorner = new(36, 18);
+
     // In front of the chat's stamps.
     private const float Depth = RaceDepths.Deck - 2;
 
@@ -30,9 +33,10 @@ public sealed class TurnDisplay : Node
     {
         Preload("together", "words");
         this.hud = hud;
+        float zoom = PuzzleSkillBoard.IconZoom;
         Add(
             banner = new MultiPlayTurnInfo { At = new(Middle, MathF.Max(-134, hud.CourseBottom + Rise)), Z = RaceDepths.Bands },
-            countdown = new MultiPlayInputTime { At = new(Middle, hud.CourseBottom + Rise), Z = Depth });
+            countdown = new MultiPlayInputTime { At = new Vector2(0, hud.CourseBottom) + zoom * ClockCorner, Z = Depth, Zoom = zoom });
     }
 
     /// <param name="order">The player on turn, those who follow, and those who are lost.</param>
