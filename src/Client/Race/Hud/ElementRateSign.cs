@@ -1,6 +1,9 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Tells beside a hit that its element counts double against this rival, or only half.</summary>
+/// <summary>
+/// Tells beside a hit that its element counts double against this rival, or only half. What counts less stands further left, so that
+/// both can be read.
+/// </summary>
 public sealed class ElementRateSign : Node
 {
     private static readonly Clip<ElementRateSign> Rise = new(0.7)
@@ -11,19 +14,30 @@ public sealed class ElementRateSign : Node
         { 0.7, sign => sign.Destroy() },
     };
 
+    private const float LeftOfStrong = -34;
+
+    private readonly EnemyHit hit;
     private readonly Node row;
 
-    public ElementRateSign(float rate, HorseElement element)
+    public ElementRateSign(EnemyHit hit)
     {
-        TextStyle style = rate > 1 ? Styles.Name.OnCloth() with { Color = Colors.Gold } : Styles.SmallValue.OnCloth();
+        this.hit = hit;
+        TextStyle style = hit.Rate > 1 ? Styles.Name.OnCloth() with { Color = Colors.Gold } : Styles.SmallValue.OnCloth();
         Z = -1;
         Zoom = 0;
         Add(row = new Node
         {
-            new Sprite($"element-{element}") { X = -9, Size = new(style.Size) },
-            new Label($"×{rate:0.#}", style) { Anchor = Anchor.Left },
+            X = hit.Rate > 1 ? 0 : LeftOfStrong,
+            Nodes =
+            [
+                new Sprite($"element-{hit.Element}") { X = -9, Size = new(style.Size) },
+                new Label($"×{hit.Rate:0.#}", style) { Anchor = Anchor.Left },
+            ],
         });
     }
+
+    /// <summary>Whether a sign for this hit would only cover this one with the same words.</summary>
+    public bool Tells(EnemyHit other) => (other.Enemy, other.Element) == (hit.Enemy, hit.Element);
 
     protected override void Start() => this.Play(Rise);
 }

@@ -57,7 +57,8 @@ internal sealed class AttackPlayback(RaceHud hud, IRaceCourse course) : Node
         Vector2 target = course.GetHorseScreenPoint(hit.Aim);
         await hud.Effects.StartAttackEffect(hud.Team.GetTargetPos(hit.Horse), target, PuzzleConfig.GetPieceColor(hit.Element));
         gauge.Flinch(hit.WillDie);
-        if (hit.Enemy == hit.Aim && hit.Rate != 1 && hit.Amount > 0)
-            hud.Effects.Add(new ElementRateSign(hit.Rate, hit.Element) { At = target });
+        bool counts = hit.Enemy == hit.Aim && hit.Rate != 1 && hit.Amount > 0;
+        if (counts && hud.Effects.Find<ElementRateSign>(sign => sign.Tells(hit)) == null)
+            hud.Effects.Add(new ElementRateSign(hit) { At = target });
     }
 }
