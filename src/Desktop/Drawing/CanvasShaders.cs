@@ -26,7 +26,8 @@ internal static class CanvasShaders
         }
         """;
 
-    // A glyph is a distance field, 0.5 on its contour. The edge colour's alpha is the width of the outline around it.
+    // A glyph is a distance field, 0.5 on its contour. The edge colour's alpha is the width of the outline around it, which fades out
+    // within the field, or the glyph would stand in a pale box.
     public const string Mixed = """
         #version 120
         uniform sampler2D Picture; uniform sampler2D Glyphs;
@@ -40,7 +41,7 @@ internal static class CanvasShaders
           float d = texture2D(Glyphs, at.xy).r;
           float soft = fwidth(at.x) * at.z * 0.7;
           float fill = smoothstep(0.5 - soft, 0.5 + soft, d);
-          float rim = 0.5 - edge.a * 0.5;
+          float rim = max(0.5 - edge.a * 0.5, soft);
           vec4 line = vec4(edge.rgb, 1.0) * smoothstep(rim - soft, rim + soft, d) * tone.a;
           gl_FragColor = edge.a > 0.0 ? mix(line, tone, fill) : tone * fill;
         }
