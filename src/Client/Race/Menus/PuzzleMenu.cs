@@ -29,6 +29,8 @@ public sealed class PuzzleMenu : Node
     {
         try
         {
+            // The title would cover the rivals' gauges by half.
+            hud.Enemies.FadeTo(0, GlobalConfig.MenuInTime);
             curtain.FadeTo(1, GlobalConfig.MenuInTime);
             title.Show();
             while (await ChooseFromList() is var type and not PuzzleMenuType.Top)
@@ -38,6 +40,7 @@ public sealed class PuzzleMenu : Node
                     return true;
             }
 
+            hud.Enemies.FadeTo(1, GlobalConfig.MenuOutTime, Ease.QuadIn);
             curtain.FadeTo(0, GlobalConfig.MenuOutTime, Ease.QuadIn);
             title.Hide();
             await list.Hide();
@@ -45,6 +48,8 @@ public sealed class PuzzleMenu : Node
         }
         finally
         {
+            hud.Enemies.StopTweens();
+            hud.Enemies.Alpha = 1;
             Destroy();
         }
     }
