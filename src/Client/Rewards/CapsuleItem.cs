@@ -14,8 +14,9 @@ public sealed class CapsuleItem : Button
     private const float PlateHeight = 28;
     private const int RadiantRarity = 5;
 
-    // Leaves a gap between the names of neighbours.
-    private const float NameWidth = Card.Side - 5;
+    // Leaves a gap between the names of neighbours. Their grid is enlarged, so they stay readable below the smallest size.
+    private const float NameWidth = Card.Side - 4;
+    private const float NameSize = 7;
     private const int MostNameLines = 2;
 
     /// <summary>The height with name and stars.</summary>
@@ -132,7 +133,7 @@ public sealed class CapsuleItem : Button
             light.Add(new Rays(diameter: Card.Side * 2.4f) { Color = capsule.Light });
         var row = new RarityCreater { Y = -27, Zoom = 0.42f };
         row.Set(stars);
-        var plate = new Label(name, Styles.FineValue.OnCloth())
+        var plate = new Label(name, Styles.FineValue.OnCloth() with { Size = NameSize })
         {
             Y = -32, Anchor = Anchor.Top, WrapWidth = NameWidth, MaxWidth = NameWidth, Align = Align.Center, LineHeight = 0.9f,
         };
