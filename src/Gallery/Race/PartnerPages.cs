@@ -32,7 +32,8 @@ public static class PartnerPages
         MultiLobbyStatus.SetGameData(setup.Reply);
         RelayManager.Attach(new Partner());
 
-        RaceData.Begin(new() { IsMultiplay = true });
+        RaceData.Begin(RaceScenes.Record);
+        RaceData.IsMultiplay = true;
         SaveData.RaceActionCmd = Wire.Write(setup.Reply);
         return RaceLoader.Open();
     });

@@ -30,6 +30,7 @@ public static class RaceMenuPages
     public static Node Unanswered() => Samples.Veteran.Opens(() =>
     {
         GameLogic screen = RaceScenes.FourRivals().InBattle();
+        screen.Add(new Curtain(Colors.Veil) { Z = RaceDepths.Menus });
         screen.Run(new PuzzleGiveup(isRetry: true, isOrdered: true).Show());
         return screen;
     });

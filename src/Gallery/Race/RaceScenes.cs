@@ -36,6 +36,9 @@ public static class RaceScenes
         N P R G B Y N
         """;
 
+    /// <summary>What the way into a race would have noted.</summary>
+    public static RaceSaveData Record => new() { RaceName = "Sunhallow Fete", StageName = "Sunrise Handicap" };
+
     /// <summary>A strong team with a horse of each element.</summary>
     public static NwDataUserHorse?[] Team
     {
@@ -68,7 +71,7 @@ public static class RaceScenes
     /// <summary>The race in the gate.</summary>
     public static GameLogic InGate(this RaceSetup setup)
     {
-        RaceData.Begin(new());
+        RaceData.Begin(Record);
         return new(new(setup, seed: 1));
     }
 
@@ -77,7 +80,7 @@ public static class RaceScenes
     {
         var race = new Race(setup, seed: 1);
         race.Play(new Move.StartGame());
-        RaceData.Begin(new());
+        RaceData.Begin(Record);
         return new(race);
     }
 

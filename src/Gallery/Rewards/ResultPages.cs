@@ -1,3 +1,4 @@
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Result;
 
 namespace Rosette.Gallery;
@@ -66,19 +67,19 @@ public static class ResultPages
     [Gallery("Result/Helper", Frames = [200])]
     public static Node Helper() => Showing(taps: 1, change: static _ => RaceData.MyOrder = 1);
 
-    [Gallery("Result/Fellow rider")]
+    [Gallery("Result/Fellow rider", Frames = [200])]
     public static Node FellowRider() => Thanks(points: 20);
 
-    [Gallery("Result/Fellow rider of another race today")]
+    [Gallery("Result/Fellow rider of another race today", Frames = [200])]
     public static Node SameRider() => Thanks(points: 0);
 
-    private static Node Thanks(int points) => Samples.Veteran.Opens(() =>
+    private static Node Thanks(int points) => Showing(taps: 1, change: result =>
     {
-        var page = new ResultHelperMain();
         NwDataUserHorse leader = Samples.Horse(HorseRank.L);
         var rider = new NwDataMultiUserData { Nickname = "Bramble", Rank = 84, GetFriendPoint = points, TeamList = [leader] };
-        page.SetMultiData(rider, new() { BecomeFriends = [rider.UserId] });
-        return page;
+        MultiPlayManager.Init([rider]);
+        result.BecomeFriends = [rider.UserId];
+        (RaceData.IsMultiplay, RaceData.MyOrder) = (true, 1);
     });
 
     private static void Drops(NwDataRaceResult result)
@@ -99,7 +100,8 @@ public static class ResultPages
     private static Scene Showing(Action<NwDataRaceResult> change, int taps = 0, float pause = 1) => Samples.Veteran.Opens(() =>
     {
         var helper = new NwDataUserData { Nickname = "Bramble", Rank = 84, PlateNo = 5, LeaderHorse = Samples.Horse(HorseRank.L) };
-        RaceData.Begin(new() { RaceName = "Sunhallow Fete", StageName = "Sunrise Handicap", MyOrder = 0, HelperData = helper });
+        RaceData.Begin(RaceScenes.Record);
+        (RaceData.MyOrder, RaceData.FriendData) = (0, helper);
         RaceData.WillGetFriendPoint = 10;
         var result = new NwDataRaceResult
         {
