@@ -8,6 +8,7 @@ public sealed class TeamPodium : Node
     // How tall a horse stands in its figure.
     private const float HorseHeight = 190;
     private const float PodiumWidth = 380;
+    private const float AuraZoom = 0.78f;
 
     // Smaller horses would look like toys. Without room for that they stand lower, and look over the edge.
     private const float LeastZoom = 0.62f;
@@ -24,9 +25,9 @@ public sealed class TeamPodium : Node
         Preload(App.Current.Pictures["podium"].Texture);
         Add(new Sprite("podium") { Y = ground + 14 * zoom, Size = new Vector2(PodiumWidth, 84) * zoom });
 
-        // The aura stays behind all horses, or it would hide the leader's neighbours.
+        // The aura stays behind all horses, or it would hide the leader's neighbours. Its feathers reach higher than any ears.
         var aura = new HorseEffect();
-        Stand(aura, place: 0);
+        Stand(aura, place: 0, scale: AuraZoom);
 
         // Over an empty team stand the shapes of another one: somebody may still come.
         bool isAwaited = horses.All(static horse => horse == null);
@@ -46,11 +47,15 @@ public sealed class TeamPodium : Node
             Stand(figure, place);
         }
 
-        void Stand(Node node, int place)
+        void Stand(Node node, int place, float scale = 1)
         {
             (float x, float back, float size) = Stands[place];
-            node.Zoom = zoom * size;
+            node.Zoom = zoom * size * scale;
             node.At = new(x * zoom, back * zoom + ground * size - HorseFigureSprite.Ground * node.Zoom);
+
+            // On the left they look to the left: their heads would be behind whoever stands before them.
+            if (x < 0)
+                node.Scale.X = -node.Scale.X;
             Add(node);
         }
     }
