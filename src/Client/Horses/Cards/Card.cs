@@ -37,7 +37,7 @@ public class Card : Button
     {
         Size = new(Side);
         Silent = true;
-        Add(Face = new Node { Nodes = [this.ground = new Sprite(ground) { Size = Size }, picture] }, Ornaments, marks, text);
+        Add(Face = new Node { Nodes = [this.ground = new Sprite(ground) { Size = Size }, picture] }, Ornaments, marks, Tags, text);
     }
 
     public CardMarks Marks
@@ -59,6 +59,9 @@ public class Card : Button
     /// <summary>What lies on the picture and never does.</summary>
     protected Node Ornaments { get; } = new();
 
+    /// <summary>What hangs on the upper edge, also over the frame of a pick.</summary>
+    protected Node Tags { get; } = new();
+
     /// <summary>Seconds in which the picture from the server fades in.</summary>
     protected virtual float AppearTime => 0.4f;
 
@@ -74,7 +77,7 @@ public class Card : Button
     public override bool Covers(Vector2 point) => (Tapped ?? Held ?? Pressed) != null && base.Covers(point);
 
     /// <summary>Shows the mark of a favourite.</summary>
-    public void ShowHeart() => Ornaments.Add(new Sprite("card-mark/0") { At = Corner });
+    public void ShowHeart() => Tags.Add(new Sprite("card-mark/0") { At = Corner });
 
     /// <summary>Loads the picture. It fades in, unless it was at hand: a list that is redrawn must not flicker.</summary>
     protected void ShowPicture(AssetType type, int id, int version)
@@ -89,7 +92,7 @@ public class Card : Button
     }
 
     /// <summary>Shows the NEW mark until the card is tapped or held.</summary>
-    protected void ShowNew() => Ornaments.Add(newMark = new Sprite("card-mark/1") { At = Corner });
+    protected void ShowNew() => Tags.Add(newMark = new Sprite("card-mark/1") { At = Corner });
 
     /// <summary>Called when the player has tapped or held the card, before the screen hears of it.</summary>
     protected virtual void Noticed()
@@ -126,7 +129,7 @@ public class Card : Button
             : (Colors.Paled, Colors.PaleLight);
         foreach (Sprite sprite in Face.All<Sprite>())
             (sprite.Color, sprite.Tint) = (color, light);
-        Face.Alpha = Ornaments.Alpha = Marks.Status == CardStatus.Impossible ? FaintAlpha : 1;
+        Face.Alpha = Ornaments.Alpha = Tags.Alpha = Marks.Status == CardStatus.Impossible ? FaintAlpha : 1;
 
         marks.Clear();
         if (Marks.Shines)

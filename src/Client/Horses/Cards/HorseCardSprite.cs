@@ -12,7 +12,8 @@ public sealed class HorseCardSprite : Card
     private const int GleamingRarity = 8;
 
     private readonly Node fitting = new();
-    private readonly Node events = new() { Y = 20, Zoom = 0.77f };
+    // Above the ears, and between the crown and the heart on the corners.
+    private readonly Node events = new() { At = new(2, 25), Zoom = 0.74f };
 
     public HorseCardSprite(NwDataUserHorse horse) : this(horse, horse.Master)
     {
@@ -42,7 +43,7 @@ public sealed class HorseCardSprite : Card
         {
             var nails = new Sprite($"card-gear-{card.Rarity - 1}/{worn - 1}") { Y = 21.5f, Zoom = 0.8f };
             Face.Add(nails);
-            events.Y -= nails.Height;
+            events.Y += 2;
         }
 
         // The picture tells the first element by its colour.
@@ -51,7 +52,8 @@ public sealed class HorseCardSprite : Card
 
         if (horse.Breakthrough != null)
             Ornaments.Add(new Sprite("card-breakthrough"));
-        Ornaments.Add(fitting, events);
+        Ornaments.Add(fitting);
+        Tags.Add(events);
     }
 
     /// <summary>The numbers are those of the pictures "card-event".</summary>

@@ -14,7 +14,7 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     {
         Preload("cards");
         List.RowLength = Card.Side * CardZoom;
-        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + 1;
+        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + 4;
         List.Blank = static () => Zoomed(Card.Blank());
     }
 

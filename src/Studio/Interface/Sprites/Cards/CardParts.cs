@@ -65,11 +65,13 @@ public static class CardParts
         canvas.Fill(Lettering.Outline(text, width / 2, 5.5f, TagLetters), isPaper ? Palette.Claret.Middle : SKColors.White);
     }
 
+    /// <summary>A word in the middle of the upper edge. It is no wider than it must be: crown, number and heart have the corners.</summary>
     private static void Label(SKCanvas canvas, string text, Tone tone)
     {
-        Enamel.Draw(canvas, Shapes.Box(0, 0, Card, 12, 4), tone, 0, 1, 0.9f);
-        canvas.Fill(Shapes.Box(1.5f, 1.2f, Card - 3, 4.4f, 2), SKColors.White.Fade(0.45f), SKColors.White.Fade(0.08f));
         float size = Math.Min(8.6f, 8.6f * (Card - 7) / Lettering.Width(text, 8.6f));
+        float width = Lettering.Width(text, size) + 5, left = (Card - width) / 2;
+        Enamel.Draw(canvas, Shapes.Box(left, 0, width, 12, 4), tone, 0, 1, 0.9f);
+        canvas.Fill(Shapes.Box(left + 1.5f, 1.2f, width - 3, 4.4f, 2), SKColors.White.Fade(0.45f), SKColors.White.Fade(0.08f));
         bool bright = tone == Palette.Gold;
         SKPath letters = Lettering.Outline(text, Card / 2, 6, size);
         canvas.Line(letters, 1.9f, bright ? SKColors.White.Fade(0.6f) : Palette.Ink);
