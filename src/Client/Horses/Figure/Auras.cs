@@ -1,7 +1,7 @@
 namespace Rosette.Client.Horses;
 
 /// <summary>Makes the layers of a <see cref="HorseEffect"/> in one element. A side is -1 for left and 1 for right.</summary>
-internal sealed class Auras(HorseElement element)
+internal sealed class Auras(HorseElement element, bool isSecond = false)
 {
     private const float Ground = HorseFigureSprite.Ground;
 
@@ -31,12 +31,15 @@ internal sealed class Auras(HorseElement element)
     });
 
     /// <summary>Rings that spread over the ground.</summary>
-    public Node Ripples() => OnGround(new Swarm(3, () => new("ring") { Color = Hues[index].Mist }, static (ring, share, time) =>
-    {
-        float age = Cycle(time / 2.4f + share);
-        ring.Size = new(70 + age * 170);
-        ring.Alpha = Swell(age);
-    }));
+    public Node Ripples() => OnGround(new Swarm(
+        3,
+        () => new("ring") { Color = Hues[index].Spark, Glows = true },
+        static (ring, share, time) =>
+        {
+            float age = Cycle(time / 2.4f + share);
+            ring.Size = new(70 + age * 170);
+            ring.Alpha = Swell(age);
+        }));
 
     /// <summary>A circle of stars that turns on the ground.</summary>
     public Node Seal() => OnGround(new Swarm(1, () => Part("aura-seal", 196), static (seal, _, time) => seal.Angle = time * 18));
@@ -49,10 +52,10 @@ internal sealed class Auras(HorseElement element)
         halo.Angle = -time * 12;
     });
 
-    public Node Sparks() => Rising(() => new("spark") { Color = Hues[index].Spark });
+    public Node Sparks() => Rising(() => new("spark") { Color = Hues[index].Spark }, start: 1 / 6f);
 
     /// <summary>Embers, drops, leaves, stars or pebbles.</summary>
-    public Node Motes() => Rising(() => Part("blaze-mote", 11));
+    public Node Motes() => Rising(() => Part("blaze-mote", 11), start: 0);
 
     /// <summary>A ring of low flames behind the legs.</summary>
     public Node Flames() => new Swarm(11, () => Part("aura-flame"), static (flame, share, time) =>
@@ -98,9 +101,10 @@ internal sealed class Auras(HorseElement element)
         flame.Angle += 4 * MathF.Sin(phase * 0.6f);
     }
 
-    private static Swarm Rising(Func<Sprite> create)
+    /// <summary>Rises beside the other swarms: were two starts the same, or a third apart, their sprites would rise in pairs.</summary>
+    private Swarm Rising(Func<Sprite> create, float start)
     {
-        float offset = App.Current.Random.NextSingle();
+        float offset = start + (isSecond ? 1 / 12f : 0);
         return new(9, create, (mote, share, time) =>
         {
             float age = Cycle(time / 3.4f + share * 4 + offset);

@@ -18,7 +18,7 @@ public sealed class HorseEffect : Node
     {
         Remove();
         var main = new Auras(card.Element);
-        var sub = new Auras(card.SubElement == HorseElement.None ? card.Element : card.SubElement);
+        var sub = new Auras(card.SubElement == HorseElement.None ? card.Element : card.SubElement, isSecond: true);
         Node[] layers = card.Rarity switch
         {
             1 => [],
