@@ -14,6 +14,8 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
     private const float LongestWait = 4;
     private const float Behind = 0.5f;
 
+    private static readonly Color Darkness = new Color(0x1C, 0x18, 0x58).WithAlpha(0.85f);
+
     private readonly MasterHorseData horse;
     private readonly Node show = new() { Alpha = 0 };
     private readonly Sprite halo = new("glow") { Size = new(330), Glows = true, Alpha = 0, Z = Behind };
@@ -109,6 +111,13 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
         flash.StopTweens();
         flash.Alpha = 1;
         flash.FadeTo(0, seconds, Ease.QuadOut);
+    }
+
+    /// <summary>Rays from the horse over the whole screen. The course goes dark: its mown stripes would look like seams in them.</summary>
+    protected void Shine(Color light, float alpha = 1)
+    {
+        Backdrop.Insert(0, new Curtain(Darkness) { At = -Backdrop.At });
+        Backdrop.Add(new Rays(820) { Color = light, Alpha = alpha });
     }
 
     /// <summary>A ring of light that spreads from the horse.</summary>

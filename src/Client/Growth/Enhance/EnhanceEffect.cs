@@ -42,9 +42,8 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
 
     private async Routine Sparkle()
     {
-        Backdrop.Add(
-            new Sprite("glow") { Size = new(620), Color = Colors.Link, Glows = true, Alpha = 0.8f },
-            new Rays(820) { Color = Colors.Breakthrough, Alpha = 0.7f });
+        Backdrop.Add(new Sprite("glow") { Size = new(620), Color = Colors.Link, Glows = true, Alpha = 0.8f });
+        Shine(Colors.Breakthrough, alpha: 0.7f);
         Ripple(Colors.Breakthrough, diameter: 460);
         Burst(Vector2.Zero, Colors.Breakthrough, count: 40);
         await Seconds(1.3f);
@@ -70,7 +69,7 @@ public sealed class EnhanceEffect(MasterHorseData horse, IEnumerable<Node> mater
             Ripple(color, diameter: 720, delay: index * 0.08f);
         }
 
-        Backdrop.Add(new Rays(820) { Alpha = 0.7f });
+        Shine(Color.White, alpha: 0.7f);
         Confetti rain = Confetti.Rain(rate: 40);
         rain.At -= Middle.At;
         Middle.Add(rain);

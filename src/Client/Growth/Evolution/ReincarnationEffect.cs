@@ -49,7 +49,7 @@ public sealed class ReincarnationEffect : TransformEffect
         await Descend();
 
         ShowNewHorse("word-rebirth");
-        Backdrop.Add(new Rays(820) { Color = Colors.Breakthrough });
+        Shine(Colors.Breakthrough);
         starHorse.ScaleTo(2, 0.8f, Ease.CubicOut);
         starHorse.FadeTo(0, 0.8f, Ease.QuadOut);
         for (int wave = 0; wave < 3; wave++)
