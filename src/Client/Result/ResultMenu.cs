@@ -36,7 +36,6 @@ public sealed class ResultMenu : MenuBase
         FadeControl.FadeStart(FadeType.In, Color.Black);
         Shell.Footer.Hide();
         Shell.LockFooterHeader();
-        TitleBoardManager.Instance.SetTitleText(RaceData.ChapterName, isTextManager: false);
         Run(Lead());
     }
 
@@ -139,6 +138,7 @@ public sealed class ResultMenu : MenuBase
     private async Routine Thank(Action<ResultHelperMain> fill)
     {
         BackGroundManager.Change(BackGroundType.Race);
+        TitleBoardManager.Instance.SetTitleText(RaceData.ChapterName, isTextManager: false);
         Shell.Footer.Show();
         await (await Switch(fill))!.Read();
     }
