@@ -101,15 +101,18 @@ public static class FarmIcons
         }
     }
 
-    /// <summary>A Lei.</summary>
-    public static void Garland(SKCanvas canvas)
+    /// <summary>A Lei: leaves, and on them blossoms in two colours. The one in front is the largest.</summary>
+    private static void Garland(SKCanvas canvas)
     {
-        Tone[] tones = [Palette.Life, Palette.Cream, Palette.Light];
-        for (int i = 0; i < 12; i++)
+        const int Count = 8;
+        SKPath leaf = Shapes.Oval(0, -14.5f, 2.4f, 4);
+        for (int i = 0; i < Count; i++)
+            canvas.Turned((i + 0.5f) * 360f / Count, () => Enamel.Draw(canvas, leaf, Palette.Turf, 0, 0.8f, 0.8f));
+        for (int i = 1; i <= Count; i++)
         {
-            float x = 12.4f * MathF.Sin(i * MathF.Tau / 12), y = -12.4f * MathF.Cos(i * MathF.Tau / 12);
-            Enamel.Draw(canvas, Shapes.Star(x, y, 5.2f, 0.72f, 5, 1.6f), tones[i % 3], 0.2f, 0.9f, 0.8f);
-            canvas.Fill(Shapes.Circle(x, y, 1.4f), Palette.Light.Deep);
+            float turn = i * 360f / Count;
+            canvas.Turned(turn, () => canvas.At(0, 11.5f, i == Count ? 0.95f : 0.66f, () =>
+                Flowers.Blossom(canvas, i % 2 == 0 ? Palette.Life : Palette.Cream, daisy: false), -turn));
         }
     }
 

@@ -37,17 +37,26 @@ public static class Flowers
                 color);
         }
 
+        // All stems lie under all blossoms.
+        List<Action> blossoms = [];
         for (int i = 0; i < 34; i++)
         {
             float x = (i + random.NextSingle()) * width / 34;
             float y = height * (0.2f + 0.55f * random.NextSingle());
             float size = 0.8f + 0.7f * random.NextSingle();
+            int turn = random.Next(60);
+            Tone tone = Petals[random.Next(Petals.Length)];
+            bool daisy = i % 2 == 0;
             canvas.Line(Shapes.Path($"M{x} {y} Q{x + 3} {(y + height) / 2} {x - 2} {height}"), 1.8f, Palette.Rgb(0x178049));
-            canvas.At(x, y, size, () => Blossom(canvas, Petals[random.Next(Petals.Length)], i % 2 == 0), random.Next(60));
+            blossoms.Add(() => canvas.At(x, y, size, () => Blossom(canvas, tone, daisy), turn));
         }
+
+        foreach (Action blossom in blossoms)
+            blossom();
     }
 
-    private static void Blossom(SKCanvas canvas, Tone tone, bool daisy)
+    /// <summary>A flower 16 units wide.</summary>
+    public static void Blossom(SKCanvas canvas, Tone tone, bool daisy)
     {
         SKPath petals = Shapes.Circle(0, 0, 3);
         int count = daisy ? 9 : 5;
