@@ -56,6 +56,10 @@ public static class TitlePictures
     {
         canvas.At(92, 4, 1, () => Rosette(canvas));
         canvas.At(10, 122, 1, () => Ribbon(canvas));
+
+        // Slivers of sky and ribbon would show between the stems of the two T's.
+        float seam = 150 - Lettering.Width("ROSETTE", 57) / 2 + Lettering.Width("ROSET", 57);
+        canvas.Fill(Shapes.Box(seam - 6, 90, 12, 40, 0), Palette.Ink);
         Lettering.Word(canvas, "ROSETTE", 150, 104, 57);
         Lettering.Word(canvas, "RACING", 150, 148, 30);
     }
