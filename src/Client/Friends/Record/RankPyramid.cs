@@ -45,6 +45,6 @@ public sealed class RankPyramid : Node
         bar.Y = line.Y = rise.Y = FullHeight * share;
         bar.Width = float.Lerp(BaseWidth, TopWidth, share);
         Caption.Y = share > NearTop ? bar.Y - 10 : MathF.Max(bar.Y + 10, LowestCaption);
-        rise.Height = MathF.Max(0, Caption.Y - 10 - bar.Y);
+        rise.Height = MathF.Max(0, Caption.Y - 7 - bar.Y);
     }
 }
