@@ -30,7 +30,7 @@ public static class HomePages
     public static Node Running() => Samples.Veteran.Opens(
         static () => new HomeTop
         {
-            Horse3D = new(new() { HairColor = 6, Socks = new int[4], Vantage = new int[4] }) { Z = -1 },
+            Horse3D = new(InPlayerSilks(Samples.Horse(HorseRank.B).Master)) { Z = -1 },
             Nodes = [new HomeGround()],
         },
         static async () => await Routine.From(Client.Racing.RunnerModel.Shared));
@@ -119,6 +119,9 @@ public static class HomePages
             Group = HelpManager.Data.Groups[3],
             Entry = HelpManager.Data.Groups[3].Titles[0],
         });
+
+    private static NwDataRaceHorse InPlayerSilks(MasterHorseData horse) =>
+        RaceMaker.Dress(horse, NwDataRaceHorse.PlayerId, HorseFootType.Senko, Samples.Season.Races.PlayerSilks(horse.Element));
 
     private static Scene Board(Func<RoutineBase> show) => Samples.Veteran.Opens(() => new BoardScreen(show));
 
