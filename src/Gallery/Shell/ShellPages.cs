@@ -53,7 +53,13 @@ public static class ShellPages
         Shown(() => AssertManager.Tell("Error", TextManager.GetText("ConnectFailed", TextType.Assert) + "\n(6:-101)"));
 
     [Gallery("Shell/Window, long", Frames = [90])]
-    public static Node LongWindow() => Shown(TutorialManager.OpenPrivacyPolicyViewWindow);
+    public static Node LongWindow()
+    {
+        // The gallery stores nothing, so it has no folder to name.
+        const string Folder = "/home/marigold/.local/share/Rosette";
+        return Shown(() => CommonWindow.Ask(
+            "PrivacyPolicyView", TextManager.Format("PrivacyPolicyConfirm/detail", TextType.CommonWindow, Folder)));
+    }
 
     [Gallery("Shell/Window, three buttons", Frames = [90])]
     public static Node ThreeButtons() => Shown(() => CommonWindow.Ask("Maintenance"));

@@ -40,19 +40,19 @@ public static class StartPages
     [Gallery("Start/Registration, name")]
     public static Node Register() => Samples.Newcomer.Opens<RegisterMain>();
 
-    [Gallery("Start/Registration, teams")]
-    public static Node Teams() =>
-        Samples.Newcomer.Opens(static () => Registration(new RegisterSelectHorse(StarterSet.All(), static _ => { })));
+    [Gallery("Start/Registration, teams", Frames = [60])]
+    public static Node Teams() => Registration(static _ => { });
 
-    [Gallery("Start/Registration, team")]
-    public static Node Team() => Samples.Newcomer.Opens(static () =>
+    [Gallery("Start/Registration, team", Frames = [60])]
+    public static Node Team() => Registration(static scene => scene.All<RegisterSelectBoard>().First().Tap());
+
+    private static Scene Registration(Action<RegisterMain> go) => Samples.Newcomer.Opens(() =>
     {
-        var page = new RegisterConfirm(static () => { }, static () => { });
-        page.SetDatas(StarterSet.All()[0]);
-        return Registration(page);
+        var scene = new RegisterMain();
+        scene.Find<InputNameWindow>()!.Decided!();
+        go(scene);
+        return scene;
     });
-
-    private static Scene Registration(Node page) => [new Sprite("ground-course") { Anchor = Anchor.TopLeft }, new TallPage { page }];
 
     private static Scene Shown(Func<RoutineBase> open)
     {
