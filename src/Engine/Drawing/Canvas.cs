@@ -26,6 +26,9 @@ public sealed class Canvas
     // this area, in square units, don't share a batch with glyphs.
     private const float LargeArea = 10_000;
 
+    /// <summary>About a pixel, in units.</summary>
+    private const float SoftEdge = 0.6f;
+
     private readonly List<Batch> batches = [];
     private readonly List<Box> clips = [];
     private readonly List<(IScene3D View, Box Box)> views = [];
@@ -47,6 +50,9 @@ public sealed class Canvas
     /// The transform from the virtual screen to this canvas, for particles and trails, which stay behind when their node moves.
     /// </summary>
     public Matrix3x2 FromScreen { get; private set; }
+
+    /// <summary>Upright edges come out slanted.</summary>
+    public bool IsSlanted => MathF.Abs(Place.M11 * Place.M12) > 1e-4f;
 
     public float Alpha { get; internal set; }
 
@@ -82,6 +88,20 @@ public sealed class Canvas
             Vector2 pixel = new(picture.Part[i % 2 * 2], picture.Part[i / 2 * 2 + 1]);
             quad[i] = new(Vector2.Transform(corners[i], Place), color, pixel / page, 0, 0);
         }
+    }
+
+    /// <summary>Lets the last quad fade out beyond some of its sides. Nothing else smooths the edges of what is slanted.</summary>
+    public void Soften(bool left = false, bool top = false, bool right = false, bool bottom = false)
+    {
+        int quad = quads - 1;
+        if (left)
+            FadeOut(quad, 0, 2);
+        if (top)
+            FadeOut(quad, 0, 1);
+        if (right)
+            FadeOut(quad, 1, 3);
+        if (bottom)
+            FadeOut(quad, 2, 3);
     }
 
     /// <summary>
@@ -157,6 +177,20 @@ public sealed class Canvas
             drawn.AsSpan(from * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));
             Append(i, sources[from]);
         }
+    }
+
+    private void FadeOut(int quad, int from, int to)
+    {
+        (Vertex start, Vertex end, Vertex opposite) = (drawn[quad * 4 + from], drawn[quad * 4 + to], drawn[quad * 4 + 3 - to]);
+        Vector2 across = start.At - opposite.At;
+        if (across == default)
+            return;
+
+        Vector2 beyond = across / across.Length() * SoftEdge;
+        Span<Vertex> rim = Next(sources[quad].Texture!);
+        (rim[0], rim[1]) = (start, end);
+        rim[2] = start with { At = start.At + beyond, Color = 0 };
+        rim[3] = end with { At = end.At + beyond, Color = 0 };
     }
 
     private void Append(int quad, in Source source)

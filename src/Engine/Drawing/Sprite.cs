@@ -129,7 +129,7 @@ public class Sprite : Node
             box.Top + margin.Top * scale.Y,
             box.Right + margin.Right * scale.X,
             box.Bottom - margin.Bottom * scale.Y);
-        DrawSlice(canvas, whole.Texture, outer, whole.Part, visible);
+        DrawSlice(canvas, whole, outer, whole.Part, visible.And(outer));
     }
 
     // Nine slices: the corners keep their size, the sides stretch one way, the middle both ways.
@@ -151,6 +151,7 @@ public class Sprite : Node
             [part.X, part.X + (margin.Left + border.Left) * pixels, part.Z - (margin.Right + border.Right) * pixels, part.Z];
         ReadOnlySpan<float> vs =
             [part.Y, part.Y + (margin.Top + border.Top) * pixels, part.W - (margin.Bottom + border.Bottom) * pixels, part.W];
+        Box seen = visible.And(new(xs[0], ys[0], xs[3], ys[3]));
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
@@ -163,7 +164,7 @@ public class Sprite : Node
                 float spareX = column == 1 ? MathF.Max(0, us[2] - us[1] - slice.Width * pixels) / 2 : 0;
                 float spareY = row == 1 ? MathF.Max(0, vs[2] - vs[1] - slice.Height * pixels) / 2 : 0;
                 Vector4 source = new(us[column] + spareX, vs[row] + spareY, us[column + 1] - spareX, vs[row + 1] - spareY);
-                DrawSlice(canvas, whole.Texture, slice, source, visible);
+                DrawSlice(canvas, whole, slice, source, seen);
             }
         }
     }
@@ -179,13 +180,13 @@ public class Sprite : Node
             for (float x = left; x < Width; x += tile.X)
             {
                 Box slice = new(box.Left + x, box.Top - y, box.Left + x + tile.X, box.Top - y - tile.Y);
-                DrawSlice(canvas, whole.Texture, slice, whole.Part, visible.And(box));
+                DrawSlice(canvas, whole, slice, whole.Part, visible.And(box));
             }
         }
     }
 
     // Draws the visible part of a slice, cropping its texture region to match.
-    private void DrawSlice(Canvas canvas, Texture texture, in Box slice, Vector4 part, in Box visible)
+    private void DrawSlice(Canvas canvas, Picture whole, in Box slice, Vector4 part, in Box visible)
     {
         Box rest = slice.And(visible);
         if (rest.Width <= 0 || rest.Height <= 0)
@@ -197,7 +198,14 @@ public class Sprite : Node
             part.Y + (slice.Top - rest.Top) * scale.Y,
             part.Z - (slice.Right - rest.Right) * scale.X,
             part.W - (rest.Bottom - slice.Bottom) * scale.Y);
-        canvas.Quad(texture, rest, cut, Color.Pack(canvas.Alpha, Glows), Tint.Pack());
+        canvas.Quad(whole.Texture, rest, cut, Color.Pack(canvas.Alpha, Glows), Tint.Pack());
+
+        // A picture with a margin has soft edges of its own.
+        if (canvas.IsSlanted && whole.Margin == default)
+        {
+            canvas.Soften(
+                rest.Left == visible.Left, rest.Top == visible.Top, rest.Right == visible.Right, rest.Bottom == visible.Bottom);
+        }
     }
 
     private Box VisibleBox()

@@ -102,8 +102,8 @@ public sealed class DirectionForUseSkill : Node
             foreach (float edge in (float[])[size.Y / 2, -size.Y / 2])
             {
                 Add(
-                    new Sprite("gauge-pale") { Y = edge, Size = new(size.X, 8), Color = Colors.Ink },
-                    new Sprite("gauge-pale") { Y = edge, Size = new(size.X, 4), Color = Colors.Gold });
+                    new Sprite("white") { Y = edge, Size = new(size.X, 8), Color = Colors.Ink },
+                    new Sprite("white") { Y = edge, Size = new(size.X, 4), Color = Colors.Gold });
             }
         }
 

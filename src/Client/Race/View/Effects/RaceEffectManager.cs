@@ -77,6 +77,7 @@ public sealed class RaceEffectManager : Node
         Vector2 down = new(-Square * Skew, -Square), across = new(width, 0);
         Vector2 corner = new Vector2(Shift + left, 0) + down * row;
         canvas.Quad(plain, color.Pack(), [corner, corner + across, corner + down, corner + across + down]);
+        canvas.Soften(left: true, right: true);
     }
 
     private Tween Wipe(float from, float to)
