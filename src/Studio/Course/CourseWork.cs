@@ -9,7 +9,10 @@ namespace Rosette.Studio;
 public static class CourseWork
 {
     private static readonly string[] Sources =
-        ["src/Studio/Course", "src/Shared/Races/CourseGround.cs", "src/Studio/Interface/Painting", PictureFile.Source];
+    [
+        "src/Studio/Course", "src/Shared/Races/CourseGround.cs", "src/Shared/Races/CourseSky.cs", "src/Studio/Interface/Painting",
+        PictureFile.Source,
+    ];
 
     public static IEnumerable<Job> Jobs =>
     [

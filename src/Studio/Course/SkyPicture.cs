@@ -8,20 +8,17 @@ internal static class SkyPicture
 {
     private const int Width = 2048, Height = 512;
 
-    /// <summary>The share of the picture that lies above the horizon.</summary>
-    private const float Horizon = 0.92f;
-
     /// <param name="festive">For event races: balloons by day, fireworks by night.</param>
     public static SKBitmap Paint(bool night, bool festive) => Paint(night, festive ? Festivity : null);
 
-    /// <summary>The sky over the race of a draw: veils of light, pearly by day and an aurora by night.</summary>
-    public static SKBitmap PaintForDraws(bool night) => Paint(night, Veils);
+    /// <summary>The sky over the race of a draw: balloons by day, and northern lights by night.</summary>
+    public static SKBitmap PaintForDraws(bool night) => Paint(night, night ? NorthernLights : Festivity);
 
     private static SKBitmap Paint(bool night, Action<SKCanvas, float, bool>? decorate)
     {
         SKBitmap bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using SKCanvas canvas = new(bitmap);
-        float horizon = Height * Horizon;
+        float horizon = Height * CourseSky.Horizon;
         canvas.DrawRect(
             0, 0, Width, Height,
             night
@@ -32,10 +29,18 @@ internal static class SkyPicture
             canvas.Save();
             canvas.Translate(copy * Width, 0);
             if (night)
+            {
                 Stars(canvas);
+            }
             else
+            {
+                Sun(canvas);
                 Clouds(canvas, horizon);
+            }
+
             decorate?.Invoke(canvas, horizon, night);
+            if (night)
+                Moon(canvas);
             Hills(canvas, horizon, night);
             canvas.Restore();
         }
@@ -62,10 +67,10 @@ internal static class SkyPicture
     }
 
     /// <summary>Wavy bands that fade upwards. Each has whole waves, so that the picture joins up with itself.</summary>
-    private static void Veils(SKCanvas canvas, float horizon, bool night)
+    private static void NorthernLights(SKCanvas canvas, float horizon, bool night)
     {
         const int Step = 2;
-        uint[] colors = night ? [0x46F0B4, 0x5AB4FF, 0xC878FF] : [0xFFF0B4, 0xFFD2E6, 0xFFFFFF];
+        uint[] colors = [0x46F0B4, 0x5AB4FF, 0xC878FF];
         foreach ((int band, uint color) in colors.Index())
         {
             for (int x = 0; x < Width; x += Step)
@@ -136,11 +141,22 @@ internal static class SkyPicture
         for (int i = 0; i < 260; i++)
             canvas.DrawCircle(
                 random.Between(0, Width), random.Between(0, 330), random.Between(0.8f, 2.4f), Fill(0xFFFFFF, (byte)random.Next(90, 255)));
-        canvas.DrawCircle(700, 150, 90, Glow(700, 150, 90, Rgb(0xFFF3C4, 120), Rgb(0xFFF3C4, 0)));
-        canvas.DrawCircle(700, 150, 34, Fill(0xFFF6D8));
-        canvas.DrawCircle(688, 142, 7, Fill(0xF0E2B4));
-        canvas.DrawCircle(712, 162, 5, Fill(0xF0E2B4));
     }
+
+    private static void Moon(SKCanvas canvas) => canvas.At(Width * CourseSky.Light.X, Height * CourseSky.Light.Y, 1, () =>
+    {
+        canvas.Glow(0, 0, 90, Rgb(0xFFF3C4, 120));
+        canvas.DrawCircle(0, 0, 34, Fill(0xFFF6D8));
+        canvas.DrawCircle(-12, -8, 7, Fill(0xF0E2B4));
+        canvas.DrawCircle(12, 12, 5, Fill(0xF0E2B4));
+    });
+
+    private static void Sun(SKCanvas canvas) => canvas.At(Width * CourseSky.Light.X, Height * CourseSky.Light.Y, 1, () =>
+    {
+        canvas.Glow(0, 0, 190, Rgb(0xFFF8D0, 150));
+        canvas.DrawCircle(0, 0, 38, Fill(0xFFF3A8));
+        canvas.DrawCircle(0, 0, 32, Fill(0xFFFBDC));
+    });
 
     /// <summary>Hills, a town, and trees where the ground meets the sky.</summary>
     private static void Hills(SKCanvas canvas, float horizon, bool night)
