@@ -65,10 +65,13 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
     /// <summary>A glint in the eye of a horse.</summary>
     public void ShowReflection(RaceHorse horse)
     {
-        var glint = new Sprite("spark") { At = view.ToView(horse.OnTrack + new Vector2(1.45f, 0), 1.7f), Size = new(90), Glows = true };
+        var glint = new Node { Nodes = [new Sprite("glow") { Size = new(36), Color = Colors.GoldLight, Glows = true }, Ray(0), Ray(90)] };
         Add(glint);
-        glint.TurnTo(140, 0.6f, Ease.Linear);
-        glint.ScaleTo(0, 0.6f, Ease.QuadIn).Ended = glint.Destroy;
+        glint.TurnTo(50, 0.6f, Ease.Linear);
+        Tween shine = glint.Tween(0.6f, share => (glint.At, glint.Zoom) = (horse.EyeInView, MathF.Sin(share * MathF.PI)), Ease.Linear);
+        shine.Ended = glint.Destroy;
+
+        static Sprite Ray(float angle) => new("streak") { Size = new(64, 5), Angle = angle, Glows = true };
     }
 
     /// <summary>Rings that spread from the chest of a horse.</summary>
