@@ -16,7 +16,7 @@ public sealed record HarnessPiece(string Name, uint Color, uint Second, Weave We
         new("Silent Ears", 0x2A3F7C, 0xE8ECF8, Quilt),
         new("Deaf Ear Caps", 0xE8A82C, 0x3A3A44, Studs, 0.7f),
         new("Postman's Ears", 0xC8282E, 0xFFFFFF, Stripes),
-        new("Running Bandage", 0xE8402C, 0xFFFFFF, Plain),
+        new("Running Bandage", 0xE8402C, 0xC02A1C, Stripes),
         new("Padded Bandage", 0x3C8CE0, 0xBFE0FF, Quilt),
         new("Herb Bandage", 0x5CAE4A, 0xD8F0A8, Pebbles),
         new("Racing Silk Wraps", 0xD8286C, 0xFFD24A, Stripes, 1.1f),

@@ -11,6 +11,9 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
     /// <summary>Only the paint in linear light: this is how the skins of the course are made.</summary>
     public bool PaintOnly { get; init; }
 
+    /// <summary>The first layer that is seen. Those below it only hide what lies behind them.</summary>
+    public Layer First { get; init; }
+
     public Picture Render(Camera camera, int width, int height)
     {
         Picture picture = new(width, height);
@@ -61,6 +64,9 @@ public sealed class RayMarcher(Sculpture sculpture, StudioLight light)
             return default;
 
         Vector3 p = origin + direction * t;
+        if (First > Layer.Flesh && sculpture.LayerAt(p) < First)
+            return default;
+
         Finish finish = sculpture.FinishAt(p);
         if (PaintOnly)
             return new Vector4(finish.Color, 1);

@@ -93,6 +93,12 @@ public sealed partial class Sculpture
         return shape.Paint!.At(point);
     }
 
+    public Layer LayerAt(Vector3 p)
+    {
+        Evaluate(near[CellAt(Vector3.Clamp(p, min, Max))] ?? parts, p, out Layer layer, out _);
+        return layer;
+    }
+
     public void BoneWeights(Vector3 p, Span<float> weights)
     {
         weights.Clear();

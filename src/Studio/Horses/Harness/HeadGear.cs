@@ -2,12 +2,33 @@ using System.Numerics;
 
 namespace Rosette.Studio;
 
-/// <summary>Racing goggles: coloured lenses in rims, a bridge over the nose and a strap behind the ears.</summary>
-internal static class Goggles
+/// <summary>Harness that only the pictures of harness show, or that they show larger than a horse on a card wears it.</summary>
+internal static class HeadGear
 {
     private const float K = HeadSpace.Scale;
 
-    public static IEnumerable<Shape> Build(Rig rig, Paint rim, Vector3 glass)
+    public static Wrap BrowBand(Rig rig, Paint paint) => Band(rig, paint, (0.082f, 0.17f), (0.052f, 0), 0.034f);
+
+    /// <summary>The point of a bonnet on the forehead, which holds the ears together.</summary>
+    public static Wrap Bonnet(Rig rig, Paint cloth) =>
+        new(rig, Bone.Head, HeadSpace.At(0.075f, 0.12f, 0), new Vector3(0.085f, 0.06f, 0.085f) * K, HeadSpace.Axes(0, 45), 0.006f)
+        {
+            Paint = cloth, Layer = Layer.Tack, Blend = 0.003f,
+        };
+
+    /// <summary>A cup behind each eye, so that the horse looks only ahead.</summary>
+    public static IEnumerable<Shape> Blinkers(Rig rig, Paint cup)
+    {
+        foreach (int side in new[] { -1, 1 })
+            yield return new BowlSolid(rig, Bone.Head, HeadSpace.At(0.160f, 0.020f, side * 0.110f), new Vector3(0.118f, 0.121f, 0.100f) * K,
+                HeadSpace.Axes(0, side * -50), 0.008f * K)
+            {
+                Paint = cup, Layer = Layer.Tack, Blend = 0.003f,
+            };
+    }
+
+    /// <summary>Racing goggles: coloured lenses in rims, a bridge over the nose and a strap behind the ears.</summary>
+    public static IEnumerable<Shape> Goggles(Rig rig, Paint rim, Vector3 glass)
     {
         PlainPaint leather = new(Paint.Rgb(0x7A4322), 0.5f, 0.6f);
         yield return Band(rig, leather, (0.135f, 0.030f), (-0.090f, 0.075f), 0.019f);
