@@ -6,7 +6,7 @@ namespace Rosette.Studio;
 /// <summary>Every picture with a horse, a garland or harness on it, and the model of the race course.</summary>
 public static class HorseWork
 {
-    private const int IconSize = 200, FigureSize = 800, LeiSize = 400;
+    private const int IconSize = 200, ThingSize = 400, FigureSize = 800;
 
     private static readonly string[] Encoding = ["src/Studio/Pictures/ColorChoice.cs", "src/Studio/Pictures/IndexedPng.cs"];
 
@@ -87,8 +87,8 @@ public static class HorseWork
 
     private static void WritePiece(Results results, SourceRow row)
     {
-        using SKBitmap icon = Piece(row, IconSize);
-        results.Write($"archives/Harness/harness_{row.Int("id"):D5}.png", IndexedPng.Encode(icon));
+        using SKBitmap picture = Piece(row, ThingSize);
+        results.Write($"archives/Harness/harness_{row.Int("id"):D5}.png", IndexedPng.Encode(picture));
     }
 
     private static void WriteLeis(Results results)
@@ -96,7 +96,7 @@ public static class HorseWork
         foreach (SourceRow row in Sources.Leis.Rows)
         {
             Lei lei = Lei.All.Single(lei => lei.Name == row.Text("name"));
-            using SKBitmap icon = LeiPainter.Draw(lei, IconSize), large = LeiPainter.Draw(lei, LeiSize);
+            using SKBitmap icon = LeiPainter.Draw(lei, IconSize), large = LeiPainter.Draw(lei, ThingSize);
             results.Write($"archives/LeiIcon/lei_{row.Int("id")}.png", IndexedPng.Encode(icon));
             results.Write($"archives/LeiDetail/leidetail_{row.Int("id")}.png", IndexedPng.Encode(large));
         }
