@@ -42,7 +42,7 @@ public sealed class CourseTests : IDisposable
     [Theory]
     [InlineData(214)]
     [InlineData(125)]
-    public void Every_line_up_is_seen_whole_below_gauges_that_leave_each_other_room(float height)
+    public void Every_line_up_is_seen_side_by_side_below_gauges_that_leave_each_other_room(float height)
     {
         Box strip = new(0, 0, 320, -height);
         foreach ((RaceCourseType part, RaceTurnDir turn, (int ahead, int behind)) in
@@ -56,7 +56,8 @@ public sealed class CourseTests : IDisposable
             Vector2[] chests = [.. homes.Select(home => shot.Look().ToScreen(shot.Track.At(home.X, home.Y, 1.2f), strip)!.Value)];
             RaceParamPosition[] gauges = GaugePlaces.Above([.. chests.Where((_, i) => i != behind).Select(chest => chest.X)], -40);
 
-            Assert.Equal(chests.OrderBy(chest => chest.X * shot.Look().Right.X), chests);
+            float forward = MathF.Sign(shot.Look().Right.X);
+            Assert.All(chests.Zip(chests.Skip(1)), pair => Assert.True((pair.Second.X - pair.First.X) * forward > 24));
             Assert.All(chests, chest => Assert.True(new Box(20, -56, 300, 15 - height).Contains(chest)));
             float[] edges = [0, .. gauges.OrderBy(gauge => gauge.ToPos.X).SelectMany(Edges), 320];
             Assert.Equal(edges.Order(), edges);

@@ -2,7 +2,7 @@ using Rosette.Client.Racing;
 
 namespace Rosette.Gallery;
 
-/// <summary>Every line-up that a step can have, on every part of the course, half a second each.</summary>
+/// <summary>Every line-up that a step can have, on every part of the course, half a second each. All rivals are about to strike.</summary>
 public sealed class CourseLineUps(NwDataRaceAction race) : Scene
 {
     /// <summary>How many rivals run ahead of the player, and how many behind.</summary>
@@ -33,8 +33,13 @@ public sealed class CourseLineUps(NwDataRaceAction race) : Scene
             (_, int ahead, int behind) = steps[step];
             course.ReloadScene(step, [.. others[..ahead], player, .. others[ahead..]], []);
             plates.Clear();
-            for (int rival = 0; rival < ahead + behind; rival++)
-                plates.Add(CourseRide.Plate(race.Horses[others[rival]].Name, course.GetGagePosition(rival)));
+            foreach (int rival in Enumerable.Range(0, ahead + behind))
+            {
+                plates.Add(
+                    CourseRide.Plate(race.Horses[others[rival]].Name, course.GetGagePosition(rival)),
+                    new DangerSign(() => course.GetDangerPoint(rival)) { Active = true });
+            }
+
             await Seconds(0.5f);
         }
     }

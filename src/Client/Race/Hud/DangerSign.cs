@@ -4,7 +4,7 @@ namespace Rosette.Client.Racing;
 public sealed class DangerSign : Node
 {
     /// <summary>Far enough from the jockey to leave room for the target marker.</summary>
-    private const float Distance = 21;
+    public const float Distance = 21;
 
     private static readonly Clip<DangerSign> Throb = new(1, Wrap.Loop)
     {
@@ -12,20 +12,17 @@ public sealed class DangerSign : Node
         { (sign, angle) => sign.Angle = angle, (0, -8), (0.1, 6), (0.25, -12), (0.35, 0), (0.6, -8) },
     };
 
-    private readonly Func<Vector2> jockey;
-    private readonly Vector2 beside;
+    private readonly Func<Vector2> place;
 
-    /// <param name="jockey">Asked every frame for the top of the rival's jockey.</param>
-    /// <param name="isLeft">It stands to the left of the jockey, and not to the right.</param>
-    public DangerSign(Func<Vector2> jockey, bool isLeft)
+    /// <param name="place">Asked every frame.</param>
+    public DangerSign(Func<Vector2> place)
     {
-        this.jockey = jockey;
-        beside = new(isLeft ? -Distance : Distance, -2);
+        this.place = place;
         Active = false;
-        Add(new Sprite("danger"));
+        Add(new Sprite("danger") { Zoom = RaceHud.IsShort ? 0.75f : 1 });
     }
 
     protected override void Start() => this.Play(Throb);
 
-    protected override void LateUpdate() => At = Parent!.FromStage(jockey() + beside);
+    protected override void LateUpdate() => At = Parent!.FromStage(place());
 }

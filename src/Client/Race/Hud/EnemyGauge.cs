@@ -47,16 +47,16 @@ public sealed class EnemyGauge : Button
     private Routine? draining;
     private long pending;
 
-    /// <param name="jockey">Asked for the top of the rival's jockey on the screen.</param>
+    /// <param name="beside">Asked for the place beside the rival's jockey where it warns of a strike.</param>
     /// <param name="isAlone">It is the only rival of the step.</param>
-    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> jockey, bool isAlone)
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> beside, bool isAlone)
     {
         Enemy = enemy;
         At = place.FromPos;
         Size = new(place.Width, GaugePlaces.Height + 6);
         Silent = IgnoresSecondClick = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
-        danger = new(jockey, isLeft: place.ToPos.X > 0.75f * App.Width);
+        danger = new(beside);
 
         float half = place.Width / 2;
         Label name = new(enemy.Name, Styles.FineValue.OnCloth())

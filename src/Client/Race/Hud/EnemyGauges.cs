@@ -80,7 +80,7 @@ public sealed class EnemyGauges : Node
     private EnemyGauge Enter(int slot, EnemySnapshot enemy, bool isAlone)
     {
         RaceParamPosition place = course.GetGagePosition(slot);
-        var gauge = new EnemyGauge(enemy, place, () => course.GetMarkerPoint(slot), isAlone) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        var gauge = new EnemyGauge(enemy, place, () => course.GetDangerPoint(slot), isAlone) { Tapped = () => GaugeTapped?.Invoke(slot) };
         gauge.SkillBoard.IconTapped = icon => IconTapped?.Invoke(icon);
         Add(gauge);
         if (enemy.Stamina > 0)
