@@ -81,7 +81,7 @@ public sealed class KilledRaceTests : IDisposable
         game.WaitFor(() => screen.IsWaitingForPlayer);
 
         RaceScreenTests.SeeTheRules(screen);
-        Assert.True(game.Sees($"{prizes.Money:00,000}"));
+        Assert.True(game.Sees($"{prizes.Money:N0}"));
     }
 
     [Theory]
