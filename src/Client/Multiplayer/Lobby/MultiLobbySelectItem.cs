@@ -60,7 +60,6 @@ public sealed class MultiLobbySelectItem : Button
         yield return new Label(stage, Styles.Value.In(Colors.Claret)) { At = new(Left, 9), Anchor = Anchor.Left, MaxWidth = 224 };
         yield return new Label(race, Styles.Small.In(Colors.Quiet)) { At = new(Left, -5), Anchor = Anchor.Left, MaxWidth = 224 };
         yield return new Row(
-            new Sprite("star") { Size = new(14) },
             new Label(TextManager.GetText("race/difficulty"), Styles.Fine.In(Colors.Quiet)),
             new Label($"{lobby.Difficulty}", Styles.Value))
         {

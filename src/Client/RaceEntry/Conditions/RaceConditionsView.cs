@@ -18,14 +18,14 @@ public sealed class RaceConditionsView : Sprite
         Add(
             new Row(
                 entry.Race.RaceTicketId > 0
-                    ? Figure("race-ticket", "", TextManager.GetText("race/oneTicket"))
-                    : Figure("energy", TextManager.GetText("race/point"), $"{stage.UseEntryPoint}"),
-                Figure("icon-race", TextManager.GetText("race/rounds"), $"{stage.MaxBattleNum}"),
-                Figure("star", TextManager.GetText("race/difficulty"), $"{stage.Difficulty}"),
-                RacePlate.ElementOf(stage.StageElement, at: default))
+                    ? Figure("race-ticket", new Label(TextManager.GetText("race/oneTicket"), Styles.Name))
+                    : Figure("energy", Named("race/point", new Label($"{stage.UseEntryPoint}", Styles.Name))),
+                Figure("icon-race", Named("race/rounds", new Label($"{stage.MaxBattleNum}", Styles.Name))),
+                Named("race/difficulty", new Label($"{stage.Difficulty}", Styles.Name)),
+                stage.StageElement > 0 ? Named("race/rivals", RacePlate.ElementOf(stage.StageElement, at: default)) : new Node())
             {
                 Y = 20,
-                Gap = 12,
+                Gap = 8,
             },
             new Label(GameContent.StageWords.CourseOf(stage), Styles.Small) { Y = 1, MaxWidth = TextWidth },
             new Label(rules.Length > 0 ? rules : TextManager.GetText("race/noRules"), Styles.SmallValue)
@@ -41,11 +41,8 @@ public sealed class RaceConditionsView : Sprite
     // Lines break between the rules, and between the names in one.
     private static string Whole(string rules) => rules.Replace(' ', '\u00A0').Replace(",\u00A0", ", ");
 
-    private static Row Figure(string icon, string caption, string value) => new(
-        new Sprite(icon) { Size = new(17) },
-        new Label(caption, Styles.Small.In(Colors.Quiet)),
-        new Label(value, Styles.Name))
-    {
-        Gap = 3,
-    };
+    private static Row Figure(string icon, Node words) => new(new Sprite(icon) { Size = new(17) }, words) { Gap = 3 };
+
+    private static Row Named(string caption, Node value) =>
+        new(new Label(TextManager.GetText(caption), Styles.Small.In(Colors.Quiet)), value) { Gap = 3 };
 }

@@ -28,7 +28,13 @@ public sealed class RaceSubListItem : RacePlate
             AddLine(GameContent.StageWords.CourseOf(stage), Styles.Small.In(Colors.Quiet), y: -1, width);
         Words.Add(new Sprite(icon) { At = new(Left + 6, -15), Size = new(14) });
         AddLine(detail, Styles.SmallValue, y: -15, width, indent: race.IsTicketRace ? 17 : 14);
-        Words.Add(ElementOf(stage.StageElement, new(105, -10)));
+        if (stage.StageElement > 0)
+        {
+            Words.Add(
+                new Label(TextManager.GetText("race/rivals"), Styles.Fine.In(Colors.Quiet)) { At = new(105, 7) },
+                ElementOf(stage.StageElement, new(105, -11)));
+        }
+
         AddFriends((race.Progress?.StageList.FirstOrDefault(listed => listed.Id == stage.Id) ?? stage).Friends);
         Add(new Button { At = new(133, -10), Size = new(26, 28), Look = "button-info", Tapped = TouchJumpBtn });
 
