@@ -27,6 +27,14 @@ public sealed class HorseBookTests
     }
 
     [Fact]
+    public void A_newcomer_finds_the_own_horses_at_once()
+    {
+        using TestGame game = Open<NewCollectionMain>(Samples.Newcomer);
+
+        Assert.Contains(List(game).Cells, cell => ((Card)cell.Cell).Marks.IsFree);
+    }
+
+    [Fact]
     public void Only_a_card_that_was_owned_opens_its_detail()
     {
         using TestGame game = Open<NewCollectionMain>();
@@ -52,9 +60,9 @@ public sealed class HorseBookTests
         Assert.Equal(Samples.Season.Tables.Horses.Max(card => card.HorseCardId), List(game).Cells.Max(cell => cell.Thing.HorseCardId));
     }
 
-    private static TestGame Open<T>() where T : HorseBook, new()
+    private static TestGame Open<T>(SamplePlayer? player = null) where T : HorseBook, new()
     {
-        var game = TestGame.Start(Samples.Veteran);
+        var game = TestGame.Start(player ?? Samples.Veteran);
         game.Open<T>();
         game.Seconds(1);
         return game;

@@ -32,12 +32,7 @@ public static class TeamEditPages
     public static Node Book() => Samples.Veteran.Opens<NewCollectionMain>();
 
     [Gallery("Books/Horse book of a newcomer", Frames = [120])]
-    public static Node NewBook() => Samples.Newcomer.Opens(static () =>
-    {
-        var book = new NewCollectionMain();
-        book.All<Button>().Single(static tab => tab.Caption?.Text == "BC").Tap();
-        return book;
-    });
+    public static Node NewBook() => Samples.Newcomer.Opens<NewCollectionMain>();
 
     [Gallery("Books/Plain book")]
     public static Node PlainBook() => Samples.Veteran.Opens<CollectionMain>();

@@ -2,7 +2,10 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Horses;
 
-/// <summary>The horse book: all cards by name, under a tab for each rank. Those that the player has never owned are dark.</summary>
+/// <summary>
+/// The horse book: all cards by name, under a tab for each rank. Those that the player has never owned are dark. It opens at the tab of
+/// which the player knows most.
+/// </summary>
 public sealed class NewCollectionMain : HorseBook
 {
     private const float CardZoom = 1.2f;
@@ -11,7 +14,7 @@ public sealed class NewCollectionMain : HorseBook
         [[HorseRank.UL], [HorseRank.SL], [HorseRank.L], [HorseRank.SS], [HorseRank.S], [HorseRank.A], [HorseRank.B, HorseRank.C]];
 
     private readonly TabRow tabs;
-    private int chosen;
+    private int chosen = Enumerable.Range(0, TabRanks.Length).MaxBy(static tab => ShareOwned([.. CardsUnder(tab)]));
 
     public NewCollectionMain() : base(columns: 4)
     {
@@ -22,8 +25,7 @@ public sealed class NewCollectionMain : HorseBook
 
     protected override float RoomAbove => TabRow.Room;
 
-    protected override IEnumerable<MasterHorseData> Items => MasterDataManager.Instance.Horses
-        .Where(card => card.CollectionRanks.Any(TabRanks[chosen].Contains))
+    protected override IEnumerable<MasterHorseData> Items => CardsUnder(chosen)
         .OrderBy(static card => card.Name, StringComparer.InvariantCultureIgnoreCase)
         .ThenBy(static card => (card.Element, card.Rarity, card.EvolutionType, card.HorseCardId));
 
@@ -33,6 +35,11 @@ public sealed class NewCollectionMain : HorseBook
         cell.Zoom = CardZoom;
         return cell;
     }
+
+    private static IEnumerable<MasterHorseData> CardsUnder(int tab) =>
+        MasterDataManager.Instance.Horses.Where(card => card.CollectionRanks.Any(TabRanks[tab].Contains));
+
+    private static float ShareOwned(MasterHorseData[] cards) => cards.Length == 0 ? 0 : (float)cards.Count(IsOwned) / cards.Length;
 
     private void SetRarity(int tab)
     {
