@@ -1,15 +1,21 @@
 namespace Rosette.Client.Puzzle;
 
-/// <summary>The arrow of a suggested drag, and a pointer that glides along it.</summary>
+/// <summary>
+/// The arrow of a suggested drag, and a pointer that glides along it. Signs on the line tell its direction, and its colour deepens on the
+/// way, so that a line which crosses itself can be followed.
+/// </summary>
 public sealed class RouteArrow : Node
 {
     private const float LineWidth = 18.128f;
-    private const float GapRouteSize = 8;
+    private const float GapRouteSize = 10;
     private const float PointerSpeed = 6 * Piece.Side;
 
     // Places on the sheet, in quarters of its side. The lit pictures lie two quarters higher.
     private static readonly Vector4 Line = new(1.294f, 3, 1.706f, 4);
     private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 3);
+    private static readonly Vector4 Sign = new(0.294f, 3, 0.706f, 4);
+
+    private static readonly Color Late = new(255, 145, 175);
 
     private readonly RoutePoint[] route;
     private readonly Vector2[] points;
@@ -47,11 +53,13 @@ public sealed class RouteArrow : Node
             Vector2 half = Way(i) * Piece.Side / 2;
             Vector2 from = i == 0 ? points[i] + half : points[i];
             Vector2 to = i == last - 1 ? points[i + 1] - half : points[i + 1];
-            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), isLit: i < Reached);
+            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), step: i);
+            if (i > 0 && i < last - 1)
+                Strip(canvas, Sign, (from + to) / 2 - half, Side(i), (from + to) / 2 + half, Side(i), step: i);
         }
 
         Vector2 end = Way(last - 1) * Piece.Side / 2;
-        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), isLit: Reached == last);
+        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1);
         DrawStart(canvas);
     }
 
@@ -81,20 +89,20 @@ public sealed class RouteArrow : Node
         Vector2 up = new(0, Piece.Side / 2);
         Vector2 left = new(-Piece.Side / 2, 0);
         Vector2 middle = PuzzleLogic.PlaceOf(route[0].Cell);
-        Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, isLit: Reached > 0);
+        Strip(canvas, new(place, place.X + 1, place.Y + 1), middle - up, left, middle + up, left, step: 0);
     }
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
-    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, bool isLit)
+    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step)
     {
-        if (isLit)
+        if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
 
         Texture texture = sheet.Texture;
         Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
         Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y)
             / new Vector2(texture.Width, texture.Height) / 4;
-        uint color = Color.White.Pack(canvas.Alpha);
+        uint color = Color.Lerp(Color.White, Late, (float)step / route.Length).Pack(canvas.Alpha);
         Span<Vertex> corners = canvas.Next(texture);
         corners[0] = At(to + toSide, part.X, part.Y);
         corners[1] = At(to - toSide, part.Z, part.Y);

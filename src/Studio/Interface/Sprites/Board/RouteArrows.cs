@@ -4,12 +4,12 @@ namespace Rosette.Studio;
 
 /// <summary>
 /// The pieces of the suggested route on one square of 4 by 4 cells. In the lower half they wait, in the upper half they are lit.
-/// From the left: nothing, the line with its arrow head above, and the start marks, whose line leaves upwards, downwards, to the
-/// left and to the right.
+/// From the left: the sign on the line that tells its direction, the line with its arrow head above, and the start marks, whose line
+/// leaves upwards, downwards, to the left and to the right.
 /// </summary>
 public static class RouteArrows
 {
-    private const float Cell = 44, LineWidth = 18.128f, LineMiddle = 0.375f * 4 * Cell;
+    private const float Cell = 44, LineWidth = 18.128f, LineMiddle = 1.5f * Cell;
 
     public static Sprite Sheet { get; } = new("route-arrows", 4 * Cell, 4 * Cell, canvas =>
     {
@@ -31,6 +31,8 @@ public static class RouteArrows
             canvas.Line(head, 1.4f, Palette.Ink);
             canvas.Fill(head, tone.Light, tone.Middle);
         });
+        canvas.At(Cell / 2, top + 1.5f * Cell, 1, () =>
+            canvas.Fill(Shapes.Soften(Shapes.Poly((0, -4.6f), (3.9f, 3.4f), (0, 1.4f), (-3.9f, 3.4f)), 0.6f), sign));
         Start(canvas, 2, top + Cell, 0, tone, sign);
         Start(canvas, 3, top + Cell, 180, tone, sign);
         Start(canvas, 2, top, -90, tone, sign);
