@@ -140,6 +140,9 @@ public sealed class GameLogic : Scene
     private async Routine Open()
     {
         FadeControl.FadeStart(FadeType.Out, Color.Black, seconds: 0);
+        LoadingSign sign = new() { Z = Depths.Fade - 1 };
+        Add(sign);
+        sign.Show(black: false, isCentred: true);
         await course.InitPlacement();
 
         bool isNew = Race.Phase == GamePhase.Start;
@@ -152,6 +155,7 @@ public sealed class GameLogic : Scene
         await NextFrame;
         if (Race.Phase == GamePhase.Puzzle && !saver.IsDragForfeited)
             navi.Resume(Now);
+        sign.Destroy();
         await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
 
         if (isNew && tutorial == null && RaceData.RaceExecId != -1)
