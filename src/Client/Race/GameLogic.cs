@@ -29,7 +29,7 @@ public sealed class GameLogic : Scene
         saver = new(race);
         clock = new(race.Setup, RaceData.LoadGameStatus());
         Add(
-            course = new RaceLogic(race.Setup.Reply),
+            course = new RaceLogic(race.Setup.Reply) { Going = race.Setup.Ground.Condition },
             hud = new RaceHud(course, Now, race.Setup.Reply.GroundType) { CountsTurns = race.Setup.HasTurnLimit },
             playback = new RacePlayback(hud, course),
             steps = new RaceSteps(race.Setup.Reply, hud, course, canSkip: !race.Setup.IsMultiplay),

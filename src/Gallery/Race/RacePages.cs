@@ -58,6 +58,12 @@ public static class RacePages
     public static Node WholeRace() =>
         Samples.Veteran.Opens(() => SampleRaces.Setup(SampleRaces.Stages.First(), RaceScenes.Team).InGate().Ridden());
 
+    [Gallery("Race/Soft going", Frames = [60])]
+    public static Node SoftGoing() => OnSoftGround(RaceGroundID.Dirt);
+
+    [Gallery("Race/Soft going on turf, short screen", Frames = [60], IsShort = true)]
+    public static Node SoftTurf() => OnSoftGround(RaceGroundID.Turf);
+
     [Gallery("Race/Boss battle", Frames = [120])]
     public static Node BossBattle() => Samples.Veteran.Opens(() =>
     {
@@ -89,6 +95,10 @@ public static class RacePages
             await ticker.StartRoll("What a finish!", BroadCast.RollMode.SlowClose);
         }
     }
+
+    private static Scene OnSoftGround(RaceGroundID ground) => Samples.Veteran.Opens(() => SampleRaces.Setup(
+        SampleRaces.Stages.First(one => one.Stage.Condition == RaceGroundConditionID.Soft && one.Stage.Ground == ground),
+        RaceScenes.Team).InBattle());
 
     private static Scene OneSwap(string board, Cell from, Cell to) =>
         Samples.Veteran.Opens(() => RaceScenes.FourRivals(stamina: 200_000).OnBoard(board).InBattle().Ridden(turns: 1, way: [from, to]));

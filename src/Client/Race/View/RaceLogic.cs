@@ -35,6 +35,9 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     /// <summary>Pictures to use in place of those that the race asks for.</summary>
     public CourseDress? Dress { get; init; }
 
+    /// <summary>Soft ground looks wet.</summary>
+    public RaceGroundConditionID Going { get; init; }
+
     /// <summary>The sun shines into the lens at the gate and in the winning run, where the player's horse needs no mark.</summary>
     public RacePhase Phase
     {
@@ -119,7 +122,10 @@ public sealed partial class RaceLogic : Node, IRaceCourse
     {
         Task<RunnerModel> figure = RunnerModel.Shared;
         CourseDress dress = Dress ?? await new CourseAssets(race, NwCmdBasicInfo.Known?.RaceCourseVersion, model).Load();
-        view = new(Size, dress, await Routine.From(figure)) { IsSmooth = model == ModelType.High };
+        view = new(Size, dress with { IsWet = Going == RaceGroundConditionID.Soft }, await Routine.From(figure))
+        {
+            IsSmooth = model == ModelType.High,
+        };
         foreach (NwDataRaceHorse horse in race.Horses)
         {
             bool isStar = horse.HorseId == NwDataRaceHorse.PlayerId || horse.HorseId == race.BossHorseId;
