@@ -1,4 +1,3 @@
-using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Rewards;
 
@@ -7,12 +6,10 @@ namespace Rosette.Client.Shop;
 /// <summary>A screen of the shop that lists offers. The banner on its footer tells how to come by more gold horse shoes.</summary>
 public abstract class ShopCounter : MenuBase
 {
-    private readonly WaitingTeam team = new();
-
     protected ShopCounter()
     {
         Panel = new SuggestPanel("shop/offerWall", () => Run(ExplainGold()), "shoe-gold");
-        Add(List, team, new LayoutAdjuster(() => (List.Y, List.Height) = (Area.Top, Area.Height)));
+        Add(List, new LayoutAdjuster(() => (List.Y, List.Height) = (Area.Top, Area.Height)));
     }
 
     protected ScrollList List { get; } =
@@ -21,7 +18,6 @@ public abstract class ShopCounter : MenuBase
     public override void In()
     {
         CommonScrollBar.Instance.SetData(List);
-        team.Room = Area with { Top = Area.Top - List.ContentLength };
         base.In();
     }
 
