@@ -37,7 +37,7 @@ public sealed class FriendBoard : Button
         Look = player.IsEventUser ? "row-legend" : player.IsFriend ? "row-allies" : "row-normal";
         note.At = line.At = new(Right, -LineGap);
         Add(
-            Card = new HorseCardSprite(leader) { X = -120, Zoom = 0.92f, Text = "", Tapped = ShowCardDetail, Held = ShowCardDetail },
+            Card = new HorseCardSprite(leader) { X = -124.5f, Zoom = 0.88f, Text = "", Tapped = ShowCardDetail, Held = ShowCardDetail },
             details);
         details.Add(
             new TitlePlate(player.PlateNo, player.IsEventUser) { X = Left, Anchor = Anchor.Left },

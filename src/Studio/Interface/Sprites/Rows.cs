@@ -15,13 +15,13 @@ public static class Rows
         {
             yield return new($"row-{name}", 120, 56, c => Row(c, tone, SKColors.White, Palette.Paper))
             {
-                Margin = 4, Stretch = new(62, 16, 14, 16),
+                Margin = 4, Stretch = new(62, 12, 14, 12),
             };
         }
 
         yield return new("row-closed", 120, 56, c => Row(c, Palette.Ash, Palette.Rgb(0xDCCFC4), Palette.Rgb(0xCBBBB0)))
         {
-            Margin = 4, Stretch = new(62, 16, 14, 16),
+            Margin = 4, Stretch = new(62, 12, 14, 12),
         };
         yield return new("row", 60, 44, c => Plain(c, SKColors.White, Palette.Paper)) { Margin = 4, Stretch = new(14) };
         yield return new("row-pressed", 60, 44, c => Plain(c, Palette.Gold.Light, Palette.Gold.Middle)) { Margin = 4, Stretch = new(14) };
@@ -30,10 +30,18 @@ public static class Rows
     private static void Row(SKCanvas canvas, Tone tone, SKColor top, SKColor bottom)
     {
         Plain(canvas, top, bottom, 120, 56);
-        SKPath cloth = Shapes.Path("M10 1.6 H50 L58 28 L50 54.4 H10 A8.4 8.4 0 0 1 1.6 46 V10 A8.4 8.4 0 0 1 10 1.6 Z");
+
+        // On tall rows the middle is stretched: the edge enters it upright, and only stripes keep their shape.
+        SKPath cloth = Shapes.Path(
+            "M10 1.6 H51 V12 L58.6 28 L51 44 V54.4 H10 A8.4 8.4 0 0 1 1.6 46 V10 A8.4 8.4 0 0 1 10 1.6 Z");
         canvas.Line(cloth, 1.6f, Palette.Ink.Fade(0.6f));
-        Silk.Draw(canvas, cloth, tone, 14, 0.2f);
-        canvas.Line(Shapes.Path("M50 2 L58 28 L50 54"), 1.8f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
+        canvas.Fill(cloth, tone.Light, tone.Middle, tone.Middle, tone.Deep);
+        canvas.Within(cloth, () =>
+        {
+            for (int x = 0; x < 60; x += 14)
+                canvas.Fill(Shapes.Box(x, 0, 7, 56, 0), SKColors.White.Fade(0.14f));
+        });
+        canvas.Line(Shapes.Path("M51 2 V12 L58.6 28 L51 44 V54"), 1.8f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
     }
 
     private static void Plain(SKCanvas canvas, SKColor top, SKColor bottom, float width = 60, float height = 44)
