@@ -18,9 +18,9 @@ internal sealed class RacePause : Button
         this.course = course;
         this.input = input;
 
-        // On the short screen the last rival's gauge hangs right under it.
-        At = RaceHud.IsShort ? new(303, -13) : new(302, hud.Limit.Y - 1);
-        Zoom = RaceHud.IsShort ? 0.9f : 1;
+        // The last rival's gauge hangs right under it, with the turns until he strikes.
+        At = new(303, RaceHud.IsShort ? -12 : -15.5f);
+        Zoom = RaceHud.IsShort ? 0.8f : 0.9f;
         Z = RaceDepths.Deck;
         Size = new(26, 28);
         Look = "button-pause";

@@ -23,7 +23,7 @@ public sealed class RaceConfirmItem : Node
             cards,
             new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
             new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, TeamHeading.HelperMark) { Y = -75 });
-        cards.Cards[Deck.HelperSlot].Add(new Sprite(TeamHeading.HelperMark) { At = new(-22, 25), Size = new(18) });
+        cards.Cards[Deck.HelperSlot].Add(new Sprite(TeamHeading.HelperMark) { At = new(-17, 25), Size = new(15) });
 
         var harness = new AbilityManager(horses, RaceData.GroundID, RaceData.GroundDistance);
         var check = new CheckCondition(entry.Stage.Condition, horses);
