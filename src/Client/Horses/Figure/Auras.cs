@@ -18,17 +18,13 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
     // A card without an element burns like fire.
     private readonly int index = Math.Max(0, element - HorseElement.Fire);
 
-    // The pure colour would look like stains on a light backdrop.
-    private Color Haze => Color.Lerp(Hues[index].Mist, Hues[index].Spark, 0.6f);
-
-    /// <summary>Clouds that rise from the hooves.</summary>
-    public Node Mist() => new Swarm(10, () => new("glow") { Size = new(52), Color = Haze }, static (cloud, share, time) =>
+    /// <summary>A light on the ground that breathes.</summary>
+    public Node Shine()
     {
-        float age = Cycle(time / 3.2f + share * 3);
-        cloud.At = new((share - 0.45f) * 170, Ground + 4 + age * 46);
-        cloud.Zoom = 1.1f + age * 0.9f;
-        cloud.Alpha = 0.6f * Swell(age);
-    });
+        Color color = Color.Lerp(Hues[index].Mist, Hues[index].Spark, 0.6f);
+        return OnGround(new Swarm(1, () => new("glow") { Size = new(320), Color = color, Glows = true }, static (light, _, time) =>
+            light.Alpha = 0.8f + 0.2f * MathF.Sin(time * 1.6f)));
+    }
 
     /// <summary>Rings that spread over the ground.</summary>
     public Node Ripples() => OnGround(new Swarm(

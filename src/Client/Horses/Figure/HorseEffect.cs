@@ -2,7 +2,7 @@ namespace Rosette.Client.Horses;
 
 /// <summary>
 /// The aura of a horse, which stands at the place of its <see cref="HorseFigureSprite"/> and behind it. The stars give the shape and the
-/// elements the colours: mist, ripples, a halo, flames, two blazes, wings, and for eight stars a winged rosette.
+/// elements the colours: a shine, ripples, a halo, flames, two blazes, wings, and for eight stars a winged rosette.
 /// </summary>
 public sealed class HorseEffect : Node
 {
@@ -22,17 +22,17 @@ public sealed class HorseEffect : Node
         Node[] layers = card.Rarity switch
         {
             1 => [],
-            2 => [main.Mist()],
-            3 => [main.Mist(), main.Ripples(), main.Sparks()],
+            2 => [main.Shine()],
+            3 => [main.Shine(), main.Ripples(), main.Sparks()],
             5 => [main.Seal(), main.Flames(), main.Motes()],
             6 => [main.Seal(), main.Blaze(Left), sub.Blaze(Right), main.Motes(), sub.Sparks()],
             7 => [main.Seal(), main.Wing(Left), sub.Wing(Right), main.Motes(), sub.Sparks()],
             8 =>
             [
                 main.Seal(), sub.Wing(Left, reach: 1.2f), main.Wing(Right, reach: 1.2f), sub.Pleats(196, Left), main.Pleats(150, Right),
-                sub.Mist(), main.Mist(), sub.Motes(), main.Motes(), sub.Sparks(), main.Sparks(),
+                sub.Shine(), main.Shine(), sub.Motes(), main.Motes(), sub.Sparks(), main.Sparks(),
             ],
-            _ => [main.Seal(), main.Halo(), main.Mist(), main.Motes()],
+            _ => [main.Seal(), main.Halo(), main.Shine(), main.Motes()],
         };
         Add(layers);
     }
