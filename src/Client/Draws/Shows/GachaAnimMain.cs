@@ -8,7 +8,7 @@ namespace Rosette.Client.Draws;
 /// </summary>
 public sealed class GachaAnimMain : DrawShow
 {
-    private const float ShortestGap = 0.16f, LongestGap = 0.3f, LastLook = 0.9f;
+    private const float ShortestGap = 0.16f, LongestGap = 0.3f, LastLook = 0.9f, TrayTime = 0.15f;
     private const float TrayWidth = 280, WidestPitch = 46;
 
     // Places on the machine, from its middle.
@@ -20,6 +20,7 @@ public sealed class GachaAnimMain : DrawShow
     private readonly Node scene = new() { At = new(160, -App.Current.Height / 2 + 5) };
     private readonly Rays rays = new(diameter: 760) { At = Globe, Alpha = 0.4f };
     private readonly Sprite machine;
+    private readonly Sprite tray;
     private readonly int firstBurst;
     private readonly Sprite handle = new("draw-handle") { At = Handle };
     private readonly Confetti cannon = Confetti.Cannon(reach: 110);
@@ -44,7 +45,7 @@ public sealed class GachaAnimMain : DrawShow
             rays,
             roulette = new(gacha.Colors, Best) { At = Globe },
             podium,
-            new Sprite("panel-night") { Y = trayY, Size = new(TrayWidth + 22, 54) },
+            tray = new Sprite("panel-night") { Y = trayY, Size = new(TrayWidth + 22, 54) },
             machine,
             cannon);
         Add(scene);
@@ -58,6 +59,7 @@ public sealed class GachaAnimMain : DrawShow
         await TurnHandle();
         await roulette.Spin();
         await Celebrate();
+        tray.FadeTo(1, TrayTime);
         foreach ((int index, int rarity) in rarities.Index())
         {
             RollOut(index, rarity);
@@ -85,6 +87,7 @@ public sealed class GachaAnimMain : DrawShow
         await WaitForTap();
         hand.Destroy();
         words.Destroy();
+        tray.FadeTo(0, TrayTime);
     }
 
     private async Routine TurnHandle()

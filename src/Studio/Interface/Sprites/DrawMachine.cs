@@ -38,7 +38,7 @@ public static class DrawMachine
         canvas.Within(chute, () => canvas.Fill(Shapes.Oval(133, 248, 24, 10), Palette.Gold.Light.Fade(0.5f)));
 
         Enamel.DrawPiped(canvas, Shapes.Box(20, 146, 160, 18, 7), trim, 1, 0.4f, 2);
-        Silk.Awning(canvas, 40, 14, 120, 15, 8);
+        Silk.Awning(canvas, 51, 14, 98, 15, 7);
         Enamel.DrawPiped(canvas, Shapes.Soften(Shapes.Poly((46, 18), (154, 18), (136, 2), (64, 2)), 4), cabinet, 1.4f, 0.3f, 2);
         canvas.At(100, 10, 0.62f, () => emblem(canvas));
     }
