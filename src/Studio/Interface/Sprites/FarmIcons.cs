@@ -57,8 +57,11 @@ public static class FarmIcons
 
     private static void Exchange(SKCanvas canvas)
     {
-        canvas.At(0, 0, 1.75f, () => Symbols.Turning(canvas));
-        canvas.At(0, 0, 0.78f, () => Treasures.GoldShoe(canvas));
+        SKPath arrow = Shapes.Path(
+            "M-17 -1 A17 17 0 0 1 11.5 -12.5 L14.5 -15.5 L17 -4 L6.2 -6.6 L8.6 -9.2 A12.4 12.4 0 0 0 -12.4 -1 Z");
+        foreach (int turn in new[] { 0, 180 })
+            canvas.Turned(turn, () => Enamel.Draw(canvas, Shapes.Soften(arrow, 0.8f), Palette.Gold, 0.2f, 1));
+        canvas.At(0, 0, 0.56f, () => Treasures.GoldShoe(canvas));
     }
 
     /// <summary>A horse with a scholar's cap: it is fed to others.</summary>
