@@ -38,11 +38,9 @@ public sealed class TeamPodium : Node
             if (horses[place]?.Master is not { } card)
                 continue;
 
-            var figure = new HorseFigureSprite
-            {
-                Color = isAwaited ? Colors.Night : Color.White,
-                LooksOver = place == 0 && ground < 0,
-            };
+            var figure = new HorseFigureSprite { LooksOver = place == 0 && ground < 0 };
+            if (isAwaited)
+                figure.Shade((float)place / horses.Count);
             figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
             Stand(figure, place);
         }

@@ -28,7 +28,7 @@ public sealed class TeamFigures : Node
                 Zoom = zoom,
             };
             if (row >= all.Length - awaited)
-                figure.Color = Colors.Night;
+                figure.Shade((float)row / all.Length);
             figure.SetData(all[row].Master);
             Add(figure);
         }
