@@ -3,6 +3,9 @@ namespace Rosette.Client.Puzzle;
 /// <summary>Counts a combo: jumps out, stands for a moment and fades.</summary>
 public sealed class ComboEffect : Node
 {
+    /// <summary>Nearer to each other, two of them overlap.</summary>
+    public const float Reach = 64;
+
     private static readonly Clip<ComboEffect> Pop = new(0.9)
     {
         { (effect, zoom) => effect.Zoom = zoom, Ease.QuadOut, (0, 0.4), (0.1, 1.25), (0.2, 1), (0.6, 1), (0.9, 1.1) },

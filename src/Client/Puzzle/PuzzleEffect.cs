@@ -31,6 +31,10 @@ public sealed class PuzzleEffect : Node
     {
         // The whole word stays on the screen, and its number below that of the stamina.
         Vector2 place = new(Math.Clamp(at.X, 36, 284), Math.Min(at.Y, -App.Current.Height + 222));
+
+        // Two numbers on one another can't be read.
+        foreach (ComboEffect covered in Children.OfType<ComboEffect>().Where(last => Vector2.Distance(last.At, place) < ComboEffect.Reach))
+            covered.Destroy();
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 
