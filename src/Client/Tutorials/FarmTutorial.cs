@@ -17,9 +17,14 @@ public sealed class FarmTutorial : MenuBase
 
     private readonly AssetSprite picture = new() { Size = new(280, 170) };
     private readonly TutorialHost host = new() { Alpha = 0 };
-    private readonly Sprite frame;
+    private readonly Node frame;
 
-    public FarmTutorial() => Add(host, frame = new Sprite("panel") { Size = new(298, 188), Alpha = 0, Nodes = [picture] });
+    public FarmTutorial()
+    {
+        Preload("home");
+        Vector2 size = picture.Size + new Vector2(6);
+        Add(host, frame = new Node { Size = size, Alpha = 0, Nodes = [picture, new Sprite("banner-frame") { Size = size }] });
+    }
 
     public override void In()
     {

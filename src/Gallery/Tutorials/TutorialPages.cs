@@ -11,5 +11,8 @@ public static class TutorialPages
     [Gallery("Tutorials/Reincarnation", Frames = [150])]
     public static Node Reincarnation() => Starts(GrowthTutorials.StartReincarnation);
 
+    [Gallery("Tutorials/Good to know")]
+    public static Node LastWords() => Script.Opens<FarmTutorial>(Samples.Newcomer, static lesson => lesson.ShowSlides());
+
     private static Scene Starts(Action lesson) => Script.Over(Samples.Newcomer, async () => lesson());
 }
