@@ -25,6 +25,9 @@ public static class FriendPages
     [Gallery("Friends/Requests")]
     public static Node Waiting() => Popular.Opens(static () => new NotifyMain(), FetchAll);
 
+    [Gallery("Friends/Requests, none")]
+    public static Node NobodyWaits() => Samples.Newcomer.Opens(static () => new NotifyMain(), FetchAll);
+
     [Gallery("Friends/One request")]
     public static Node Question() => Popular.Opens(
         static () =>

@@ -8,6 +8,14 @@ public abstract class PlayerList : ListScreen<NwDataUserData>
 {
     protected PlayerList() => List.RowLength = FriendBoard.BoardHeight;
 
+    public override void In()
+    {
+        base.In();
+
+        // The old mare would look out from behind the dialog that says the same.
+        List.Active = Listed.Count > 0;
+    }
+
     protected override void EndInAnim()
     {
         if (Listed.Count == 0)
