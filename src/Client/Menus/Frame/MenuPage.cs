@@ -28,7 +28,7 @@ public abstract class MenuPage : MenuBase
 
     protected MenuPage()
     {
-        below = new(list, row => listed[row].Badge) { X = list.X + 126 };
+        below = new(list, row => listed[row].Badge) { X = list.X + 99 };
         Add(list, below, new LayoutAdjuster(FitList));
     }
 
