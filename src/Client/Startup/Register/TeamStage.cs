@@ -25,7 +25,7 @@ public sealed class TeamStage : Node
         Add(
             rays = new Sprite("rays") { Y = 50, Size = new(420, 420), Alpha = 0.5f },
             new Sprite("podium") { Y = -46, Size = new(236, 53) },
-            figure = new AssetSprite { Y = 46, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
+            figure = new AssetSprite { Y = 53, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
             new Sprite("panel-night") { Y = -112, Size = new(280, 76) },
             new Sprite("name-plate") { Y = -74, Size = new(214, 34) },
             element = new Sprite { At = new(-88, -74) },
