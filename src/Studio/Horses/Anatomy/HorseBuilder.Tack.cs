@@ -131,20 +131,20 @@ public sealed partial class HorseBuilder
         { Paint = new ClothPaint(color, half), Layer = Layer.Tack, Blend = 0.003f, Soft = 0.008f });
     }
 
-    /// <summary>A light racing saddle: two flaps, a seat that rises before and behind the rider, and the girth.</summary>
+    /// <summary>A light racing saddle: a flap on each side, a seat that rises before and behind the rider, and the girth.</summary>
     private void Saddle(Paint leather)
     {
-        void Pad(float x, float y, float length, float height, float thickness, float soft) =>
-            shapes.Add(new Wrap(rig, Bone.Chest, new(x, y, 0), new(length, height, 0.4f), Matrix4x4.CreateRotationZ(0.05f), thickness)
-            { Paint = leather, Layer = Layer.Tack, Blend = 0.014f, Soft = soft });
+        void Pad(float x, float y, float length, float height, float thickness, float round, float tilt) =>
+            shapes.Add(new Wrap(rig, Bone.Chest, new(x, y, 0), new(length, height, 0.4f), Matrix4x4.CreateRotationZ(tilt), thickness)
+            { Paint = leather, Layer = Layer.Tack, Blend = 0.014f, Soft = 0.02f, Round = round });
         void Rise(float x, float y, float length, float height, float width) =>
             shapes.Add(new Ellipsoid(rig, Bone.Chest, new(x, y, 0), new(length, height, width), Matrix4x4.CreateRotationZ(0.1f))
             { Paint = leather, Layer = Layer.Tack, Blend = 0.04f });
 
-        Pad(0.10f, 1.40f, 0.095f, 0.135f, 0.018f, 0.02f);
-        Pad(0.065f, 1.50f, 0.150f, 0.075f, 0.030f, 0.03f);
+        Pad(0.085f, 1.430f, 0.125f, 0.165f, 0.018f, 0.10f, 0.15f);
+        Pad(0.055f, 1.540f, 0.150f, 0.070f, 0.026f, 0.06f, 0.05f);
         Rise(0.185f, 1.555f, 0.035f, 0.036f, 0.085f);
-        Rise(-0.070f, 1.548f, 0.040f, 0.040f, 0.125f);
+        Rise(-0.070f, 1.530f, 0.060f, 0.036f, 0.125f);
         shapes.Add(new Wrap(rig, Bone.Chest, new(0.11f, 1.175f, 0), new(0.028f, 0.335f, 0.4f), Matrix4x4.Identity, 0.016f)
         { Paint = leather, Layer = Layer.Tack, Blend = 0.004f, Soft = 0.006f });
     }

@@ -62,13 +62,16 @@ public sealed class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matri
     /// <summary>Rounding of the rim; wide for sheepskin, narrow for leather.</summary>
     public float Soft { get; init; } = 0.004f;
 
+    /// <summary>Radius of the corners.</summary>
+    public float Round { get; init; }
+
     /// <summary>Leaves out everything inside this ellipsoid, such as the eye opening of a hood.</summary>
     public Shape? Opening { get; init; }
 
     public override float Distance(Vector3 p, float flesh)
     {
-        Vector3 d = Vector3.Abs(ToLocal(p)) - half;
-        float box = (Vector3.Max(d, Vector3.Zero).Length() + MathF.Min(MathF.Max(d.X, MathF.Max(d.Y, d.Z)), 0)) * Scale;
+        Vector3 d = Vector3.Abs(ToLocal(p)) - half + new Vector3(Round);
+        float box = (Vector3.Max(d, Vector3.Zero).Length() + MathF.Min(MathF.Max(d.X, MathF.Max(d.Y, d.Z)), 0) - Round) * Scale;
         float result = SoftMax(flesh - thickness, box, Soft);
         return Opening is null ? result : SoftMax(result, -Opening.Distance(p, flesh), Soft);
     }
