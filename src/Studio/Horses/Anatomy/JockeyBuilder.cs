@@ -11,16 +11,27 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
     private readonly PlainPaint boot = new(Paint.Rgb(0x1B1718), 0.25f, 0.8f);
     private readonly PlainPaint skin = new(look.Skin, 0.5f, 0.35f);
 
-    public static List<Shape> Build(JockeyLook look, Rig rig)
+    public static List<Shape> Build(JockeyLook look, Rig rig) => [.. Trunk(look, rig), .. Limbs(look, rig)];
+
+    public static List<Shape> Trunk(JockeyLook look, Rig rig)
     {
         JockeyBuilder builder = new(look, rig);
         builder.Body();
+        builder.Head();
+        return builder.shapes;
+    }
+
+    /// <summary>Arms, legs and the seat of the breeches.</summary>
+    public static List<Shape> Limbs(JockeyLook look, Rig rig)
+    {
+        JockeyBuilder builder = new(look, rig);
+        builder.Seat();
         foreach (int side in new[] { -1, 1 })
         {
             builder.Arm(side);
             builder.Leg(side);
         }
-        builder.Head();
+
         return builder.shapes;
     }
 
@@ -51,13 +62,14 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
     private void Add(Paint paint, Layer layer, float blend, params Station[] stations) =>
         shapes.Add(new Tube(rig, Vector3.UnitZ, 1, stations) { Paint = paint, Layer = layer, Blend = blend });
 
+    private void Seat() => Add(white, Layer.Rider, 0.03f,
+        new Station(Bone.RiderHips, new(-0.10f, 1.76f, 0), 0.115f, 0.135f),
+        new Station(Bone.RiderHips, new(0.00f, 1.81f, 0), 0.105f, 0.125f));
+
     private void Body()
     {
-        Add(white, Layer.Rider, 0.03f,
-            new Station(Bone.RiderHips, new(-0.10f, 1.76f, 0), 0.115f, 0.135f),
-            new Station(Bone.RiderHips, new(0.00f, 1.81f, 0), 0.105f, 0.125f));
         Add(new BodySilk(SilkDesigns.Body[look.Body], look.BodyMain, look.BodySecond), Layer.Rider, 0.012f,
-            new Station(Bone.RiderHips, new(-0.02f, 1.82f, 0), 0.108f, 0.125f),
+            new Station(Bone.RiderHips, new(-0.02f, 1.82f, 0), 0.120f, 0.142f),
             new Station(Bone.RiderChest, new(0.13f, 1.91f, 0), 0.122f, 0.145f),
             new Station(Bone.RiderChest, new(0.29f, 1.96f, 0), 0.110f, 0.150f));
         Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f),
@@ -68,7 +80,7 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
     {
         Bone arm = side < 0 ? Bone.RiderLeftArm : Bone.RiderRightArm, hand = arm + 1;
         Add(new SleeveSilk(SilkDesigns.Sleeve[look.Sleeve], look.SleeveMain, look.SleeveSecond), Layer.Rider, 0.014f,
-            new Station(Bone.RiderChest, new(0.29f, 1.955f, side * 0.13f), 0.070f),
+            new Station(arm, new(0.29f, 1.955f, side * 0.13f), 0.070f),
             new Station(arm, new(0.335f, 1.84f, side * 0.195f), 0.062f),
             new Station(hand, new(0.37f, 1.735f, side * 0.20f), 0.052f),
             new Station(hand, new(0.48f, 1.755f, side * 0.14f), 0.042f),

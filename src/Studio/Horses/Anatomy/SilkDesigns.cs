@@ -59,7 +59,10 @@ public static class SilkDesigns
 
     private static float Wrap(float t) => t - MathF.Round(t);
     private static float Edge(float inside) => Paint.Smooth(-0.012f, 0.012f, inside);
-    private static float Band(float t) => Paint.Smooth(-0.12f, 0.12f, MathF.Sin(t * MathF.Tau));
+
+    /// <summary>The middle of a stripe lies at 0, where the cloth begins.</summary>
+    private static float Band(float t) => Paint.Smooth(-0.12f, 0.12f, MathF.Cos(t * MathF.Tau));
+
     private static float Line(float from, float half) => Edge(half - MathF.Abs(from));
     private static float Either(float a, float b) => a + b - 2 * a * b;
     private static float Spot(float x, float y, float radius) =>

@@ -11,8 +11,4 @@ public sealed record RaceMesh(RaceVertex[] Vertices, ushort[] Indices)
 {
     public static RaceMesh operator +(RaceMesh a, RaceMesh b) =>
         new([.. a.Vertices, .. b.Vertices], [.. a.Indices, .. b.Indices.Select(i => (ushort)(i + a.Vertices.Length))]);
-
-    /// <summary>The same mesh with its picture moved into a part of a larger one.</summary>
-    public RaceMesh Pictured(Vector2 corner, Vector2 size) =>
-        this with { Vertices = [.. Vertices.Select(v => v with { Texture = corner + v.Texture * size })] };
 }

@@ -15,7 +15,7 @@ public static class RaceMeshBuilder
         foreach (var (a, b, c) in light.Triangles)
         {
             Vector3 pa = light.Points[a], pb = light.Points[b], pc = light.Points[c];
-            int view = TextureSheet.View((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
+            int view = sheet.View((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
             foreach (int point in new[] { a, b, c })
             {
                 if (!known.TryGetValue((point, view), out ushort index))
@@ -61,7 +61,7 @@ public static class RaceMeshBuilder
         float most = weights[first];
         weights[first] = 0;
         int second = Strongest(weights);
-        return new RaceVertex(p, normal, sheet.Place(p, view), (Bone)first, (Bone)second, most / (most + weights[second]));
+        return new RaceVertex(p, normal, sheet.Place(p, view) / RaceModel.Skin, (Bone)first, (Bone)second, most / (most + weights[second]));
     }
 
     private static int Strongest(Span<float> weights)
@@ -87,7 +87,8 @@ public static class RaceMeshBuilder
             {
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
                 Vector3 outward = side * cos + up * sin;
-                vertices.Add(new RaceVertex(way[i] + outward * thickness, outward, color, from, to, 1 - i / (way.Length - 1f)));
+                vertices.Add(new RaceVertex(
+                    way[i] + outward * thickness, outward, color / RaceModel.Skin, from, to, 1 - i / (way.Length - 1f)));
                 if (i == 0)
                     continue;
                 int here = i * 3 + k, next = i * 3 + (k + 1) % 3;

@@ -93,8 +93,8 @@ public static class RunnerFile
 
     private static void WriteSkin(BinaryWriter file, List<SkinLayer> layers)
     {
-        file.Write(RaceModel.HorseWidth);
-        file.Write(RaceModel.HorseHeight + RaceModel.JockeyHeight);
+        file.Write((int)RaceModel.Skin.X);
+        file.Write((int)RaceModel.Skin.Y);
         file.Write(layers.Count);
         foreach (SkinLayer layer in layers)
         {

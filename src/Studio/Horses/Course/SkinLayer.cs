@@ -11,7 +11,7 @@ public sealed record SkinLayer(string Name, int Left, int Top, int Width, int He
     public const int One = 200;
 
     /// <summary>Keeps only the rectangle in which the layer is seen at all.</summary>
-    public static SkinLayer Of(string name, Picture picture, Func<int, float> weight, int x = 0, int y = 0)
+    public static SkinLayer Of(string name, Picture picture, Func<int, float> weight)
     {
         int width = picture.Width, left = width, top = picture.Height, right = 0, bottom = 0;
         byte[] all = new byte[picture.Pixels.Length];
@@ -27,6 +27,6 @@ public sealed record SkinLayer(string Name, int Left, int Top, int Width, int He
         if (right == 0)
             throw new InvalidOperationException($"Nothing is to be seen of the skin layer {name}.");
         byte[] kept = [.. Enumerable.Range(top, bottom - top).SelectMany(row => all[(row * width + left)..(row * width + right)])];
-        return new SkinLayer(name, left + x, top + y, right - left, bottom - top, kept);
+        return new SkinLayer(name, left, top, right - left, bottom - top, kept);
     }
 }

@@ -65,28 +65,37 @@ public sealed class SkinLayers(RaceModel model)
         };
         Picture still = Paint(bareLook), cloth = Paint(bareLook with { BodyMain = Red, SleeveMain = Green, Cap = Blue });
         for (int i = 0; i < 3; i++)
-            yield return Silk("jockey/" + "rgb"[i], still, null, i);
-        yield return Silk("silk/body", cloth, still, 0);
-        yield return Silk("silk/sleeve", cloth, still, 1);
-        yield return Silk("silk/cap", cloth, still, 2);
+            yield return Layer("jockey/" + "rgb"[i], still, null, i);
+        yield return Layer("silk/body", cloth, still, 0);
+        yield return Layer("silk/sleeve", cloth, still, 1);
+        yield return Layer("silk/cap", cloth, still, 2);
         for (int design = 1; design < SilkDesigns.Body.Length; design++)
         {
             int sleeve = Math.Min(design, SilkDesigns.Sleeve.Length - 1);
             Picture both = Paint(bareLook with { Body = design, BodySecond = Red, Sleeve = sleeve, SleeveSecond = Green });
-            yield return Silk($"silk/body/{design}", both, still, 0);
+            yield return Layer($"silk/body/{design}", both, still, 0);
             if (design == sleeve)
-                yield return Silk($"silk/sleeve/{design}", both, still, 1);
+                yield return Layer($"silk/sleeve/{design}", both, still, 1);
         }
     }
 
-    private Picture Paint(HorseLook look) => model.HorseSheet.Paint(RaceModel.Sculpt(look), RaceModel.HorseWidth);
-    private Picture Paint(JockeyLook look) => model.JockeySheet.Paint(RaceModel.Sculpt(look), RaceModel.JockeyWidth);
+    private Picture Paint(HorseLook look)
+    {
+        Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
+        model.HorseSheet.Paint(RaceModel.Sculpt(look), skin);
+        return skin;
+    }
+
+    private Picture Paint(JockeyLook look)
+    {
+        Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
+        model.TrunkSheet.Paint(RaceModel.SculptTrunk(look), skin);
+        model.LimbSheet.Paint(RaceModel.SculptLimbs(look), skin);
+        return skin;
+    }
 
     private static SkinLayer Layer(string name, Picture picture, Picture? still, int channel, float full = 1) =>
         SkinLayer.Of(name, picture, i => (picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0)) / full);
-
-    private static SkinLayer Silk(string name, Picture picture, Picture? still, int channel) =>
-        SkinLayer.Of(name, picture, i => picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0), 0, RaceModel.HorseHeight);
 
     /// <summary>
     /// The right legs are in the left half of the sheet, their front ones on the right; the left legs the other way round.
@@ -94,11 +103,12 @@ public sealed class SkinLayers(RaceModel model)
     private SkinLayer Leg(string name, Picture picture, Picture still, int leg, int channel, float full)
     {
         bool right = leg % 2 == 1, front = leg < 2;
-        float middle = model.HorseSheet.Place(new Vector3(-0.15f, 0.5f, 0), right ? 0 : 1).X * picture.Width;
+        TextureSheet sheet = model.HorseSheet;
+        float middle = sheet.Place(new Vector3(-0.15f, 0.5f, 0), right ? 0 : 1).X;
         return SkinLayer.Of(name, picture, i =>
         {
             int x = i % picture.Width;
-            bool here = x < picture.Width / 2 == right && x > middle == (front == right) && i / picture.Width < picture.Width / 2;
+            bool here = x < sheet.Width == right && x > middle == (front == right) && i / picture.Width < sheet.Height;
             return here ? (picture.Pixels[i][channel] - still.Pixels[i][channel]) / full : 0;
         });
     }

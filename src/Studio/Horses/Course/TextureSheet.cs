@@ -3,31 +3,32 @@ using System.Numerics;
 namespace Rosette.Studio;
 
 /// <summary>
-/// The texture of the race model: the rest pose seen from the right, from the left and, for the markings, straight
-/// onto the face. All coats share the mesh; a new coat is a new sheet.
+/// Where a figure lies on the skin of the race model: its rest pose seen from the right and from the left. All coats share the mesh; a
+/// new coat is a new skin.
 /// </summary>
-public sealed class TextureSheet
+/// <param name="left">Its place on the skin, in pixels.</param>
+/// <param name="detail">Pixels for a metre.</param>
+/// <param name="hasFace">Under the sides lies a third view, straight onto the horse's face, for the markings.</param>
+public sealed class TextureSheet(Sculpture sculpture, int left, int top, int detail, bool hasFace = false)
 {
-    private const float Margin = 0.02f, FaceHeight = 0.40f;
+    private const float FaceHeight = 0.40f;
+    private const int FaceWidth = 384, FaceRows = 128;
     private static readonly Vector3 FaceUp = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
     private static readonly Vector3 FaceAlong = Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0));
     private static readonly Vector3 FaceCenter = HeadSpace.At(0.30f, 0, 0);
+    private static readonly float[] Share = [0.125f, 0.375f, 0.375f, 0.125f];
 
-    private readonly Vector3 center;
-    private readonly float span;
+    private readonly Vector3 center = (sculpture.Min + sculpture.Max) / 2;
 
-    public TextureSheet(Sculpture sculpture)
-    {
-        center = (sculpture.Min + sculpture.Max) / 2;
-        Vector3 size = sculpture.Max - sculpture.Min;
-        span = MathF.Max(size.X, size.Y) + Margin;
-    }
+    /// <summary>The size of a side's view in pixels.</summary>
+    public int Width { get; } = (int)MathF.Ceiling((sculpture.Max - sculpture.Min).X * detail);
+    public int Height { get; } = (int)MathF.Ceiling((sculpture.Max - sculpture.Min).Y * detail);
 
     /// <summary>0 right side, 1 left side, 2 face.</summary>
-    public static int View(Vector3 middle, Vector3 normal)
+    public int View(Vector3 middle, Vector3 normal)
     {
         Vector3 head = HeadSpace.ToLocal(middle);
-        bool face = head.X is > 0.02f and < 0.75f && head.Y > 0.02f && middle.X > 0.85f && middle.Y > 1.2f;
+        bool face = hasFace && head is { X: > 0.02f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
 
         // Seen from the front, the forelock lies over the brow band, which is whole from the side.
         if (face && Vector3.Dot(normal, FaceUp) > 0.7f)
@@ -35,36 +36,55 @@ public sealed class TextureSheet
         return middle.Z >= 0 ? 0 : 1;
     }
 
+    /// <summary>The pixel of the skin that shows a point.</summary>
     public Vector2 Place(Vector3 p, int view)
     {
-        Vector3 d = p - center;
         if (view == 2)
         {
             Vector3 f = p - FaceCenter;
-            return new Vector2((Vector3.Dot(f, FaceAlong) / FaceHeight / 4 + 0.5f) * 0.5f, 0.8f + 0.2f * (0.5f + f.Z / FaceHeight));
+            return new Vector2(left + FaceWidth / 2, top + Height + FaceRows / 2)
+                + new Vector2(Vector3.Dot(f, FaceAlong), f.Z) * FaceRows / FaceHeight;
         }
-        float x = view == 0 ? d.X : -d.X;
-        return new Vector2((x / span + 0.5f + view) * 0.5f, (0.5f - d.Y / span) * 0.8f);
+
+        Vector3 d = p - center;
+        return new Vector2(left + (view + 0.5f) * Width, top + 0.5f * Height) + new Vector2(view == 0 ? d.X : -d.X, -d.Y) * detail;
     }
 
-    /// <summary>The bare paint of a figure in linear light.</summary>
-    /// <param name="side">Width of the sheet in pixels; the height is five eighths of it.</param>
-    public Picture Paint(Sculpture sculpture, int side)
+    /// <summary>Lays the bare paint of a figure on the skin, in linear light.</summary>
+    public void Paint(Sculpture sculpture, Picture skin)
     {
         RayMarcher marcher = new(sculpture, new StudioLight()) { PaintOnly = true };
-        int half = side / 2;
-        Picture sheet = new(side, half * 5 / 4);
         for (int view = 0; view < 2; view++)
-            Put(marcher.Render(new Camera(center, view * 180, 0, span, 0), half, half), view * half, 0);
-        Put(marcher.Render(new Camera(FaceCenter, FaceUp, -Vector3.UnitZ, FaceHeight), half, half / 4), 0, half);
-        return sheet;
+            Put(new Camera(center, view * 180, 0, Height / (float)detail, 0), view * Width, 0, Width, Height);
+        if (hasFace)
+            Put(new Camera(FaceCenter, FaceUp, -Vector3.UnitZ, FaceHeight), 0, Height, FaceWidth, FaceRows);
 
-        void Put(Picture part, int left, int top)
+        void Put(Camera camera, int x, int y, int width, int height)
         {
+            Picture part = Halved(marcher.Render(camera, 2 * width, 2 * height));
             Bleed(part, 6);
-            for (int y = 0; y < part.Height; y++)
-                Array.Copy(part.Pixels, y * part.Width, sheet.Pixels, (top + y) * side + left, part.Width);
+            for (int row = 0; row < height; row++)
+                Array.Copy(part.Pixels, row * width, skin.Pixels, (top + y + row) * skin.Width + left + x, width);
         }
+    }
+
+    /// <summary>
+    /// Every pixel also takes a little of its neighbours. Seen from near, an edge is then a smooth line and not a row of teeth.
+    /// </summary>
+    private static Picture Halved(Picture twice)
+    {
+        Picture half = new(twice.Width / 2, twice.Height / 2);
+        for (int i = 0; i < half.Pixels.Length; i++)
+        {
+            for (int y = 0; y < 4; y++)
+            {
+                int row = Math.Clamp(i / half.Width * 2 + y - 1, 0, twice.Height - 1) * twice.Width;
+                for (int x = 0; x < 4; x++)
+                    half.Pixels[i] += Share[x] * Share[y] * twice.Pixels[row + Math.Clamp(i % half.Width * 2 + x - 1, 0, twice.Width - 1)];
+            }
+        }
+
+        return half;
     }
 
     /// <summary>Spreads the border colours outwards, so that the outline never samples empty pixels.</summary>
