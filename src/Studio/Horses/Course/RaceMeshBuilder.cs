@@ -74,13 +74,15 @@ public static class RaceMeshBuilder
     }
 
     /// <summary>A thin three-sided cord, such as a rein, that goes over from one bone to another.</summary>
-    public static RaceMesh Cord(Vector3[] way, float thickness, Bone from, Bone to, Vector2 color)
+    /// <param name="way">Its places, and how thick it is there.</param>
+    /// <param name="color">A pixel of the skin.</param>
+    public static RaceMesh Cord((Vector3 Place, float Thickness)[] way, Bone from, Bone to, Vector2 color)
     {
         List<RaceVertex> vertices = [];
         List<ushort> indices = [];
         for (int i = 0; i < way.Length; i++)
         {
-            Vector3 along = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]);
+            Vector3 along = Vector3.Normalize(way[Math.Min(i + 1, way.Length - 1)].Place - way[Math.Max(i - 1, 0)].Place);
             Vector3 side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)),
                 up = Vector3.Cross(side, along);
             for (int k = 0; k < 3; k++)
@@ -88,7 +90,7 @@ public static class RaceMeshBuilder
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
                 Vector3 outward = side * cos + up * sin;
                 vertices.Add(new RaceVertex(
-                    way[i] + outward * thickness, outward, color / RaceModel.Skin, from, to, 1 - i / (way.Length - 1f)));
+                    way[i].Place + outward * way[i].Thickness, outward, color / RaceModel.Skin, to, from, i / (way.Length - 1f)));
                 if (i == 0)
                     continue;
                 int here = i * 3 + k, next = i * 3 + (k + 1) % 3;

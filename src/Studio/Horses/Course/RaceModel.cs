@@ -23,7 +23,7 @@ public sealed class RaceModel
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
-        Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + Reins();
+        Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + Reins.Build(HorseSheet);
         Jockey = RaceMeshBuilder.Build(trunk, TrunkSheet, trunkTriangles, 0.010f)
             + RaceMeshBuilder.Build(limbs, LimbSheet, limbTriangles, 0.010f) + Whip();
     }
@@ -42,24 +42,11 @@ public sealed class RaceModel
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
     public static Sculpture SculptLimbs(JockeyLook look) => new(JockeyBuilder.Limbs(look, Rest));
 
-    /// <summary>From the bit to the withers. They end before the hands, so that an arm may let go of them.</summary>
-    private RaceMesh Reins()
-    {
-        Vector2 color = HorseSheet.Place(HeadSpace.At(0.28f, -0.047f, 0.08f), 0);
-        RaceMesh reins = new([], []);
-        foreach (int side in new[] { -1, 1 })
-        {
-            Vector3 bit = HeadSpace.At(0.474f, -0.060f, side * 0.066f), hands = new(0.60f, 1.765f, side * 0.060f);
-            Vector3[] way = [.. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(bit, hands, i / 6f) + new Vector3(0, -0.05f,
-                side * 0.07f) * MathF.Sin(i * MathF.PI / 6))];
-            reins += RaceMeshBuilder.Cord(way, 0.008f, Bone.Head, Bone.NeckLow, color);
-        }
-
-        return reins;
-    }
-
-    /// <summary>Carried upright beside the neck; when the arm swings back, it reaches beyond the hand.</summary>
+    /// <summary>Carried down along the shoulder, with a flap of leather at its end. When the arm swings back, it rises.</summary>
     private RaceMesh Whip() => RaceMeshBuilder.Cord(
-        [new(0.57f, 1.77f, 0.085f), new(0.66f, 1.85f, 0.11f), new(0.78f, 1.97f, 0.16f), new(0.90f, 2.12f, 0.22f)], 0.010f,
+        [
+            (new(0.595f, 1.835f, 0.066f), 0.012f), (new(0.613f, 1.745f, 0.100f), 0.010f), (new(0.700f, 1.530f, 0.185f), 0.007f),
+            (new(0.705f, 1.515f, 0.190f), 0.018f), (new(0.735f, 1.440f, 0.210f), 0.018f),
+        ],
         Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));
 }

@@ -54,7 +54,7 @@ public static class RunnerFile
     private static void WriteMotions(BinaryWriter file)
     {
         file.Write(Motion.All.Count);
-        file.Write(Bones.Count);
+        file.Write(Bones.Count + Reins.Bones);
         foreach (Motion motion in Motion.All)
         {
             file.Write(motion.Name);
@@ -64,12 +64,9 @@ public static class RunnerFile
             {
                 Rig rig = new(motion.At(frame / (float)motion.Frames));
                 for (int bone = 0; bone < Bones.Count; bone++)
-                {
-                    Matrix4x4 m = rig.PoseMatrix((Bone)bone);
-                    for (int column = 0; column < 3; column++)
-                        for (int row = 0; row < 4; row++)
-                            file.Write(m[row, column]);
-                }
+                    Write(file, rig.PoseMatrix((Bone)bone));
+                foreach (int side in new[] { -1, 1 })
+                    Write(file, Reins.PoseMatrix(rig, side));
             }
         }
     }
@@ -103,6 +100,13 @@ public static class RunnerFile
                 file.Write(number);
             file.Write(layer.Weights);
         }
+    }
+
+    private static void Write(BinaryWriter file, Matrix4x4 bone)
+    {
+        for (int column = 0; column < 3; column++)
+            for (int row = 0; row < 4; row++)
+                file.Write(bone[row, column]);
     }
 
     private static void Write(BinaryWriter file, Vector3 v)

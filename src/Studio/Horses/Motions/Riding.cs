@@ -4,12 +4,13 @@ namespace Rosette.Studio;
 public static class Riding
 {
     /// <summary>He folds and opens against the horse, so his head stays level.</summary>
+    /// <param name="lean">Degrees that he is more upright, and carries his hands higher.</param>
     public static Pose Crouch(Pose pose, float time, float lean = 0)
     {
         float wave = Gallop.Wave(time, 0.05f), late = Gallop.Wave(time, 0.2f);
         pose.Turn(Bone.RiderHips, -1 * wave).Turn(Bone.RiderChest, lean - 4 + 3 * late).Turn(Bone.RiderHead, 2 - 2 * late);
         foreach (int side in new[] { -1, 1 })
-            Arm(pose, side, 4 - 7 * late, -16 + 6 * late);
+            Arm(pose, side, lean + 4 - 7 * late, lean - 16 + 6 * late);
         for (int right = 0; right < 2; right++)
             pose.Turn(Bone.RiderLeftThigh + 2 * right, 3 * wave).Turn(Bone.RiderLeftShin + 2 * right, 2 * wave);
         return pose;
