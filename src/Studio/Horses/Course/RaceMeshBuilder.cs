@@ -15,7 +15,7 @@ public static class RaceMeshBuilder
         foreach (var (a, b, c) in light.Triangles)
         {
             Vector3 pa = light.Points[a], pb = light.Points[b], pc = light.Points[c];
-            int view = sheet.View((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
+            int view = sheet.ViewOf((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
             foreach (int point in new[] { a, b, c })
             {
                 if (!known.TryGetValue((point, view), out ushort index))

@@ -18,7 +18,7 @@ public sealed class RaceModel
     {
         Sculpture trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192, hasFace: true);
-        TrunkSheet = new TextureSheet(trunk, 400, HorseSheet.Height, 320);
+        TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.

@@ -38,7 +38,7 @@ public static class Reins
     private static Vector3 Bow(float share, int side) => new(0, -0.05f * share, side * 0.10f * MathF.Sqrt(MathF.Max(0, share)));
 
     private static Bone BoneOf(int side) => (Bone)(Studio.Bones.Count + (side + 1) / 2);
-    private static Vector3 Bit(int side) => HeadSpace.At(0.474f, -0.060f, side * 0.066f);
+    private static Vector3 Bit(int side) => HeadSpace.At(0.474f, -0.050f, side * 0.044f);
     private static Vector3 Grip(int side) => new(0.61f, 1.775f, side * 0.095f);
     private static Vector3 Hand(Rig rig, int side) => rig.ToPose(side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand, Grip(side));
 }

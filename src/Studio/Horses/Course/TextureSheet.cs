@@ -6,29 +6,49 @@ namespace Rosette.Studio;
 /// Where a figure lies on the skin of the race model: its rest pose seen from the right and from the left. All coats share the mesh; a
 /// new coat is a new skin.
 /// </summary>
-/// <param name="left">Its place on the skin, in pixels.</param>
-/// <param name="detail">Pixels for a metre.</param>
-/// <param name="hasFace">Under the sides lies a third view, straight onto the horse's face, for the markings.</param>
-public sealed class TextureSheet(Sculpture sculpture, int left, int top, int detail, bool hasFace = false)
+public sealed class TextureSheet
 {
     private const float FaceHeight = 0.40f;
-    private const int FaceWidth = 384, FaceRows = 128;
     private static readonly Vector3 FaceUp = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
-    private static readonly Vector3 FaceAlong = Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0));
-    private static readonly Vector3 FaceCenter = HeadSpace.At(0.30f, 0, 0);
     private static readonly float[] Share = [0.125f, 0.375f, 0.375f, 0.125f];
 
-    private readonly Vector3 center = (sculpture.Min + sculpture.Max) / 2;
+    private readonly List<View> views = [];
+
+    /// <param name="left">Its place on the skin, in pixels.</param>
+    /// <param name="detail">Pixels for a metre.</param>
+    /// <param name="turn">Degrees by which both sides are seen more from the front.</param>
+    /// <param name="hasFace">Under the sides lies a third view, straight onto the horse's face, for the markings.</param>
+    public TextureSheet(Sculpture sculpture, int left, int top, int detail, float turn = 0, bool hasFace = false)
+    {
+        Vector3 size = sculpture.Max - sculpture.Min, center = (sculpture.Min + sculpture.Max) / 2;
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        Width = (int)MathF.Ceiling((size.X * cos + size.Z * sin) * detail);
+        Height = (int)MathF.Ceiling(size.Y * detail);
+        foreach (float yaw in new[] { turn, 180 - turn })
+        {
+            Camera camera = new(center, yaw, 0, Height / (float)detail, 0);
+            views.Add(new(camera, center, left + views.Count * Width, top, Width, Height, detail));
+        }
+
+        if (!hasFace)
+            return;
+
+        Vector3 face = HeadSpace.At(0.30f, 0, 0);
+        views.Add(new(new Camera(face, FaceUp, -Vector3.UnitZ, FaceHeight), face, left, top + Height, 384, 128, 128 / FaceHeight));
+    }
 
     /// <summary>The size of a side's view in pixels.</summary>
-    public int Width { get; } = (int)MathF.Ceiling((sculpture.Max - sculpture.Min).X * detail);
-    public int Height { get; } = (int)MathF.Ceiling((sculpture.Max - sculpture.Min).Y * detail);
+    public int Width { get; }
+    public int Height { get; }
 
-    /// <summary>0 right side, 1 left side, 2 face.</summary>
-    public int View(Vector3 middle, Vector3 normal)
+    /// <summary>A parallel view, and the pixels that it fills.</summary>
+    private sealed record View(Camera Camera, Vector3 Center, int Left, int Top, int Width, int Height, float Detail);
+
+    /// <summary>Which view shows a triangle best: 0 right side, 1 left side, 2 face.</summary>
+    public int ViewOf(Vector3 middle, Vector3 normal)
     {
         Vector3 head = HeadSpace.ToLocal(middle);
-        bool face = hasFace && head is { X: > 0.02f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
+        bool face = views.Count > 2 && head is { X: > 0.02f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
 
         // Seen from the front, the forelock lies over the brow band, which is whole from the side.
         if (face && Vector3.Dot(normal, FaceUp) > 0.7f)
@@ -39,32 +59,22 @@ public sealed class TextureSheet(Sculpture sculpture, int left, int top, int det
     /// <summary>The pixel of the skin that shows a point.</summary>
     public Vector2 Place(Vector3 p, int view)
     {
-        if (view == 2)
-        {
-            Vector3 f = p - FaceCenter;
-            return new Vector2(left + FaceWidth / 2, top + Height + FaceRows / 2)
-                + new Vector2(Vector3.Dot(f, FaceAlong), f.Z) * FaceRows / FaceHeight;
-        }
-
-        Vector3 d = p - center;
-        return new Vector2(left + (view + 0.5f) * Width, top + 0.5f * Height) + new Vector2(view == 0 ? d.X : -d.X, -d.Y) * detail;
+        View seen = views[view];
+        Vector3 d = p - seen.Center;
+        return new Vector2(seen.Left + seen.Width / 2f, seen.Top + seen.Height / 2f)
+            + new Vector2(Vector3.Dot(d, seen.Camera.Right), -Vector3.Dot(d, seen.Camera.Up)) * seen.Detail;
     }
 
     /// <summary>Lays the bare paint of a figure on the skin, in linear light.</summary>
     public void Paint(Sculpture sculpture, Picture skin)
     {
         RayMarcher marcher = new(sculpture, new StudioLight()) { PaintOnly = true };
-        for (int view = 0; view < 2; view++)
-            Put(new Camera(center, view * 180, 0, Height / (float)detail, 0), view * Width, 0, Width, Height);
-        if (hasFace)
-            Put(new Camera(FaceCenter, FaceUp, -Vector3.UnitZ, FaceHeight), 0, Height, FaceWidth, FaceRows);
-
-        void Put(Camera camera, int x, int y, int width, int height)
+        foreach (View view in views)
         {
-            Picture part = Halved(marcher.Render(camera, 2 * width, 2 * height));
+            Picture part = Halved(marcher.Render(view.Camera, 2 * view.Width, 2 * view.Height));
             Bleed(part, 6);
-            for (int row = 0; row < height; row++)
-                Array.Copy(part.Pixels, row * width, skin.Pixels, (top + y + row) * skin.Width + left + x, width);
+            for (int row = 0; row < view.Height; row++)
+                Array.Copy(part.Pixels, row * view.Width, skin.Pixels, (view.Top + row) * skin.Width + view.Left, view.Width);
         }
     }
 
