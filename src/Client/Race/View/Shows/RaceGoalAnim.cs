@@ -54,7 +54,7 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
     {
         view.Show(view.Track);
         view.Pace = WinningPace;
-        winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.WinningRight : HorseState.WinningLeft);
+        winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.WinningLeft : HorseState.WinningRight);
         effects.FadeIn(Color.White, 0.5f);
         view.Add(new CourseConfetti(view));
 
