@@ -16,12 +16,17 @@ public sealed class ElementRateSign : Node
 
     private const float LeftOfStrong = -34;
 
+    /// <summary>Further left, a sign beside the strong one would leave the screen.</summary>
+    private const float LeastX = 50;
+
     private readonly EnemyHit hit;
     private readonly Node row;
 
-    public ElementRateSign(EnemyHit hit)
+    /// <param name="at">Where the rival is seen.</param>
+    public ElementRateSign(EnemyHit hit, Vector2 at)
     {
         this.hit = hit;
+        At = at with { X = MathF.Max(at.X, LeastX) };
         TextStyle style = hit.Rate > 1 ? Styles.Name.OnCloth() with { Color = Colors.Gold } : Styles.SmallValue.OnCloth();
         Z = -1;
         Zoom = 0;
