@@ -22,7 +22,9 @@ public sealed class RaceConditionsView : Sprite
                     : Figure("energy", Named("race/point", new Label($"{stage.UseEntryPoint}", Styles.Name))),
                 Figure("icon-race", Named("race/rounds", new Label($"{stage.MaxBattleNum}", Styles.Name))),
                 Named("race/difficulty", new Label($"{stage.Difficulty}", Styles.Name)),
-                stage.StageElement > 0 ? Named("race/rivals", RacePlate.ElementOf(stage.StageElement, at: default)) : new Node())
+                stage.StageElement > 0
+                    ? Named("race/rivals", RacePlate.ElementOf(stage.StageElement, at: default))
+                    : new Node { Active = false })
             {
                 Y = 20,
                 Gap = 8,
