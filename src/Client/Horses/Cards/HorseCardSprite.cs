@@ -12,6 +12,7 @@ public sealed class HorseCardSprite : Card
     private const int GleamingRarity = 8;
 
     private readonly Node fitting = new();
+
     // Above the ears, and between the crown and the heart on the corners.
     private readonly Node events = new() { At = new(2, 25), Zoom = 0.74f };
 
