@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>The pause button and what it leads to. It is live while the race rests for the player, and never in the tutorial.</summary>
 internal sealed class RacePause : Button
 {
-    // On the short screen the picture is smaller than a finger needs.
+    // The picture is smaller than a finger needs.
     private static readonly Vector2 TouchSize = new(40, 36);
 
     private readonly Race race;
