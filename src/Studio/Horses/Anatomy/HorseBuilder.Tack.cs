@@ -101,13 +101,9 @@ public sealed partial class HorseBuilder
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f, Opening = Opening(side) });
     }
 
-    /// <summary>Two pieces, so that it follows the back when the horse bends.</summary>
-    private void Rug(Paint cloth)
-    {
-        foreach (var (bone, x, y, length) in new[] { (Bone.Chest, 0.06f, 1.36f, 0.21f), (Bone.Hips, -0.32f, 1.37f, 0.25f) })
-            shapes.Add(new Wrap(rig, bone, new(x, y, 0), new(length, 0.235f, 0.5f), Matrix4x4.Identity, 0.013f)
-            { Paint = cloth, Layer = Layer.Tack, Blend = 0.010f, Soft = 0.008f });
-    }
+    private void Rug(Paint cloth) =>
+        shapes.Add(new BackCloth(rig, new(-0.15f, 1.365f, 0), new(0.42f, 0.235f, 0.5f), 0.013f)
+        { Paint = cloth, Layer = Layer.Tack, Blend = 0.010f, Soft = 0.008f });
 
     /// <summary>It ends under a rug or saddle; without them it runs on over the back like a sash.</summary>
     private void Collar(Paint leather)

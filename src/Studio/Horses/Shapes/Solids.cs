@@ -54,7 +54,7 @@ public sealed class Ring(Rig rig, Bone bone, Vector3 center, float radius, float
 /// <summary>
 /// A band, bandage or cloth: the skin, thickened, inside a box. It fits every body because it is cut from the body.
 /// </summary>
-public sealed class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float thickness)
+public class Wrap(Rig rig, Bone bone, Vector3 center, Vector3 half, Matrix4x4 axes, float thickness)
     : BoneSolid(rig, bone, center, axes)
 {
     protected override float Reach => half.Length() + thickness;
