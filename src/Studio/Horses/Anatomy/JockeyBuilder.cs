@@ -39,11 +39,14 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
     public static IEnumerable<Shape> Straps(Rig rig, Paint leather)
     {
         PlainPaint iron = new(Paint.Rgb(0xC8CCD8), 0.15f, 1.3f);
+
+        // A thick neck pushes the reins apart.
+        float bow = 0.05f + 0.25f * MathF.Max(0, rig.Build.Neck - 1.05f);
         foreach (int side in new[] { -1, 1 })
         {
             Bone hand = side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand;
             Vector3 bit = HeadSpace.At(0.474f, -0.060f, side * 0.066f), grip = new(0.60f, 1.775f, side * 0.065f);
-            Vector3 middle = Vector3.Lerp(rig.ToPose(Bone.Head, bit), rig.ToPose(hand, grip), 0.5f) + new Vector3(0, -0.035f, side * 0.05f);
+            Vector3 middle = Vector3.Lerp(rig.ToPose(Bone.Head, bit), rig.ToPose(hand, grip), 0.5f) + new Vector3(0, -0.035f, side * bow);
             yield return new Tube(rig, Vector3.UnitZ, 1,
                 new Station(Bone.Head, bit, 0.006f),
                 new Station(Bone.NeckHigh, rig.ToRest(Bone.NeckHigh, middle), 0.006f),
