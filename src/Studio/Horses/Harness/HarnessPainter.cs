@@ -27,15 +27,18 @@ public static class HarnessPainter
     private static List<Shape> Dressed(HarnessPiece piece, HarnessType type, Charm[] charms, Rig rig)
     {
         Vector3 color = Paint.Rgb(piece.Color);
-        GearPaint paint = new(color, Paint.Rgb(piece.Second), piece.Weave, piece.Shine > 1 ? 0.2f : 0.5f, piece.Shine);
+        GearPaint paint = new(color, Paint.Rgb(piece.Second), piece.Weave, piece.Shine > 1 ? 0.2f : 0.5f, piece.Shine)
+        {
+            OnLegs = type == HarnessType.Vandage,
+        };
         PlainPaint plain = new(color * 0.45f, 0.5f, 0.5f);
         Tack tack = type switch
         {
-            HarnessType.Menko when piece.Charm == null => new() { Hood = paint },
+            HarnessType.Menko when piece.Charm == null => new() { Hood = paint, Ears = paint },
             HarnessType.Ear => new() { Ears = paint },
             HarnessType.Vandage => new() { Bandages = paint },
             HarnessType.ShadowRoll => new() { Bridle = plain, ShadowRoll = paint },
-            HarnessType.Brinker => new() { Hood = plain },
+            HarnessType.Brinker => new() { Hood = plain, Ears = plain },
             HarnessType.BlowBand => new() { Bridle = plain },
             HarnessType.CheekPieces => new() { Bridle = plain, CheekPieces = paint },
             _ => new(),
