@@ -109,7 +109,7 @@ public static class HorseCatalog
         Vector3 color = Enchantment.Linear(middle), light = Enchantment.Linear(bright);
         Charm? sign = (rank, name.Split(' ')[^1]) switch
         {
-            (HorseRank.UL, "Titan") => new Charm(CharmKind.Chanfron, color, Vector3.Lerp(light, new Vector3(0.55f), 0.6f)),
+            (HorseRank.UL, "Titan") => new Charm(CharmKind.Chanfron, color, light),
             (HorseRank.UL, "Sage") => new Charm(CharmKind.Wings, color, light),
             (HorseRank.UL, "Crown") or (HorseRank.L, "Queen") => new Charm(CharmKind.Crown, color, light),
             (HorseRank.SL, "Oath") => new Charm(CharmKind.Tiara, color, light),

@@ -99,11 +99,14 @@ public sealed partial class CharmBuilder
     /// <summary>Armour for the face, with a horn.</summary>
     private void Chanfron()
     {
-        PlainPaint steel = new(charm.Trim, 0.14f, 1.4f);
-        foreach (var (from, to, half) in new[] { (0.075f, 0.215f, 0.062f), (0.20f, 0.34f, 0.048f), (0.325f, 0.44f, 0.038f) })
-            parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(rig.Build.AlongFace((from + to) / 2), 0.11f, 0),
-                new Vector3((to - from) / 2, 0.085f, half) * K, HeadSpace.Axes(-6), 0.012f + 0.03f * (0.30f - from) * 0.3f)
-            { Paint = steel, Layer = Layer.Charm, Blend = 0.003f, Soft = 0.010f });
+        foreach (var (from, to, width) in new[] { (0.075f, 0.215f, 0.062f), (0.20f, 0.34f, 0.048f), (0.325f, 0.44f, 0.038f) })
+        {
+            Vector3 half = new Vector3((to - from) / 2, 0.085f, width) * K;
+            parts.Add(new Wrap(rig, Bone.Head, HeadSpace.At(rig.Build.AlongFace((from + to) / 2), 0.11f, 0), half,
+                HeadSpace.Axes(-6), 0.012f + 0.03f * (0.30f - from) * 0.3f)
+            { Paint = new PlatePaint(Paint.Rgb(0xA9B8D2), Gold, half), Layer = Layer.Charm, Blend = 0.003f, Soft = 0.010f });
+        }
+
         Circlet();
         Sit(0.135f, 0.120f, 0, -12);
         Cone(metal, 0, 0.016f, 0.028f, 0.024f);

@@ -39,3 +39,13 @@ public sealed class ScarfPaint(Vector3 wool, Vector3 stripes) : Paint
         return new Finish(Vector3.Lerp(wool, stripes, stripe) * knit, 0.75f, 0.2f);
     }
 }
+
+/// <summary>A plate of armour for the face, with a golden rim.</summary>
+public sealed class PlatePaint(Vector3 steel, Vector3 gold, Vector3 half) : Paint
+{
+    public override Finish At(in SurfacePoint p)
+    {
+        float edge = MathF.Min(half.X - MathF.Abs(p.Along), half.Z - MathF.Abs(p.Rest.Z));
+        return new Finish(Vector3.Lerp(gold, steel, Smooth(0.010f, 0.013f, edge)), 0.14f, 1.4f);
+    }
+}
