@@ -126,7 +126,8 @@ public static class HorseCatalog
         Vector3 strap = rank switch { >= HorseRank.SL => Paint.Rgb(0xC8962E), >= HorseRank.S => gear * 0.55f, _ => Paint.Rgb(0x4A2A1C) };
         return new Tack
         {
-            Bridle = rank == HorseRank.C ? null : new PlainPaint(strap, 0.35f, 0.6f),
+            // A foal needs one only to carry its cheek pieces.
+            Bridle = rank == HorseRank.C && row.Int("cheekPieces") == 0 ? null : new PlainPaint(strap, 0.35f, 0.6f),
             Hood = Worn("hood", cloth), Ears = Worn("hood", cloth) ?? Worn("ears", cloth),
             ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
             BrowBand = Worn("browBand", leather), Blinkers = Worn("blinkers", leather),
