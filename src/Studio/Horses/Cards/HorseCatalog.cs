@@ -43,6 +43,11 @@ public static class HorseCatalog
             Ears = new Vector2(family.Ears + 10 * Spread(nature), family.Ears + 10 * Spread(nature) + (moment.Next(6) == 0 ? 28 : 0)),
             Tack = Tack(row, rank, gear, Enchantment.Linear(CardStyle.Colors(element).Deep)),
         };
+
+        // From the front the rim of its glasses would hide the eye.
+        Bearing bearing = BearingOf(rank, moment);
+        if (family.Charm.Kind == CharmKind.Glasses)
+            bearing = bearing with { View = MathF.Min(bearing.View, 40) };
         return new CardHorse
         {
             Id = id,
@@ -52,7 +57,7 @@ public static class HorseCatalog
             Plus = row.Int("plus") > 0,
             IsTeacher = group > 100,
             Look = look,
-            Bearing = BearingOf(rank, moment),
+            Bearing = bearing,
             Row = string.Join(',', Looks.Select(row.Text)),
         };
     }

@@ -137,15 +137,19 @@ public sealed partial class CharmBuilder
 
     private void Glasses()
     {
+        Sit(0, 0, 0);
         foreach (int side in new[] { -1, 1 })
         {
-            parts.Add(new Ring(rig, Bone.Head, HeadSpace.At(0.192f, 0.018f, side * 0.122f), 0.070f * K, 0.0075f * K,
+            parts.Add(new Ring(rig, Bone.Head, At(0.192f, 0.018f, side * 0.112f), 0.074f * K, 0.0075f * K,
                 HeadSpace.Axes(0, side * 12, side * -8))
             { Paint = metal, Layer = Layer.Charm, Blend = 0.003f });
-            Sit(0.120f, 0.030f, side * 0.122f);
-            Strand(metal, 1, (0, 0, 0, 0.006f), (-0.09f, 0.03f, -side * 0.008f, 0.006f));
+
+            // The arm ends behind the ear.
+            Strand(metal, 1, (0.122f, 0.038f, side * 0.120f, 0.006f), (0.055f, 0.068f, side * 0.106f, 0.006f),
+                (-0.050f, 0.085f, side * 0.060f, 0.006f));
         }
-        Sit(0.200f, 0.080f, 0);
-        Strand(metal, 1, (0, 0, -0.105f, 0.007f), (0, 0.046f, 0, 0.007f), (0, 0, 0.105f, 0.007f));
+
+        Strand(metal, 1, (0.230f, 0.080f, -0.100f, 0.007f), (0.228f, 0.112f, -0.055f, 0.007f), (0.226f, 0.122f, 0, 0.007f),
+            (0.228f, 0.112f, 0.055f, 0.007f), (0.230f, 0.080f, 0.100f, 0.007f));
     }
 }
