@@ -14,7 +14,7 @@ public sealed class BootLogic : Scene
     {
         float bottom = -App.Current.Height;
         Add(
-            new Sprite("title-ground") { Anchor = Anchor.TopLeft },
+            new Sprite("title-ground") { At = new(App.Width / 2, -App.Current.Height / 2) },
             rosette = new Sprite("title-rosette") { At = new(160, -78) },
             window,
             okBtn = new Button("boot/agree", "button-turf") { At = new(160, bottom + 95), Size = new(220, 48) },

@@ -7,9 +7,9 @@ public sealed class TitleOpening : Node
 
     private static readonly Clip<TitleOpening> Opening = new(End)
     {
-        { (opening, x) => opening.heroes[2].X = x, Ease.ExpoInOut, (0.05, -140), (1.05, 250) },
+        { (opening, x) => opening.heroes[2].X = x, Ease.ExpoInOut, (0.05, -140), (1.05, 254) },
         { (opening, x) => opening.heroes[1].X = x, Ease.ExpoInOut, (0.2, -140), (1.2, 64) },
-        { (opening, x) => opening.heroes[0].X = x, Ease.ExpoInOut, (0.35, -240), (Flash, 173) },
+        { (opening, x) => opening.heroes[0].X = x, Ease.ExpoInOut, (0.35, -240), (Flash, 165) },
         { (opening, angle) => opening.rosette.Angle = angle, Ease.ElasticOut, (0.3, 130), (1.3, 0) },
         { (opening, zoom) => opening.rosette.Zoom = zoom, Ease.BackOut, (0.3, 0), (0.7, 1) },
         { (opening, white) => opening.white.Alpha = white, Ease.ExpoOut, (Flash, 0), (Reveal, 1), (Clearing, 1), (Name, 0) },
@@ -21,9 +21,9 @@ public sealed class TitleOpening : Node
 
     private readonly TitleHorse[] heroes =
     [
-        new TitleHorse(0) { At = new(-240, -357) },
-        new TitleHorse(1, 1.07f) { At = new(-140, -285) },
-        new TitleHorse(2, 0.95f) { At = new(-140, -277) },
+        new TitleHorse(0) { At = new(-240, -336) },
+        new TitleHorse(1, 1.07f) { At = new(-140, -281) },
+        new TitleHorse(2, 0.95f) { At = new(-140, -271) },
     ];
 
     private readonly Sprite rosette;
@@ -36,7 +36,7 @@ public sealed class TitleOpening : Node
     public TitleOpening()
     {
         Add(
-            new Sprite("title-ground") { Anchor = Anchor.TopLeft },
+            new Sprite("title-ground") { At = new(App.Width / 2, -App.Current.Height / 2) },
             new TallPage { heroes[2], heroes[1], heroes[0] },
             rosette = new Sprite("title-rosette") { At = new(160, -84), Zoom = 0 },
             logo = new Sprite("title-logo") { At = new(160, -106), Alpha = 0 },
