@@ -44,8 +44,8 @@ internal sealed class ResultNotice : Node
         var rosette = new RankPlate { Zoom = Landed };
         rosette.Show(rank, NwCmdBasicInfo.Known?.PlateNo ?? 0);
         string news = TextManager.GetText(lines.Children.Any() ? "result/limitsUp" : "result/refilled");
-        var heading = new Label(news, Styles.SmallValue.OnCloth().In(Colors.GoldLight));
-        var words = new Column(new Sprite("word-rank-up") { Zoom = 0.66f }, heading, lines) { Gap = 0 };
+        var heading = new Label(news, Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { WrapWidth = 96, Align = Align.Left };
+        var words = new Column(new Row(new Sprite("word-rank-up") { Zoom = 0.6f }, heading) { Gap = 4 }, lines) { Gap = 0 };
         var notice = new ResultNotice(new Row(rosette, words) { Gap = 0 }, SeType.ResultLevelUp);
         rosette.Zoom = 2.4f;
         rosette.ScaleTo(Landed, 0.4f, Ease.CubicIn);
