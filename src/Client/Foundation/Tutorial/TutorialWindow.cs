@@ -10,10 +10,13 @@ public sealed class TutorialWindow : CommonWindow
 
     private const float Rim = 5;
 
+    /// <summary>A little wider than any panel that it lies on, or their rims would frame it a second time.</summary>
+    private const float PanelWidth = 310;
+
     private Routine<Touch>? touch;
 
     private TutorialWindow(string format, string words, float floor)
-        : base(new(format, words, WindowPanel.DefaultSize with { Y = 0 }))
+        : base(new(format, words, new(PanelWidth, 0)))
     {
         Panel.Y = floor + Panel.Height / 2 - App.Current.Height;
 

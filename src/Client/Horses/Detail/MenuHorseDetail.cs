@@ -8,6 +8,9 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public sealed class MenuHorseDetail : DetailWindow
 {
+    /// <summary>The old mare's words lie on the lower edge: no footer is below them.</summary>
+    private const float MessageFloor = 4;
+
     private MenuHorseDetail(NwDataUserHorse horse, bool isPrize = false)
         : base(NameOf(horse), GlobalConfig.CaptureHorse, horse.Master.HorseCardId)
     {
@@ -38,7 +41,7 @@ public sealed class MenuHorseDetail : DetailWindow
     {
         base.Start();
         if (TutorialManager.CurPhase == TutorialPhase.Phase3)
-            Run(TutorialManager.ShowMenuMessage());
+            Run(TutorialManager.ShowMenuMessage(MessageFloor));
     }
 
     private static NameFrame NameOf(NwDataUserHorse horse)
