@@ -91,7 +91,7 @@ internal sealed class HorsePage : Node
         if (horse.Master.Skills[1] == null)
             return new SkillPanel(horse, 0, PanelWidth);
 
-        var skills = new Carousel(new(PanelWidth + 8, SkillPanel.Tall + 4)) { Wraps = false, LampsY = 1 - SkillPanel.Tall / 2 };
+        var skills = new Carousel(new(PanelWidth + 2, SkillPanel.Tall + 4)) { Wraps = false, HasLamps = false };
         skills.Show(2, index => new SkillPanel(horse, index, PanelWidth, index == 0 ? Side.Right : Side.Left));
         return new Node { Size = new(PanelWidth, SkillPanel.Tall), Nodes = [skills] };
     }

@@ -49,6 +49,9 @@ public class Carousel : Node
     /// <inheritdoc cref="LampsY"/>
     public float LampsX { set => lamps.X = value; }
 
+    /// <summary>Whether lamps show the page. Between two pages an arrow says as much.</summary>
+    public bool HasLamps { init => lamps.Active = value; }
+
     public int Count { get; private set; }
 
     public int Index => IndexAt(place);
