@@ -10,11 +10,14 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
 {
     private const float CardZoom = 1.08f;
 
+    /// <summary>How far a tag stands out above its card.</summary>
+    private const float TagHeight = 7;
+
     protected CardListScreen() : base(columns: 5)
     {
         Preload("cards");
         List.RowLength = Card.Side * CardZoom;
-        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + 4;
+        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + TagHeight;
         List.Blank = static () => Zoomed(Card.Blank());
     }
 
