@@ -29,6 +29,9 @@ public sealed class LobbyView : Node
             Cancel = new("multi/lobby/cancel", "button-cream") { X = -106, Size = new(92, ButtonHeight) },
             Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight), Refused = TellWhy });
         Add(names, conditions, seatRows = new(Seats) { Gap = Gap }, skills, caption, buttons, new LayoutAdjuster(Place));
+
+        // Riders pop up in their seats: arranged after that, the rows would stand too far apart.
+        seatRows.Arrange();
         RefleshUserData();
     }
 
