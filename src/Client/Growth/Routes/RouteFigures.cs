@@ -20,7 +20,7 @@ internal sealed class RouteFigures : Node
             new Rays(126) { X = 74, Color = light },
             Figure(route.Horse.Master, x: -90, zoom: 0.55f),
             new Sprite("button-arrow") { X = -10 },
-            Figure(route.Result.Master, x: 74, zoom: 0.66f));
+            Figure(route.Result.Master, x: 74, zoom: 0.63f));
     }
 
     private static HorseFigureSprite Figure(MasterHorseData card, float x, float zoom)
