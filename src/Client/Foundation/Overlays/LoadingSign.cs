@@ -7,6 +7,8 @@ public sealed class LoadingSign : Node
     private const float FramesPerSecond = 21;
     private const int FrameCount = 10;
 
+    private static readonly Vector2 PaneSize = new(128, 92);
+
     private readonly Curtain board = new(Color.Black);
     private readonly Node sign;
     private readonly Sprite runner = new("loading") { Y = 12 };
@@ -21,8 +23,8 @@ public sealed class LoadingSign : Node
             sign = new Node
             {
                 // Two panes, for the screen's own words show through one.
-                new Sprite("panel-night") { Size = new(128, 92) },
-                new Sprite("panel-night") { Size = new(128, 92) },
+                new Sprite("panel-night") { Size = PaneSize },
+                new Sprite("panel-night") { Size = PaneSize },
                 new Label(TextManager.GetText("common/loading"), Styles.Small.In(Colors.GoldLight)) { Y = -33 },
                 runner,
             });
@@ -44,8 +46,9 @@ public sealed class LoadingSign : Node
         Active = true;
         board.Active = black;
 
-        // Near the bottom of the screen, where it hides little, unless the screen is blacked out.
-        float y = black || isCentred ? App.Current.Height / 2 : App.Current.Height - 84;
+        // Low on the screen, where it hides little, but above a footer, unless the screen is blacked out.
+        float floor = MenuFrame.Current == null ? 38 : MenuFrame.FooterHeight + 4;
+        float y = black || isCentred ? App.Current.Height / 2 : App.Current.Height - floor - PaneSize.Y / 2;
         sign.At = new(App.Width / 2, -y);
         since = App.Current.Clock.FrameTime;
         Update();
