@@ -54,8 +54,14 @@ public sealed class PageView : ScrollArea
             case PageButton button:
                 Place(button.Text, "button-claret", () => follow(button.Address));
                 break;
-            case PagePicture { Address: string address } when pictures.TryGetValue(address, out Picture? picture):
+            case PagePicture image when pictures.TryGetValue(image.Address, out Picture? picture):
                 Vector2 size = picture.Size * Math.Min(1, TextWidth / picture.Size.X);
+                if (image.Stands)
+                {
+                    Vector2 ground = new(TextWidth / 2, -length - 0.93f * size.Y);
+                    content.Add(new Sprite("shadow") { At = ground, Size = size * new Vector2(1.1f, 0.18f), Alpha = 0.6f });
+                }
+
                 Place(new Sprite(picture) { Size = size }, size.Y);
                 break;
             case PageForm form:

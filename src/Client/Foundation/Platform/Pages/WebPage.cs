@@ -13,7 +13,8 @@ public sealed record PageText(string Text, int Level, IReadOnlyList<PageLink> Li
 /// <summary>A link outside any paragraph, shown as a button.</summary>
 public sealed record PageButton(string Text, string Address) : PagePart;
 
-public sealed record PagePicture(string Address) : PagePart;
+/// <param name="Stands">It shows a horse alone, which needs a shadow under its hooves.</param>
+public sealed record PagePicture(string Address, bool Stands = false) : PagePart;
 
 /// <summary>A form with one text field, a submit button and hidden values.</summary>
 public sealed record PageForm(
@@ -93,7 +94,7 @@ public sealed partial class WebPage
                 break;
             case "img" when Attribute(more, "src") is { Length: > 0 } address:
                 EndText();
-                parts.Add(new PagePicture(address));
+                parts.Add(new PagePicture(address, Stands: Attribute(more, "class") == "standing"));
                 break;
             case "form" when !isEnd:
                 EndText();
