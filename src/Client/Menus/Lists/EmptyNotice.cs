@@ -1,6 +1,6 @@
 namespace Rosette.Client.Menus;
 
-/// <summary>What the old mare says over a list without things: a friendly line, and perhaps a button that leads on.</summary>
+/// <summary>What the old mare says on an otherwise empty page: a friendly line, and perhaps a button that leads on.</summary>
 public sealed class EmptyNotice : Node
 {
     private const float PanelWidth = 250;
