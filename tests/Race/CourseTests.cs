@@ -59,8 +59,19 @@ public sealed class CourseTests : IDisposable
             float forward = MathF.Sign(shot.Look().Right.X);
             Assert.All(chests.Zip(chests.Skip(1)), pair => Assert.True((pair.Second.X - pair.First.X) * forward > 24));
             Assert.All(chests, chest => Assert.True(new Box(20, -56, 300, 15 - height).Contains(chest)));
+            Assert.All(homes.Where((_, i) => i != behind), rival => Assert.All(homes, horse => Assert.True(Clearance(rival, horse) > 9)));
             float[] edges = [0, .. gauges.OrderBy(gauge => gauge.ToPos.X).SelectMany(Edges), 320];
             Assert.Equal(edges.Order(), edges);
+
+            // From the middle of a rival's danger sign to a jockey's face or a horse's eye.
+            float Clearance(Vector2 rival, Vector2 horse)
+            {
+                Vector2 sign = DangerSign.PlaceBehind(See(rival, 0.3f, RaceHorse.Cap), See(rival, -0.5f, RaceHorse.Croup));
+                return MathF.Min(Vector2.Distance(sign, See(horse, 0.4f, 2.15f)), Vector2.Distance(sign, See(horse, 1, 1.8f)));
+            }
+
+            Vector2 See(Vector2 home, float along, float up) =>
+                shot.Look().ToScreen(shot.Track.At(home.X + along, home.Y, up), strip)!.Value;
         }
 
         static float[] Edges(RaceParamPosition gauge) => [gauge.ToPos.X - gauge.Width / 2, gauge.ToPos.X + gauge.Width / 2];

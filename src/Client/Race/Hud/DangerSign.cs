@@ -1,11 +1,8 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>The exclamation mark that throbs beside the jockey of a rival who strikes after this turn.</summary>
+/// <summary>The exclamation mark that throbs behind the jockey of a rival who strikes after this turn.</summary>
 public sealed class DangerSign : Node
 {
-    /// <summary>Far enough from the jockey to leave room for the target marker.</summary>
-    public const float Distance = 21;
-
     private static readonly Clip<DangerSign> Throb = new(1, Wrap.Loop)
     {
         { (sign, zoom) => sign.Zoom = zoom, Ease.QuadOut, (0, 1), (0.1, 1.35), (0.25, 1), (0.35, 1.2), (0.6, 1) },
@@ -19,8 +16,11 @@ public sealed class DangerSign : Node
     {
         this.place = place;
         Active = false;
-        Add(new Sprite("danger") { Zoom = RaceHud.IsShort ? 0.75f : 1 });
+        Add(new Sprite("danger") { Zoom = 0.75f });
     }
+
+    /// <summary>Far enough behind the jockey for the target marker, and clear of the head of the horse that follows.</summary>
+    public static Vector2 PlaceBehind(Vector2 cap, Vector2 croup) => cap + new Vector2(cap.X < croup.X ? 18 : -18, 1);
 
     protected override void Start() => this.Play(Throb);
 

@@ -56,7 +56,7 @@ public interface IRaceCourse
     /// <summary>The top of a rival's jockey, for the tip of the target marker. Ask every frame.</summary>
     Vector2 GetMarkerPoint(int rival);
 
-    /// <summary>Beside a rival's jockey, on the side away from the player's tag: the place of its danger sign. Ask every frame.</summary>
+    /// <summary>Behind a rival's jockey, where it covers no face: the place of its danger sign. Ask every frame.</summary>
     Vector2 GetDangerPoint(int rival);
 
     /// <summary>A combo has given speed: the jockey whips, and speed lines take on its colour.</summary>

@@ -28,11 +28,7 @@ public sealed partial class RaceLogic
 
     public Vector2 GetMarkerPoint(int rival) => OnScreen(Rivals[rival].CapInView);
 
-    public Vector2 GetDangerPoint(int rival)
-    {
-        bool isLeft = view.ToView(Rivals[rival].Home, RaceHorse.Cap).X < view.ToView(player.Home, RaceHorse.Cap).X;
-        return GetMarkerPoint(rival) + new Vector2(isLeft ? -DangerSign.Distance : DangerSign.Distance, -2);
-    }
+    public Vector2 GetDangerPoint(int rival) => DangerSign.PlaceBehind(GetMarkerPoint(rival), OnScreen(Rivals[rival].CroupInView));
 
     public void StartPowerEffect(Color color, int comboCount)
     {
