@@ -50,6 +50,17 @@ public sealed class LabelTests : EngineTest
         Assert.Equal(widest, new Label("one two\u00A0three") { WrapWidth = widest + 1 }.TextExtent.X, 0.01);
     }
 
+    [Fact]
+    public void All_outlines_lie_under_all_glyphs()
+    {
+        Canvas canvas = new();
+        Root.Add(new Label("oe") { Edge = 1 });
+
+        Stage.Draw(canvas);
+
+        Assert.Equal([true, true, false, false], Enumerable.Range(0, canvas.Quads).Select(quad => canvas.VertexArray[4 * quad].Edge != 0));
+    }
+
     [Theory]
     [InlineData("[#FF0000]red[-] plain", "red plain")]
     [InlineData("[#FF00]no colour", null)]

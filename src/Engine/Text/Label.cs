@@ -114,7 +114,12 @@ public class Label : Node
         Color shadow = EdgeColor.WithAlpha(0.5f);
         if (Shadow != default)
             ready.Draw(canvas, new Vector2(box.Left, box.Top) + Shadow, shadow, Edge, shadow, plain: true, stripes: []);
-        ready.Draw(canvas, new(box.Left, box.Top), Color, Edge, EdgeColor, plain: false, Stripes);
+
+        // The outlines lie under all glyphs, or each would cut into the glyph before it. Text that is see-through would show them.
+        bool isSolid = Color.A == 255 && canvas.Alpha >= 1;
+        if (Edge > 0 && isSolid)
+            ready.Draw(canvas, new(box.Left, box.Top), EdgeColor, Edge, EdgeColor, plain: true, stripes: []);
+        ready.Draw(canvas, new(box.Left, box.Top), Color, isSolid ? 0 : Edge, EdgeColor, plain: false, Stripes);
     }
 
     private TextLayout Layout()
