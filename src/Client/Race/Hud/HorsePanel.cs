@@ -90,10 +90,10 @@ public sealed class HorsePanel : Button
         IsLeader = isLeader;
     }
 
-    /// <summary>Pins a badge to the upper right corner of the card.</summary>
+    /// <summary>Pins a badge to the upper right corner of the card, over the plate of its points.</summary>
     public void Pin(Sprite badge)
     {
-        badge.At = new(16, 23);
+        badge.At = new(17, 29);
         body.Add(badge);
     }
 
