@@ -19,8 +19,10 @@ public sealed class RacePoster : Poster
             _ => new TeamFigures(TeamFigures.Lineup.Take(3), HorseHeight),
         };
         Tapped = tapped;
-        Words.Add(new RaceTerm(race, Styles.Value.OnCloth(), maxWidth: 180));
-        Add(RacePlate.ElementOf(race.Data.StageElement, at: new(128, 24 - height / 2)));
+
+        RaceTerm term = new(race, Styles.Value.OnCloth(), maxWidth: 180);
+        int element = race.Data.StageElement;
+        Words.Add(element > 0 ? new Row(RacePlate.ElementOf(element, at: default), term) : term);
         if (race.Data.IsAptRace)
             Add(new Label(TextManager.GetText("race/aptitude"), Styles.SmallValue.OnCloth()) { At = new(-110, 15 - height / 2) });
 
