@@ -47,16 +47,16 @@ public sealed class EnemyGauge : Button
     private Routine? draining;
     private long pending;
 
-    /// <param name="beside">Asked for the place beside the rival's jockey where it warns of a strike.</param>
+    /// <param name="behind">Asked for the place behind the rival's jockey where it warns of a strike.</param>
     /// <param name="isAlone">It is the only rival of the step.</param>
-    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> beside, bool isAlone)
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> behind, bool isAlone)
     {
         Enemy = enemy;
         At = place.FromPos;
         Size = new(place.Width, GaugePlaces.Height + 6);
         Silent = IgnoresSecondClick = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
-        danger = new(beside);
+        danger = new(behind);
 
         float half = place.Width / 2;
         Label name = new(enemy.Name, Styles.FineValue.OnCloth())
@@ -163,10 +163,12 @@ public sealed class EnemyGauge : Button
         }
     }
 
-    /// <summary>At the edge of the screen the plate swells inward.</summary>
+    /// <summary>It swells over its neighbours' badges, and at the edge of the screen inward.</summary>
     private void Swell(float zoom)
     {
-        float half = zoom * plate.Width / 2;
+        const float Margin = 3;
+        Z = zoom > 1 ? -0.6f : 0;
+        float half = zoom * plate.Width / 2 + Margin;
         plate.Zoom = zoom;
         plate.X = MathF.Max(0, half - X) - MathF.Max(0, half - (App.Width - X));
     }
