@@ -32,7 +32,7 @@ internal sealed class RaceStartAnim : Node
         view.Camera.Film(_ => Away.At(Middle, view), glide: RunSeconds);
         await Seconds(DoorsOpen);
         gate.Open();
-        view.Add(new CourseWord(view, "word-go", down: 0.26f, size: 0.6f).For(0.55f));
+        view.Add(new CourseWord(view, "word-go", down: 0.19f, size: 0.6f).For(0.55f));
         Tween(RunSeconds, share => view.Pace = share * 0.7f, Ease.Linear);
         for (int place = 0; place < order.Count; place++)
             _ = view.Horses[order[place]].RaceStart(place, RunSeconds);
