@@ -138,6 +138,6 @@ public sealed class PuzzleSkillIcon : Button
     private Label Count() => new($"{Condition.Count}", Styles.SmallValue.OnCloth() with { Outline = 0.2f })
     {
         At = Condition.Customizer == IconCustomizer.CountToBottomRight ? new(7, -7.5f) : default,
-        MaxWidth = Side,
+        MaxWidth = Side - 4,
     };
 }
