@@ -46,7 +46,7 @@ internal sealed class CourseSheet
         Many("clod", 24, 24, [0x4E8F2Fu, 0x9A683Cu], (color, _) => canvas.DrawRoundRect(3, 5, 18, 14, 6, 6, Fill(color)));
 
         Many("number", 44, 44, Enumerable.Range(1, 8), (number, _) => CourseThings.Number(canvas, number));
-        Many("flag", 48, 64, [0xFF5A4Fu, 0xFFC532u, 0x38A8F0u], (color, _) => CourseThings.Flag(canvas, color));
+        Many("flag", 80, 32, [0xFF5A4Fu, 0xFFC532u, 0x38A8F0u], (color, _) => CourseThings.Flag(canvas, color));
 
         // By element: fire, water, wind, light, earth.
         Many(

@@ -65,11 +65,9 @@ internal static class CourseThings
         }
     }
 
-    public static void Flag(SKCanvas canvas, uint color)
-    {
-        canvas.DrawRect(2, 0, 4, 64, Fill(0xFFFFFF));
-        canvas.Shape(Fill(color), new(6, 3), new(44, 9), new(34, 18), new(44, 28), new(6, 32));
-    }
+    /// <summary>The cloth alone. It starts in the middle of the picture, so that it flies from its pole in every view.</summary>
+    public static void Flag(SKCanvas canvas, uint color) =>
+        canvas.Shape(Fill(color), new(41, 1), new(79, 7), new(69, 16), new(79, 26), new(41, 30));
 
     /// <summary>A stall of the starting gate.</summary>
     public static void Number(SKCanvas canvas, int number)
