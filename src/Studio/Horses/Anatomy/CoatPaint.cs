@@ -61,14 +61,22 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         float eye = new Vector2((h.X - 0.187f) / 0.085f, (h.Y - 0.018f) / 0.078f).Length() / build.Eyes;
         color = Vector3.Lerp(color, coat.Points, 0.40f * Smooth(1.0f, 0.7f, eye) * Smooth(0.04f, 0.06f, MathF.Abs(h.Z)));
         color = Vector3.Lerp(color, h.X > 0.52f ? Vector3.Lerp(White, PinkNose, 0.5f * Smooth(0.52f, 0.58f, h.X)) : White, Mark(h));
-        return Vector3.Lerp(color, Rgb(0x1E1110), Mouth(h));
+        return Vector3.Lerp(color, Rgb(0x1E1110), look.IsPlain ? MathF.Max(Mouth(h), Nostril(h)) : Mouth(h));
+    }
+
+    /// <summary>Only painted, where the light model has no hollow.</summary>
+    private static float Nostril(Vector3 h)
+    {
+        Vector2 d = new(h.X - 0.556f, h.Y - 0.016f);
+        float across = (d.X + 0.45f * d.Y) / 0.0145f, along = (d.Y - 0.45f * d.X) / 0.026f;
+        return Smooth(1.15f, 0.80f, MathF.Sqrt(across * across + along * along)) * Smooth(0.025f, 0.035f, MathF.Abs(h.Z));
     }
 
     /// <summary>A thin line that rises at its corner: the horse smiles a little.</summary>
-    private static float Mouth(Vector3 h)
+    private float Mouth(Vector3 h)
     {
         float line = -0.060f + 0.9f * MathF.Pow(MathF.Max(0, 0.545f - h.X), 1.6f);
-        float thick = 0.0035f * Smooth(0.445f, 0.50f, h.X);
+        float thick = (look.IsPlain ? 0.0055f : 0.0035f) * Smooth(0.445f, 0.50f, h.X);
         return Smooth(thick + 0.0012f, thick - 0.0012f, MathF.Abs(h.Y - line)) * Smooth(0.445f, 0.455f, h.X);
     }
 
