@@ -57,11 +57,34 @@ public static class RaceMeshBuilder
             sculpture.Distance(p + Vector3.UnitZ * E) - sculpture.Distance(p - Vector3.UnitZ * E)));
         Span<float> weights = stackalloc float[Bones.Count];
         sculpture.BoneWeights(p, weights);
+        var (first, second, share) = OnHindLeg(weights) ?? MostOf(weights);
+        return new RaceVertex(p, normal, sheet.Place(p, view) / RaceModel.Skin, first, second, share);
+    }
+
+    /// <summary>
+    /// Hips, thigh and shin all pull at the hindquarters. Their two strongest would change from corner to corner and tear the rump in the
+    /// gallop. So a hind leg is one chain, and a corner hangs between two neighbours of it.
+    /// </summary>
+    private static (Bone First, Bone Second, float Share)? OnHindLeg(ReadOnlySpan<float> weights)
+    {
+        float down = 0, all = 0;
+        foreach (float weight in weights)
+            all += weight;
+        for (int part = 0; part < 4; part++)
+            down += (part + 1) * (weights[(int)Bones.Leg(3, part)] - weights[(int)Bones.Leg(2, part)]) / all;
+        int leg = down < 0 ? 2 : 3;
+        down = MathF.Abs(down);
+        int next = Math.Min((int)down, 3);
+        return down < 0.01f ? null : (next == 0 ? Bone.Hips : Bones.Leg(leg, next - 1), Bones.Leg(leg, next), next + 1 - down);
+    }
+
+    private static (Bone First, Bone Second, float Share) MostOf(Span<float> weights)
+    {
         int first = Strongest(weights);
         float most = weights[first];
         weights[first] = 0;
         int second = Strongest(weights);
-        return new RaceVertex(p, normal, sheet.Place(p, view) / RaceModel.Skin, (Bone)first, (Bone)second, most / (most + weights[second]));
+        return ((Bone)first, (Bone)second, most / (most + weights[second]));
     }
 
     private static int Strongest(Span<float> weights)
