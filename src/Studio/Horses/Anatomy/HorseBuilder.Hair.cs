@@ -15,7 +15,9 @@ public sealed partial class HorseBuilder
             Forelock(paint);
         }
 
-        Tail(paint);
+        // The light model has a tail of its own.
+        if (!look.IsPlain)
+            Tail(paint);
     }
 
     private void Lock(HairPaint paint, int number, Vector3 side, params Station[] stations) =>
@@ -87,17 +89,6 @@ public sealed partial class HorseBuilder
     /// <summary>The tail hangs in the rest pose; its bones lift it when the horse runs.</summary>
     private void Tail(HairPaint paint)
     {
-        if (look.IsPlain)
-        {
-            Lock(paint, 80, Vector3.UnitZ,
-                new Station(Bone.Hips, new Vector3(-0.74f, 1.42f, 0), 0.034f, 0.034f),
-                new Station(Bone.TailRoot, new Vector3(-0.875f, 1.35f, 0), 0.054f, 0.050f),
-                new Station(Bone.TailMiddle, new Vector3(-0.935f, 1.10f, 0), 0.088f, 0.070f),
-                new Station(Bone.TailTip, new Vector3(-0.945f, 0.84f, 0), 0.076f, 0.058f),
-                new Station(Bone.TailTip, new Vector3(-0.90f, 0.42f, 0), 0.008f, 0.008f));
-            return;
-        }
-
         for (int i = 0; i < 9; i++)
         {
             float a = i * 2.4f, spread = 0.045f * MathF.Sqrt(i / 8f);

@@ -14,21 +14,24 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2300, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2200, int tailTriangles = 100, int trunkTriangles = 300, int limbTriangles = 460)
     {
-        Sculpture trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
+        Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192, hasFace: true);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
+        TailSheet = new TextureSheet(tail, 660, HorseSheet.Height + TrunkSheet.Height, 192);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
-        Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + Reins.Build(HorseSheet);
+        Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + RaceMeshBuilder.Build(tail, TailSheet, tailTriangles)
+            + Reins.Build(HorseSheet);
         Jockey = RaceMeshBuilder.Build(trunk, TrunkSheet, trunkTriangles, 0.010f)
             + RaceMeshBuilder.Build(limbs, LimbSheet, limbTriangles, 0.010f) + Whip();
     }
 
     public TextureSheet HorseSheet { get; }
+    public TextureSheet TailSheet { get; }
     public TextureSheet TrunkSheet { get; }
     public TextureSheet LimbSheet { get; }
     public RaceMesh Horse { get; }
@@ -38,7 +41,19 @@ public sealed class RaceModel
     public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 },
         Rest).Where(shape => !shape.Carves));
 
-    // Neither hides the other, or it would leave its colours there.
+    // None of the parts hides another, or it would leave its colours there.
+    public static Sculpture SculptTail(Coat coat) => new(
+    [
+        new Tube(Rest, Vector3.UnitZ, 1,
+            new Station(Bone.Hips, new(-0.66f, 1.41f, 0), 0.028f),
+            new Station(Bone.Hips, new(-0.74f, 1.42f, 0), 0.034f),
+            new Station(Bone.TailRoot, new(-0.875f, 1.35f, 0), 0.054f, 0.050f),
+            new Station(Bone.TailMiddle, new(-0.935f, 1.10f, 0), 0.088f, 0.070f),
+            new Station(Bone.TailTip, new(-0.945f, 0.84f, 0), 0.076f, 0.058f),
+            new Station(Bone.TailTip, new(-0.90f, 0.42f, 0), 0.008f))
+        { Paint = new HairPaint(coat.Mane, coat.ManeTips), Layer = Layer.Hair },
+    ]);
+
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
     public static Sculpture SculptLimbs(JockeyLook look) => new(JockeyBuilder.Limbs(look, Rest));
 
