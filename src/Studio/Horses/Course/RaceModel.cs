@@ -57,11 +57,14 @@ public sealed class RaceModel
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
     public static Sculpture SculptLimbs(JockeyLook look) => new(JockeyBuilder.Limbs(look, Rest));
 
-    /// <summary>Carried down along the shoulder, with a flap of leather at its end. When the arm swings back, it rises.</summary>
+    /// <summary>
+    /// Carried down along the shoulder, with a flap of leather at its end. When the arm swings back, it rises. It is so short that it never
+    /// shows under the neck from the other side.
+    /// </summary>
     private RaceMesh Whip() => RaceMeshBuilder.Cord(
         [
-            (new(0.595f, 1.835f, 0.066f), 0.012f), (new(0.613f, 1.745f, 0.100f), 0.010f), (new(0.700f, 1.530f, 0.185f), 0.007f),
-            (new(0.705f, 1.515f, 0.190f), 0.018f), (new(0.735f, 1.440f, 0.210f), 0.018f),
+            (new(0.592f, 1.837f, 0.066f), 0.012f), (new(0.610f, 1.754f, 0.097f), 0.010f), (new(0.647f, 1.579f, 0.162f), 0.007f),
+            (new(0.650f, 1.565f, 0.167f), 0.018f), (new(0.664f, 1.500f, 0.191f), 0.018f),
         ],
         Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));
 }
