@@ -41,11 +41,13 @@ public sealed class SkinLayers(RaceModel model)
                 yield return Leg($"sock/{leg}/{height}", socks, still, leg, 0, White);
         }
 
-        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, BrowBand = Two, Bandages = Three } });
+        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, Bandages = Three } });
         for (int leg = 0; leg < 4; leg++)
             yield return Leg($"bandage/{leg}", worn, still, leg, 2, 1);
         yield return Layer("shadowRoll", worn, still, 0);
-        yield return Layer("browBand", worn, still, 1);
+
+        // Alone, a brow band looks like a plaster on the temple; so the whole bridle is of its colour.
+        yield return Layer("browBand", Paint(Plain with { Tack = RaceModel.Tack with { BrowBand = One, Bridle = One } }), still, 0);
 
         Picture more = Paint(Plain with { Tack = RaceModel.Tack with { CheekPieces = One, Ears = Two, Pacifier = Three } });
         yield return Layer("cheekPieces", more, still, 0);
