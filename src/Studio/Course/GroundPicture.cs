@@ -84,18 +84,29 @@ internal static class GroundPicture
         }
     }
 
+    /// <summary>
+    /// Raked sand in short strokes that cross each other. Whole furrows along the track would look like floorboards, the more so as the
+    /// gallop smears them.
+    /// </summary>
     private static void Dirt(SKCanvas canvas, Random random, float top, float bottom, float fine)
     {
-        canvas.DrawRect(0, top, Size, bottom - top, Fill(0xCB9A68));
-        for (float y = top; y < bottom; y += 9)
-            canvas.DrawRect(0, y, Size, 4, Fill(0xBE8B5A));
-        for (int i = 0; i < 2200 * fine; i++)
-            canvas.DrawOval(
-                random.Between(0, Size),
-                random.Between(top, bottom),
-                random.Between(3, 9),
-                2,
-                Fill(random.Pick(0xDDB080u, 0xAD7A4Cu, 0xD3A473u)));
+        canvas.DrawRect(0, top, Size, bottom - top, Fill(0xC99865));
+        for (int i = 0; i < 90 * fine; i++)
+            Stroke(random.Between(60, 200), slant: 12, width: random.Between(16, 40), random.Pick(0xD9AB7Au, 0xBA8857u), 50);
+        for (int i = 0; i < 1500 * fine; i++)
+            Stroke(random.Between(14, 44), slant: 9, width: 2.5f, random.Pick(0xDDB080u, 0xB5824Fu), 150);
+        for (int i = 0; i < 1800 * fine; i++)
+            Stroke(random.Between(1, 5), slant: 1, width: 3, random.Pick(0xE2B88Au, 0xA87548u), 200);
+
+        // What leaves the picture on the right comes in again on the left.
+        void Stroke(float length, float slant, float width, uint color, byte alpha)
+        {
+            float x = random.Between(0, Size), y = random.Between(top, bottom), fall = random.Between(-slant, slant);
+            using SKPaint paint = Line(color, width);
+            paint.Color = Rgb(color, alpha);
+            foreach (float left in new[] { x, x - Size })
+                canvas.DrawLine(left, y, left + length, y + fall, paint);
+        }
     }
 
     private static void Petals(SKCanvas canvas, Random random, float top, float bottom, float fine)
