@@ -56,8 +56,10 @@ public static class Words
             float x = random.Next(-60, 300);
             float length = random.Next(60, 220);
             float thick = 0.6f + 2.6f * random.NextSingle();
+            float thickest = x + 0.8f * length;
             canvas.Fill(
-                Shapes.Path($"M{x} {y} L{x + length} {y - thick} V{y + thick} Z"), SKColors.White.Fade(0.15f + 0.4f * random.NextSingle()));
+                Shapes.Path($"M{x} {y} Q{thickest} {y - 2 * thick} {x + length} {y} Q{thickest} {y + 2 * thick} {x} {y} Z"),
+                SKColors.White.Fade(0.15f + 0.4f * random.NextSingle()));
         }
 
         foreach (float y in new[] { 2, 128 })
