@@ -43,7 +43,7 @@ internal sealed class BossCaptions : Node
         flash.Y = top - height / 2;
         title.Y = top + 66;
         tagline.Y = gleam.Y = top + 22;
-        stroke.Y = name.Y = bottom - 44;
+        stroke.Y = name.Y = bottom - 52;
         title.ScaleTo(0.7f, 0.3f, Ease.BackOut, delay: 0.3f);
         title.FadeTo(1, 0.1f, delay: 0.3f);
     }

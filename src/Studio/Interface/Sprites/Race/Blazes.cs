@@ -48,14 +48,16 @@ public static class Blazes
             canvas.Translate(StrokeWidth, 0);
             canvas.Scale(5.6f, StrokeHeight / Height);
             canvas.Translate(-Width + 2, 0);
-            Comet(canvas, blaze, (float)frame / Frames, softness: 0.2f);
+            Comet(canvas, blaze, (float)frame / Frames, isCrisp: true);
         })
         { Detail = 3 }));
 
-    private static void Comet(SKCanvas canvas, Blaze blaze, float time, float softness = 1)
+    /// <param name="isCrisp">Without the soft rim, which turns to mud on a dark ground.</param>
+    private static void Comet(SKCanvas canvas, Blaze blaze, float time, bool isCrisp = false)
     {
         canvas.Translate(0, Height / 2);
-        Layer(Rgb(blaze.Tones[1]).Fade(0.7f), scale: 1.03f, blur: 1.3f);
+        if (!isCrisp)
+            Layer(Rgb(blaze.Tones[1]).Fade(0.7f), scale: 1.03f, blur: 1.3f);
         Layer(Rgb(blaze.Tones[0]), scale: 1);
         Layer(Rgb(blaze.Tones[1]), scale: 0.8f, blur: 0.45f);
         Layer(Rgb(blaze.Tones[2]), scale: 0.52f, blur: 0.7f);
@@ -63,7 +65,7 @@ public static class Blazes
         void Layer(SKColor color, float scale, float blur = 0.1f)
         {
             using SKPaint paint = new() { Color = color, IsAntialias = true };
-            using SKPaint soft = new() { ImageFilter = SKImageFilter.CreateBlur(blur * softness, blur * softness) };
+            using SKPaint soft = new() { ImageFilter = isCrisp ? null : SKImageFilter.CreateBlur(blur, blur) };
             canvas.SaveLayer(soft);
             canvas.DrawPath(Shapes.Path(BowWave).Scaled(scale, scale).Moved(Nose + 3 + 8 * scale, 0), paint);
             for (int stream = 0; stream < blaze.Streams; stream++)
