@@ -45,12 +45,20 @@ public static class RaceMeshBuilder
         return soup with { Triangles = soup.Triangles.Where(t => sizes[Root(t.A)] * 20 > soup.Triangles.Count).ToList() };
     }
 
-    /// <summary>The face and the thin lower legs keep more triangles than the smooth trunk.</summary>
-    private static float Importance(Vector3 p) => p.X > 0.85f && p.Y > 1.3f ? 5 : p.Y < 0.75f ? 3 : 1;
+    /// <summary>Muzzle, face, the jockey's cap and the thin lower legs keep more triangles than the smooth trunk.</summary>
+    private static float Importance(Vector3 p) => p switch
+    {
+        { X: > 1.25f, Y: > 1.2f } => 16,
+        { X: > 0.85f, Y: > 1.3f } => 5,
+        { X: < 0.7f, Y: > 2.08f } => 6,
+        { Y: < 0.75f } => 3,
+        _ => 1,
+    };
 
     private static RaceVertex Vertex(Sculpture sculpture, TextureSheet sheet, Vector3 p, int view)
     {
-        const float E = 0.006f;
+        // Finer, it would find the gaps between two locks of the mane, and their shade would lie on the coat in scraps.
+        const float E = 0.03f;
         Vector3 normal = Vector3.Normalize(new Vector3(
             sculpture.Distance(p + Vector3.UnitX * E) - sculpture.Distance(p - Vector3.UnitX * E),
             sculpture.Distance(p + Vector3.UnitY * E) - sculpture.Distance(p - Vector3.UnitY * E),

@@ -48,7 +48,7 @@ public sealed class TextureSheet
     public int ViewOf(Vector3 middle, Vector3 normal)
     {
         Vector3 head = HeadSpace.ToLocal(middle);
-        bool face = views.Count > 2 && head is { X: > 0.02f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
+        bool face = views.Count > 2 && head is { X: > 0.06f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
 
         // Seen from the front, the forelock lies over the brow band, which is whole from the side.
         if (face && Vector3.Dot(normal, FaceUp) > 0.7f)
