@@ -23,7 +23,7 @@ public sealed class GachaListItem : KZScrollItem
         Size = new(PosterWidth + 2 * Rim, rows.Length * RowHeight + NoteHeight + Rim + 2 - PosterBottom);
         Add(
             new Sprite("panel-night") { Anchor = Anchor.Top, Y = Top, Size = new(Width, Height + Top) },
-            new GachaPoster(gacha, PosterWidth) { Anchor = Anchor.Top, Y = Top - Rim },
+            new GachaPoster(gacha, PosterWidth) { Y = Top - Rim },
             Note(Balance, Anchor.Left),
             Note(gacha.Term, Anchor.Right),
             new Row(InfoRow()) { At = new(-141, PosterBottom + 19), Anchor = Anchor.Left, Gap = 4 });

@@ -1,6 +1,6 @@
 namespace Rosette.Client.Draws;
 
-/// <summary>The picture of a draw. It fades in when it has arrived.</summary>
+/// <summary>The framed picture of a draw, which fades in when it has arrived. Its place is the middle of its upper edge.</summary>
 internal sealed class GachaPoster : AssetSprite
 {
     /// <summary>Its height by its width.</summary>
@@ -8,22 +8,28 @@ internal sealed class GachaPoster : AssetSprite
 
     private const float Gap = 6, Widest = 286;
 
-    public GachaPoster(NwDataGachaData gacha, float width)
+    /// <param name="room">Where it is too low for the whole poster, the foot is cut off.</param>
+    public GachaPoster(NwDataGachaData gacha, float width, float room = float.PositiveInfinity)
     {
         Size = new(width, width * Shape);
+        Anchor = Anchor.Top;
+        FillFrom = Side.Top;
+        SeenHeight = MathF.Min(Height, room);
+        Fill = SeenHeight / Height;
         Alpha = 0;
         Arrived = () => FadeTo(1, 0.2f, Ease.Linear);
         Show(AssetType.Gacha, gacha.ImageId, gacha.ImageVersion);
+        Add(new PictureFrame(new(width, SeenHeight)) { Y = -SeenHeight / 2 });
     }
 
-    /// <summary>A framed poster over a panel. Where the area is too low for both, the poster's foot is cut off.</summary>
+    private float SeenHeight { get; }
+
+    /// <summary>A poster over a panel.</summary>
     public static Column Over(Node panel, NwDataGachaData gacha, Box area)
     {
-        var poster = new GachaPoster(gacha, Widest) { Anchor = Anchor.Top, FillFrom = Side.Top };
-        float height = MathF.Min(poster.Height, area.Height - panel.Height - 5 * Gap);
-        poster.Y = height / 2;
-        poster.Fill = height / poster.Height;
-        var frame = new Sprite("panel-night") { Size = new Vector2(Widest, height) + new Vector2(2 * Gap), Nodes = [poster] };
-        return new(frame, panel) { At = area.Middle, Gap = Gap };
+        var poster = new GachaPoster(gacha, Widest, room: area.Height - panel.Height - 5 * Gap);
+        poster.Y = poster.SeenHeight / 2;
+        Vector2 size = new Vector2(Widest, poster.SeenHeight) + new Vector2(2 * Gap);
+        return new(new Sprite("panel-night") { Size = size, Nodes = [poster] }, panel) { At = area.Middle, Gap = Gap };
     }
 }

@@ -32,8 +32,8 @@ internal sealed class RankingResultItem : ResultPaper
         picture.Show(AssetType.RankingBanner, info.RankingBannerId, info.RankingBannerIversion);
         return new()
         {
-            Size = BannerSize + new Vector2(6),
-            Nodes = [picture],
+            Size = BannerSize + new Vector2(2 * PictureFrame.Rim),
+            Nodes = [picture, new PictureFrame(BannerSize)],
             Tapped = () => Run(PageWindow.Browse(BasicInfo.GetHashUrl(info.RankingEventResultUrl))),
         };
     }

@@ -21,9 +21,8 @@ public sealed class FarmTutorial : MenuBase
 
     public FarmTutorial()
     {
-        Preload("home");
-        Vector2 size = picture.Size + new Vector2(6);
-        Add(host, frame = new Node { Size = size, Alpha = 0, Nodes = [picture, new Sprite("banner-frame") { Size = size }] });
+        var rim = new PictureFrame(picture.Size);
+        Add(host, frame = new Node { Size = rim.Size, Alpha = 0, Nodes = [picture, rim] });
     }
 
     public override void In()

@@ -55,19 +55,29 @@ public sealed class PageView : ScrollArea
                 Place(button.Text, "button-claret", () => follow(button.Address));
                 break;
             case PagePicture image when pictures.TryGetValue(image.Address, out Picture? picture):
-                Vector2 size = picture.Size * Math.Min(1, TextWidth / picture.Size.X);
-                if (image.Stands)
-                {
-                    Vector2 ground = new(TextWidth / 2, -length - 0.93f * size.Y);
-                    content.Add(new Sprite("shadow") { At = ground, Size = size * new Vector2(1.1f, 0.18f), Alpha = 0.6f });
-                }
-
-                Place(new Sprite(picture) { Size = size }, size.Y);
+                Place(image, picture);
                 break;
             case PageForm form:
                 Place(form);
                 break;
         }
+    }
+
+    private void Place(PagePicture image, Picture picture)
+    {
+        float room = image.Stands ? TextWidth : TextWidth - 2 * PictureFrame.Rim;
+        var sprite = new Sprite(picture) { Size = picture.Size * Math.Min(1, room / picture.Size.X) };
+        if (!image.Stands)
+        {
+            var frame = new PictureFrame(sprite.Size);
+            sprite.Add(frame);
+            Place(sprite, frame.Height);
+            return;
+        }
+
+        Vector2 ground = new(TextWidth / 2, -length - 0.93f * sprite.Height);
+        content.Add(new Sprite("shadow") { At = ground, Size = sprite.Size * new Vector2(1.1f, 0.18f), Alpha = 0.6f });
+        Place(sprite, sprite.Height);
     }
 
     private void Place(PageText text)
