@@ -3,10 +3,9 @@ namespace Rosette.Client.Menus;
 /// <summary>A framed view of the racecourse: what lies around the horizon of a ground.</summary>
 public sealed class FramedView : Node
 {
-    private const float Rim = 3;
-
-    // From the top of a ground to what is seen in the middle.
-    private const float Horizon = 262;
+    // Measured from the top of a ground. A high view begins above the flags, and a low one below the roofs.
+    private const float Flags = 162, Eaves = 210, Horizon = 262;
+    private const float High = 150;
 
     private readonly Sprite view;
     private readonly Node window;
@@ -15,16 +14,16 @@ public sealed class FramedView : Node
     public FramedView(string ground, Vector2 size)
     {
         Size = size;
-        view = new Sprite(ground) { Anchor = Anchor.Top, Y = Horizon };
-        Preload("home");
+        Vector2 inside = size - new Vector2(2 * PictureFrame.Rim);
+        float top = inside.Y < High ? Eaves : MathF.Min(Flags, Horizon - inside.Y / 2);
+        view = new Sprite(ground) { Anchor = Anchor.Top, Y = top + inside.Y / 2 };
         Preload(view.Picture!.Texture);
 
         // The night stands in for a view that is still loading.
-        Vector2 inside = size - new Vector2(2 * Rim);
         Add(
             new Sprite("white") { Size = inside, Color = Colors.Night },
             window = new Window { Size = inside, Nodes = [view] },
-            new Sprite("banner-frame") { Size = size });
+            new PictureFrame(inside));
     }
 
     /// <summary>Multiplied into the view.</summary>
