@@ -93,8 +93,9 @@ public static class Racecourse
                     canvas.Fill(Shapes.Box(0, y, width, band, 0), SKColors.White.Fade(0.10f));
             }
 
+            // One stripe lies in the middle: an edge there would stand upright, like a seam.
             float eye = horizon - 60, far = height + 40;
-            for (int i = -9; i < 10; i += 2)
+            for (float i = -8.5f; i < 10; i += 2)
                 canvas.Fill(
                     Shapes.Poly((width / 2, eye), (width / 2 + i * 62, far), (width / 2 + (i + 1) * 62, far)), SKColors.White.Fade(0.08f));
         });
