@@ -23,7 +23,7 @@ public static class PyramidAtlas
             int hue = (330 + i * 24) % 360;
             Tone tone = lit
                 ? new(SKColor.FromHsl(330 + i * 24 % 360, 90, 78), SKColor.FromHsl(hue, 78, 56), SKColor.FromHsl(hue, 80, 36))
-                : Palette.Night;
+                : new(SKColor.FromHsl(hue, 26, 58), SKColor.FromHsl(hue, 24, 44), SKColor.FromHsl(hue, 26, 34));
             SKPath stair = Shapes.Poly(
                 (100 - half, top + step), (100 + half, top + step), (100 + half - slope, top), (100 - half + slope, top));
             canvas.Fill(stair, tone.Light, tone.Middle, tone.Deep);
