@@ -1,11 +1,10 @@
 namespace Rosette.Client.Options;
 
-/// <summary>The designs of the blocks, each in all its colours. The chosen one is bright and ticked.</summary>
-internal sealed class SettingsBlock : Node
+/// <summary>The designs of the blocks, each in all its colours. The chosen one is golden and ticked.</summary>
+public sealed class SettingsBlock : Node
 {
     private const int BlockColors = 6;
     private const float BlockPitch = 43;
-    private const float OthersAlpha = 0.45f;
 
     private readonly Vector2 rowSize;
 
@@ -23,19 +22,20 @@ internal sealed class SettingsBlock : Node
         Add(new Column(Names.Select(Design)) { Gap = 6 });
     }
 
-    private Button Design(string name, int design)
+    private Sprite Design(string name, int design)
     {
         bool isChosen = design == SaveData.BlockId;
-        var blocks = new Node { Y = -12, Alpha = isChosen ? 1 : OthersAlpha };
+        var blocks = new Node { Y = -12 };
         for (int color = 0; color < BlockColors; color++)
             blocks.Add(new Sprite($"block-{design}/{color}") { X = (color - (BlockColors - 1) / 2f) * BlockPitch, Size = new(41) });
 
-        var button = new Button { Size = rowSize, Look = "row", Enabled = !isChosen, Tapped = () => Choose(design) };
-        button.Add(
+        Sprite row = isChosen ? new Sprite("row-pressed") : new Button { Look = "row", Tapped = () => Choose(design) };
+        row.Size = rowSize;
+        row.Add(
             new Sprite("chosen") { At = new(116, 22), Active = isChosen },
             new Label(name, Styles.Name) { At = new(-122, 22), Anchor = Anchor.Left },
             blocks);
-        return button;
+        return row;
     }
 
     private void Choose(int design)

@@ -100,6 +100,13 @@ public static class HomePages
     [Gallery("Options/Settings")]
     public static Node Settings() => Samples.Veteran.Opens<SettingsMain>();
 
+    [Gallery("Options/Blocks")]
+    public static Node Blocks() => Samples.Veteran.Opens(static () =>
+    {
+        Vector2 room = new(306, 340);
+        return new Sprite("panel") { Size = room, Nodes = [new SettingsBlock(room)] };
+    });
+
     [Gallery("Options/Campaign code")]
     public static Node CampaignCode() => Board(static () => MainMenuLogic.OpenLocation(LocationType.CampaignEntry));
 
