@@ -15,7 +15,7 @@ public class Confetti : Particles
     public static Confetti Cannon(float reach) => new()
     {
         Direction = new(-10, 190), Speed = new(reach, 3.5f * reach), Drag = 3, Gravity = new(0, -2 * reach),
-        Life = new(0.6f, 0.9f + reach / 150), StartSize = new(3 + reach / 80, 5 + reach / 50), To = Color.White.WithAlpha(0.4f),
+        Life = new(0.6f, 0.9f + reach / 150), StartSize = new(4 + reach / 70, 6 + reach / 40), To = Color.White.WithAlpha(0.4f),
     };
 
     /// <summary>Confetti that falls through the whole screen from its top left corner, so many pieces a second.</summary>
@@ -24,7 +24,7 @@ public class Confetti : Particles
         var rain = new Confetti
         {
             At = new(160, 6), Spread = new(160, 0), Rate = rate, Life = new(4, 6), Speed = new(45, 80), Direction = new(255, 285),
-            StartSize = new(5, 8), Spin = new(-180, 180), To = Color.White.WithAlpha(0.3f),
+            StartSize = new(6, 10), Spin = new(-180, 180), To = Color.White.WithAlpha(0.3f),
         };
         rain.Play();
         return rain;

@@ -12,6 +12,6 @@ public sealed class PaperRain : Confetti
         Direction = new(240, 300);
         Speed = new(height * 0.5f, height * 0.8f);
         Life = new(0.9f, 1.2f);
-        StartSize = new(3.5f, 6);
+        StartSize = new(4.5f, 7.5f);
     }
 }

@@ -73,7 +73,7 @@ public sealed class TitleOpening : Node
         Speed = new(18, 40),
         Direction = new(255, 290),
         Gravity = new(1.5f, -3),
-        StartSize = new(6, 10),
+        StartSize = new(7.5f, 12),
         Growth = 1,
         To = Color.White,
     };

@@ -19,7 +19,11 @@ public static class Sparks
         },
         .. new[] { Palette.Gold, Palette.Life, Palette.Sky, Palette.Turf, Palette.Cream }
             .Select((tone, i) =>
-                new Sprite($"confetti/{i}", 6, 10, canvas => canvas.Fill(Shapes.Box(0, 0, 6, 10, 1), tone.Light, tone.Middle))),
+                new Sprite($"confetti/{i}", 6, 10, canvas => canvas.Fill(Shapes.Box(0, 0, 6, 10, 1), tone.Light, tone.Middle))
+                {
+                    // Nothing else smooths the edges of paper that spins.
+                    Margin = 1,
+                }),
         .. new[] { Palette.Life, Palette.Cream, Palette.Light }
             .Select((tone, i) => Sprite.Centred($"petal/{i}", 14, 1, canvas =>
                 Enamel.Draw(canvas, Shapes.Path("M0 -6 C5 -4 5 3 0 6 C-5 3 -5 -4 0 -6 Z"), tone, 0.4f, 0.6f, 0.6f))),

@@ -22,7 +22,7 @@ internal sealed class CourseConfetti(CourseView view) : Node
                 Direction = new(20, 160),
                 Gravity = new(wind * 2, -170),
                 Drag = 2,
-                StartSize = new(3, 6),
+                StartSize = new(4, 7.5f),
                 Growth = 1,
                 Spin = new(-500, 500),
                 To = Color.White,
