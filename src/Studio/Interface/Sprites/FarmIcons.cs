@@ -17,9 +17,9 @@ public static class FarmIcons
         Sprite.Centred("box/1", 38, 1, Garland),
         Sprite.Centred("box/2", 38, 1, MenuIcons.Friends),
         .. new[] { Palette.Claret, Palette.Sky, Palette.Gold, Palette.Poison }
-            .Select((tone, kind) => Sprite.Centred($"draw-ticket/{kind}", 26, 1, canvas => Treasures.Ticket(canvas, tone))),
+            .Select((tone, kind) => Sprite.Centred($"draw-ticket/{kind}", 26, 2, canvas => Treasures.Ticket(canvas, tone))),
         Sprite.Centred("race-ticket", 26, 2, RaceTicket),
-        Sprite.Centred("carrot", 26, 1, canvas => Carrots(canvas, 1)),
+        Sprite.Centred("carrot", 26, 2, canvas => Carrots(canvas, 1)),
         Sprite.Centred("carrots", 26, 4, canvas => Carrots(canvas, 3)),
     ];
 
@@ -64,13 +64,23 @@ public static class FarmIcons
         canvas.At(0, 0, 0.56f, () => Treasures.GoldShoe(canvas));
     }
 
-    /// <summary>A horse with a scholar's cap: it is fed to others.</summary>
+    /// <summary>A horse with a scholar's cap, its ear before it, and with glasses: it is fed to others.</summary>
     private static void Teacher(SKCanvas canvas)
     {
-        canvas.At(0, 4, 1.1f, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 25, 2), Palette.Cream, 0.3f, 1.6f));
-        Enamel.Draw(canvas, Shapes.Poly((-15, -9), (-2, -16), (12, -9.6f), (-1, -3)), Palette.Night, 0.2f, 1);
-        canvas.Line(Shapes.Path("M9.6 -9.4 V-2"), 1.4f, Palette.Gold.Middle);
-        canvas.Fill(Shapes.Circle(9.6f, -1.4f, 1.8f), Palette.Gold.Middle);
+        canvas.Scale(0.37f);
+        canvas.At(8, -32, 1, () =>
+        {
+            Enamel.Draw(canvas, Shapes.Box(-16, 0, 32, 20, 5), Palette.Night, 0, 4, outline: 3);
+            Enamel.Draw(canvas, Shapes.Poly((-38, 0), (0, -13), (38, 0), (0, 13)), Palette.Night, 0.2f, 4, outline: 3);
+        }, 12);
+        canvas.Line(Shapes.Path("M43 -23 V-4"), 4, Palette.Gold.Middle);
+        canvas.Fill(Shapes.Circle(43, -2, 5), Palette.Gold.Middle);
+
+        Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, -3, 9, 86, 5), Palette.Cream, 0.3f, 4, outline: 3);
+        canvas.Fill(Shapes.Oval(10, 1, 3.6f, 4.8f), Palette.Ink);
+        SKPath glasses = Shapes.Path("M20.5 2 A10.5 10.5 0 1 1 -0.5 2 A10.5 10.5 0 1 1 20.5 2 M-0.5 0 L-14 -6");
+        canvas.Line(glasses, 7, Palette.Ink);
+        canvas.Line(glasses, 3, Palette.Gold.Middle);
     }
 
     /// <summary>A horse's head in a bridle, with its reins.</summary>

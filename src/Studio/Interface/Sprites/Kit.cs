@@ -28,6 +28,6 @@ public static class Kit
         ];
         return [
             .. menu.Select(icon => Sprite.Centred($"icon-{icon.Name}", 38, 1, icon.Paint)),
-            .. treasures.Select(icon => Sprite.Centred(icon.Name, 26, 1, icon.Paint))];
+            .. treasures.Select(icon => Sprite.Centred(icon.Name, 26, 2, icon.Paint))];
     }
 }

@@ -44,7 +44,7 @@ public static class MenuIcons
     {
         canvas.At(-7.5f, -2, 1.1f, () => Treasures.Carrot(canvas), -50);
         canvas.At(7.5f, -2, 1.1f, () => Treasures.Carrot(canvas), -14);
-        canvas.At(0, -3, 1.2f, () => Treasures.Carrot(canvas), -32);
+        canvas.At(0, -1, 1.15f, () => Treasures.Carrot(canvas), -32);
         SKPath bucket = Shapes.Path("M-14.5 -1 H14.5 L11 16 C10.8 17 10 17.5 9 17.5 H-9 C-10 17.5 -10.8 17 -11 16 Z");
         Enamel.Draw(canvas, bucket, Palette.Sky, 0.2f, 1.8f);
         canvas.Within(bucket, () => canvas.Line(Shapes.Line(-16, 8, 16, 8), 2.2f, Palette.Paper));
