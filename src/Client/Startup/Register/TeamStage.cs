@@ -1,3 +1,5 @@
+using Rosette.Client.Horses;
+
 namespace Rosette.Client.Startup;
 
 /// <summary>Presents a team: one horse on the podium with its name and stats, and a row of icons to choose from.</summary>
@@ -5,12 +7,11 @@ public sealed class TeamStage : Node
 {
     private static readonly Clip<TeamStage> Enter = new(0.4)
     {
-        { (stage, zoom) => stage.figure.Zoom = zoom, Ease.BackOut, (0, 0.82), (0.4, 1) },
-        { (stage, alpha) => stage.figure.Alpha = alpha, (0, 0), (0.15, 1) },
+        { (stage, zoom) => stage.figure.Zoom = zoom, Ease.BackOut, (0, 0.88), (0.4, 1.08) },
     };
 
     private readonly Sprite rays;
-    private readonly AssetSprite figure;
+    private readonly HorseFigureSprite figure = new() { Y = 53 };
     private readonly Label name;
     private readonly Sprite element;
     private readonly StatBar speed = new("common/horse/speed", "gauge-speed") { Y = -102 };
@@ -25,7 +26,7 @@ public sealed class TeamStage : Node
         Add(
             rays = new Sprite("rays") { Y = 50, Size = new(420, 420), Alpha = 0.5f },
             new Sprite("podium") { Y = -46, Size = new(236, 53) },
-            figure = new AssetSprite { Y = 53, Size = new(216, 216), Alpha = 0, Arrived = () => this.Play(Enter) },
+            figure,
             new Sprite("panel-night") { Y = -112, Size = new(280, 76) },
             new Sprite("name-plate") { Y = -74, Size = new(214, 34) },
             element = new Sprite { At = new(-88, -74) },
@@ -65,8 +66,7 @@ public sealed class TeamStage : Node
         mark.X = PlaceOf(place);
         name.Text = horse.Master.Name;
         element.Show($"element-{horse.Master.Element}");
-        figure.Alpha = 0;
-        figure.ShowHorse(AssetType.HorseDetail, horse.Master.HorseCardId);
+        figure.SetData(horse.Master, () => this.Play(Enter));
         speed.Show(horse.Speed, team.Max(static one => one.Speed));
         stamina.Show(horse.Stamina, team.Max(static one => one.Stamina));
         recovery.Show(horse.Recovery, team.Max(static one => one.Recovery));
