@@ -31,7 +31,7 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
         int count = UserDataManager.GetHarnessCount(piece.Id);
         return count > 0
             ? new HarnessBoard(piece, count)
-            : new HarnessBoard(piece, count) { Marks = new(CardStatus.Unavailable) }.Close(TextManager.GetText("farm/harness/closed"));
+            : new HarnessBoard(piece, count) { IsPale = true }.Close(TextManager.GetText("farm/harness/closed"));
     }
 
     /// <summary>Counts how many of the listed pieces the player has.</summary>

@@ -57,8 +57,17 @@ public sealed class HarnessBoard : Button
         {
             icon.Marks = value;
             Enabled = value.IsFree || value.Number > 0;
-            (paper.Color, paper.Tint) = Enabled ? (Color.White, Color.Clear) : (Colors.Paled, Colors.PaleLight);
-            words.Alpha = Enabled ? 1 : PaleAlpha;
+            IsPale = !Enabled;
+        }
+    }
+
+    /// <summary>Pales the row around the card: that alone is a piece which the player may look at, but lacks.</summary>
+    public bool IsPale
+    {
+        set
+        {
+            (paper.Color, paper.Tint) = value ? (Colors.Paled, Colors.PaleLight) : (Color.White, Color.Clear);
+            words.Alpha = value ? PaleAlpha : 1;
         }
     }
 
