@@ -41,7 +41,7 @@ public sealed class HorseFigureSprite : Node
 
     /// <summary>Leaves only its shape: somebody may still come.</summary>
     /// <param name="depth">From 0 in front to 1 far behind, where it is paler: shapes that overlap stay apart.</param>
-    public void Shade(float depth) => (picture.Color, Tint) = (Color.Black, Color.Lerp(Colors.Night, Colors.NightLight, depth));
+    public void Shade(float depth) => (picture.Color, Tint) = (Color.Black, Color.Lerp(Colors.NightDeep, Colors.NightLight, depth));
 
     /// <param name="arrived">Called when the picture has come and begins to fade in.</param>
     public void SetData(MasterHorseData card, Action? arrived = null)

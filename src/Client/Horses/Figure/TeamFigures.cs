@@ -3,9 +3,10 @@ namespace Rosette.Client.Horses;
 /// <summary>Horses of the player's team side by side, the first in front. The node stands where their hooves do.</summary>
 public sealed class TeamFigures : Node
 {
-    private const float GroupZoom = 0.8f;
+    private const float GroupZoom = 0.7f;
 
-    private static readonly Vector2 Step = new(20, 8);
+    /// <summary>From one horse to the next, at their full size: the heads are free in any pose.</summary>
+    private static readonly Vector2 Step = new(53, 12);
 
     /// <summary>Whom to show: the active team, and where it has too few, the rarest others of the stable.</summary>
     public static IEnumerable<NwDataUserHorse> Lineup => UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>().Union(
@@ -24,7 +25,7 @@ public sealed class TeamFigures : Node
         {
             var figure = new HorseFigureSprite
             {
-                At = new(Step.X * (row - (all.Length - 1) / 2f), Step.Y * row - HorseFigureSprite.Ground * zoom),
+                At = zoom * new Vector2(Step.X * (row - (all.Length - 1) / 2f), Step.Y * row - HorseFigureSprite.Ground),
                 Zoom = zoom,
             };
             if (row >= all.Length - awaited)
