@@ -9,6 +9,8 @@ using Rosette.Client.Options;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Result;
 using Rosette.Studio;
+using SkiaSharp;
+using Sprite = Rosette.Studio.Sprite;
 
 namespace Rosette.Tests;
 
@@ -73,6 +75,24 @@ public sealed partial class ContentTests
             select $"{same.Key} in {string.Join(", ", same)}";
 
         Report([.. names], "Only one of them can be shown:");
+    }
+
+    [Fact]
+    public void No_icon_reaches_over_the_edge_of_its_picture()
+    {
+        Report(
+            [.. from icon in Kit.Icons().Concat(FarmIcons.All()).AsParallel() where IsCut(icon) select icon.Name],
+            "They are cut off. Paint them smaller or give them a margin:");
+
+        static bool IsCut(Sprite icon)
+        {
+            using SKBitmap picture = icon.Render();
+            int right = picture.Width - 1, bottom = picture.Height - 1;
+            return Enumerable.Range(0, right).Any(x => IsInk(x, 0) || IsInk(x, bottom))
+                || Enumerable.Range(0, bottom).Any(y => IsInk(0, y) || IsInk(right, y));
+
+            bool IsInk(int x, int y) => picture.GetPixel(x, y).Alpha > 127;
+        }
     }
 
     [Fact]

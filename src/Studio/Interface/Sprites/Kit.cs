@@ -12,7 +12,7 @@ public static class Kit
         .. Controls.All(), .. Sparks.All(), .. FarmIcons.All(), .. Capsules.All(),
     ];
 
-    private static IEnumerable<Sprite> Icons()
+    public static IEnumerable<Sprite> Icons()
     {
         (string Name, Action<SKCanvas> Paint)[] menu =
         [
