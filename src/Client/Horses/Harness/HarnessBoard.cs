@@ -64,8 +64,10 @@ public sealed class HarnessBoard : Button
     /// <summary>Pales the row around the card: that alone is a piece which the player may look at, but lacks.</summary>
     public bool IsPale
     {
+        get;
         set
         {
+            field = value;
             (paper.Color, paper.Tint) = value ? (Colors.Paled, Colors.PaleLight) : (Color.White, Color.Clear);
             words.Alpha = value ? PaleAlpha : 1;
         }
