@@ -80,12 +80,12 @@ public static class Poses
     public static Pose Rearing()
     {
         Pose pose = new() { Wind = 0.7f };
-        pose.Turn(Bone.Hips, 40).Turn(Bone.Chest, 46).Turn(Bone.NeckLow, 34).Turn(Bone.NeckHigh, 22).Turn(Bone.Head, 14, -12);
-        pose.Turn(Bone.TailRoot, -8).Turn(Bone.TailMiddle, -30).Turn(Bone.TailTip, -40);
+        pose.Turn(Bone.Hips, 34).Turn(Bone.Chest, 40).Turn(Bone.NeckLow, 26).Turn(Bone.NeckHigh, 14).Turn(Bone.Head, 2, -12);
+        pose.Turn(Bone.TailRoot, -30).Turn(Bone.TailMiddle, -40).Turn(Bone.TailTip, -40);
         Leg(pose, 0, 78, 96, 8, -30);
         Leg(pose, 1, 62, 74, -28, -66);
-        Leg(pose, 2, 22, 26, 10, 2);
-        return Leg(pose, 3, 8, 14, -2, -8);
+        Leg(pose, 2, 28, -6, 18, 6);
+        return Leg(pose, 3, 6, -20, -2, -8);
     }
 
     private static Pose Leg(Pose pose, int leg, params float[] pitch)
