@@ -31,7 +31,7 @@ public sealed class FramedView : Node
 
     /// <summary>Darkens the view softly, so that words stand out from it.</summary>
     public void Shade(Box words) =>
-        window.Add(new Sprite("glow") { At = words.Middle, Size = 1.8f * words.Size, Color = Colors.Night.WithAlpha(0.65f) });
+        window.Add(new Sprite("glow") { At = words.Middle, Size = 1.8f * words.Size, Color = Colors.Night.WithAlpha(0.25f) });
 
     private sealed class Window : Node
     {

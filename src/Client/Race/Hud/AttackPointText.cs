@@ -13,7 +13,7 @@ public sealed class AttackPointText : Node
     /// <summary>With its plate, a number never grows wider than its card.</summary>
     private const float Widest = HorsePanel.CardSide - 2 * PlateMargin;
 
-    private readonly Sprite plate = new("gauge-pale") { Color = Colors.NightDeep.WithAlpha(0.8f) };
+    private readonly Sprite plate = new("gauge-pale") { Color = Colors.NightDeep };
     private readonly Label number;
     private readonly Node body = new() { Active = false };
     private Tween? counting;
