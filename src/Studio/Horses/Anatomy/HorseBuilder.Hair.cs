@@ -49,6 +49,10 @@ public sealed partial class HorseBuilder
             float t = (i + 0.4f) / Count;
             (Vector3 root, Vector3 outward, Bone bone) = CrestAt(neckTube, t);
             Vector3 side = rig.TurnToPose(bone, Vector3.UnitZ), back = Vector3.Normalize(Vector3.Cross(side, outward));
+
+            // On the course a horse is seen from both sides, so its mane falls to both.
+            int way = look.IsPlain && i % 2 == 0 ? -1 : 1;
+            side *= way;
             float l = length * (0.8f + 0.4f * Random(i)) * (0.65f + 0.35f * MathF.Sin(t * MathF.PI))
                 * (0.45f + 0.55f * Paint.Smooth(0, 0.25f, t));
             Vector3 hanging = Vector3.Normalize(-outward * 0.7f - Vector3.UnitY * 0.6f + back * (0.1f + 0.25f * Random(i + 40)));
@@ -63,7 +67,7 @@ public sealed partial class HorseBuilder
                 return new(carrier, rig.ToRest(carrier, posed), h * full, w * full);
             }
 
-            Lock(paint, i, Vector3.Normalize(new Vector3(0, 0.25f, 1)),
+            Lock(paint, i, Vector3.Normalize(new Vector3(0, 0.25f, way)),
                 S(root - outward * 0.030f, 0.036f, 0.024f),
                 S(root + outward * 0.022f + side * (0.4f * drape) + fall * 0.12f, 0.040f, 0.025f),
                 S(root + outward * (0.02f + 0.02f * wind) + side * drape + fall * 0.5f + sway, 0.037f, 0.021f, free: true),

@@ -14,7 +14,7 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2200, int tailTriangles = 100, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2300, int tailTriangles = 100, int trunkTriangles = 300, int limbTriangles = 460)
     {
         Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192, hasFace: true);
