@@ -63,8 +63,8 @@ public sealed class RaceModel
     /// </summary>
     private RaceMesh Whip() => RaceMeshBuilder.Cord(
         [
-            (new(0.592f, 1.837f, 0.066f), 0.012f), (new(0.610f, 1.754f, 0.097f), 0.010f), (new(0.647f, 1.579f, 0.162f), 0.007f),
-            (new(0.650f, 1.565f, 0.167f), 0.018f), (new(0.664f, 1.500f, 0.191f), 0.018f),
+            (new(0.592f, 1.837f, 0.080f), 0.012f), (new(0.606f, 1.754f, 0.140f), 0.010f), (new(0.636f, 1.579f, 0.235f), 0.007f),
+            (new(0.638f, 1.565f, 0.240f), 0.018f), (new(0.648f, 1.500f, 0.265f), 0.018f),
         ],
         Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));
 }
