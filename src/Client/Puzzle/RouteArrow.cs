@@ -59,7 +59,7 @@ public sealed class RouteArrow : Node
         }
 
         Vector2 end = Way(last - 1) * Piece.Side / 2;
-        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1);
+        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1, isEnd: true);
         DrawStart(canvas);
     }
 
@@ -93,7 +93,7 @@ public sealed class RouteArrow : Node
     }
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
-    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step)
+    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step, bool isEnd = false)
     {
         if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
@@ -102,14 +102,15 @@ public sealed class RouteArrow : Node
         Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
         Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y)
             / new Vector2(texture.Width, texture.Height) / 4;
-        uint color = Color.Lerp(Color.White, Late, (float)step / route.Length).Pack(canvas.Alpha);
+        uint late = ColorAt(step + 1), early = isEnd ? late : ColorAt(step);
         Span<Vertex> corners = canvas.Next(texture);
-        corners[0] = At(to + toSide, part.X, part.Y);
-        corners[1] = At(to - toSide, part.Z, part.Y);
-        corners[2] = At(from + fromSide, part.X, part.W);
-        corners[3] = At(from - fromSide, part.Z, part.W);
+        corners[0] = At(to + toSide, late, part.X, part.Y);
+        corners[1] = At(to - toSide, late, part.Z, part.Y);
+        corners[2] = At(from + fromSide, early, part.X, part.W);
+        corners[3] = At(from - fromSide, early, part.Z, part.W);
 
-        Vertex At(Vector2 place, float x, float y) =>
+        uint ColorAt(int point) => Color.Lerp(Color.White, Late, (float)point / route.Length).Pack(canvas.Alpha);
+        Vertex At(Vector2 place, uint color, float x, float y) =>
             new(Vector2.Transform(place, canvas.Place), color, corner + new Vector2(x, y) * quarter, 0, 0);
     }
 
