@@ -93,7 +93,8 @@ public sealed class RouteArrow : Node
     }
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
-    private void Strip(Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step, bool isEnd = false)
+    private void Strip(
+        Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step, bool isEnd = false)
     {
         if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
