@@ -9,7 +9,8 @@ internal sealed class RankingResultItem : ResultPaper
 
     private const float LineWidth = 270;
 
-    private static readonly Vector2 BannerSize = new(202, 56);
+    // The plaque with a prize hides all of it.
+    private static readonly Vector2 BannerSize = new(180, 50);
 
     public RankingResultItem(NwDataRankingResult ranking)
     {
@@ -24,7 +25,7 @@ internal sealed class RankingResultItem : ResultPaper
     /// <summary>Opens the event's page. Null once the event is over.</summary>
     public Button? Banner { get; }
 
-    public override float NewsDrop => Banner == null ? 0 : 27;
+    public override float NewsDrop => Banner == null ? 0 : 23;
 
     private Button MakeBanner(NwDataBasicInfo info)
     {
