@@ -12,7 +12,7 @@ internal sealed class TutorialHost : Node
     {
         var figure = new HorseFigureSprite();
         figure.SetData(TutorialSpeaker.Card);
-        Add(new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, figure);
+        Add(HorseFigureSprite.Podium(), figure);
     }
 
     /// <summary>Fills what a <see cref="TutorialWindow"/> leaves of a screen's area.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using StbImageSharp;
 
 namespace Rosette.Engine;
@@ -76,16 +75,6 @@ public class Texture
 
     /// <summary>Decodes a copy of the pixels at once, apart from the host's.</summary>
     public Mipmaps Read() => decode!();
-
-    /// <summary>The share of its height that is empty above what it shows. Decodes a copy of the pixels.</summary>
-    public float FindTop()
-    {
-        using Mipmaps pixels = Read();
-        ReadOnlySpan<uint> image = MemoryMarshal.Cast<byte, uint>(pixels.Level(0));
-
-        // The highest byte is the alpha: a faint edge doesn't count.
-        return (float)Math.Max(0, image.IndexOfAnyInRange(0x40000000u, uint.MaxValue)) / image.Length;
-    }
 
     /// <summary>The host has freed it: the next use decodes it again.</summary>
     public void Release()

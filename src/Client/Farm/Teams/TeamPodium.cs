@@ -10,8 +10,8 @@ public sealed class TeamPodium : Node
     private const float PodiumWidth = 380;
     private const float AuraZoom = 0.78f;
 
-    // Smaller horses would look like toys. Without room for that they stand lower, and look over the edge.
-    private const float LeastZoom = 0.62f;
+    // Small horses have the same ground to themselves as larger ones.
+    private const float LeastSpread = 0.62f;
 
     // By place: the sideways position, how far back it stands and how large it is beside the leader.
     private static readonly (float X, float Back, float Zoom)[] Stands =
@@ -20,10 +20,10 @@ public sealed class TeamPodium : Node
     /// <param name="room">The height above the node, which stands at the front edge of the podium.</param>
     public TeamPodium(IReadOnlyList<NwDataUserHorse?> horses, float room)
     {
-        float zoom = MathF.Max(room / HorseHeight, LeastZoom);
-        float ground = room - HorseHeight * zoom;
+        float zoom = room / HorseHeight;
+        float spread = MathF.Max(zoom, LeastSpread);
         Preload(App.Current.Pictures["podium"].Texture);
-        Add(new Sprite("podium") { Y = ground + 14 * zoom, Size = new Vector2(PodiumWidth, 84) * zoom });
+        Add(new Sprite("podium") { Y = 14 * zoom, Size = new(PodiumWidth * spread, 84 * zoom) });
 
         // The aura stays behind all horses, or it would hide the leader's neighbours. Its feathers reach higher than any ears.
         var aura = new HorseEffect();
@@ -38,7 +38,7 @@ public sealed class TeamPodium : Node
             if (horses[place]?.Master is not { } card)
                 continue;
 
-            var figure = new HorseFigureSprite { LooksOver = place == 0 && ground < 0 };
+            var figure = new HorseFigureSprite();
             if (isAwaited)
                 figure.Shade((float)place / horses.Count);
             figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
@@ -49,7 +49,7 @@ public sealed class TeamPodium : Node
         {
             (float x, float back, float size) = Stands[place];
             node.Zoom = zoom * size * scale;
-            node.At = new(x * zoom, back * zoom + ground * size - HorseFigureSprite.Ground * node.Zoom);
+            node.At = new(x * spread, back * zoom - HorseFigureSprite.Ground * node.Zoom);
 
             // On the left they look to the left: their heads would be behind whoever stands before them.
             if (x < 0)

@@ -165,7 +165,7 @@ public sealed class EnhanceConfirm : MenuBase
     private static NwDataHorseEnhance Rehearse(Enhancement preview) =>
         new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, preview.Result(), 0, 0);
 
-    // On a high screen the horse looks over its board.
+    // On a high screen the horse stands behind its board.
     private void Place()
     {
         float gap = Math.Min(WidestGap, (Area.Height - board.Height - slots.Height - ButtonHeight) / 4);

@@ -27,7 +27,7 @@ public sealed class EvolutionResult : MenuBase, IHoldsInvitations
     public EvolutionResult()
     {
         AnimType = MenuAnimType.ScrollListHigh;
-        stage.Add(new Rays(diameter: 400), new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, aura, figure);
+        stage.Add(new Rays(diameter: 400), HorseFigureSprite.Podium(), aura, figure);
         Add(stage);
     }
 

@@ -34,7 +34,7 @@ internal sealed class HorseStage : Node
             {
                 Y = FocusOf(height),
                 Zoom = ZoomOf(height),
-                Nodes = [new Sprite("podium") { Y = HorseFigureSprite.Ground - 7, Size = new(212, 50) }, aura, figure],
+                Nodes = [HorseFigureSprite.Podium(), aura, figure],
             },
             rank,
             stars,

@@ -6,11 +6,11 @@ public sealed class HorseFigureSprite : Node
     /// <summary>Where the ground is, from the middle of the figure.</summary>
     public const float Ground = -84;
 
-    /// <summary>From the hooves of a tall horse to the tips of its ears.</summary>
-    public const float Tallest = 176;
-
     /// <summary>From the tips of the ears to below the chin, in any pose.</summary>
     public const float Head = 92;
+
+    /// <summary>From the hooves of a tall horse to the tips of its ears.</summary>
+    public const float Tallest = 176;
 
     private const float Side = 200;
     private const float EffectTime = 0.2f;
@@ -31,13 +31,11 @@ public sealed class HorseFigureSprite : Node
         picture.Play(Breath);
     }
 
-    /// <summary>
-    /// Something hides all but the head. So the ears are always as high as those of a tall horse, also when it bows or gallops.
-    /// </summary>
-    public bool LooksOver { get; init; }
-
     /// <inheritdoc cref="Sprite.Tint"/>
     public Color Tint { get => picture.Tint; set => picture.Tint = value; }
+
+    /// <summary>What a lone horse stands on, in the figure's own measure.</summary>
+    public static Sprite Podium() => new("podium") { Y = Ground - 7, Size = new(212, 50) };
 
     /// <summary>Leaves only its shape: somebody may still come.</summary>
     /// <param name="depth">From 0 in front to 1 far behind, where it is paler: shapes that overlap stay apart.</param>
@@ -48,7 +46,11 @@ public sealed class HorseFigureSprite : Node
     {
         body.StopTweens();
         body.Alpha = 0;
-        picture.Arrived = () => Run(Appear(arrived));
+        picture.Arrived = () =>
+        {
+            body.FadeTo(1, EffectTime, Ease.Linear);
+            arrived?.Invoke();
+        };
         picture.Show(AssetType.HorseDetail, card.HorseCardId, card.ImageVersion);
     }
 
@@ -58,18 +60,5 @@ public sealed class HorseFigureSprite : Node
         picture.Arrived = null;
         body.StopTweens();
         await body.FadeTo(0, EffectTime, Ease.Linear).Done;
-    }
-
-    private async Routine Appear(Action? arrived)
-    {
-        if (LooksOver)
-        {
-            Texture texture = picture.Picture!.Texture;
-            float above = await Routine.From(Task.Run(texture.FindTop));
-            body.Y = Tallest + Ground - Side * (0.5f - above);
-        }
-
-        body.FadeTo(1, EffectTime, Ease.Linear);
-        arrived?.Invoke();
     }
 }

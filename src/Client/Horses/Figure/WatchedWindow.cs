@@ -1,13 +1,16 @@
 namespace Rosette.Client.Horses;
 
-/// <summary>Where there is room above a window, horses of the team look over its edge.</summary>
+/// <summary>Where there is room above a window, horses of the team stand behind it on podiums and watch.</summary>
 public sealed class WatchedWindow : Node
 {
-    private const float Pitch = 72;
+    private const float Pitch = 212;
 
-    // How much of the horses is seen above the window.
-    private const float Least = 52;
-    private const float Most = 74;
+    // How much of a podium is seen below the hooves.
+    private const float Turf = 14;
+
+    // How high a tall horse and its podium reach above the window. Three podiums are then as wide as the window.
+    private const float Least = 60;
+    private const float Most = 88;
 
     private readonly Node horses = new();
     private readonly Node window;
@@ -18,7 +21,7 @@ public sealed class WatchedWindow : Node
         Add(horses, window);
     }
 
-    /// <summary>Who looks, if it isn't the team.</summary>
+    /// <summary>Who watches, if it isn't the team.</summary>
     public NwDataUserHorse? Watcher { get; set; }
 
     /// <summary>The room for both. Set it whenever the screen comes in, because the team may have changed.</summary>
@@ -26,21 +29,25 @@ public sealed class WatchedWindow : Node
     {
         set
         {
-            float seen = MathF.Min(Most, value.Height - window.Height - 12);
+            float height = MathF.Min(Most, value.Height - window.Height - 6);
             NwDataUserHorse[] team = Watcher != null ? [Watcher] : [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
             horses.Clear();
             At = value.Middle;
-            if (seen < Least || team.Length == 0)
+            if (height < Least || team.Length == 0)
                 return;
 
-            Y -= seen / 2;
-            float zoom = seen / HorseFigureSprite.Head;
-            float y = window.Height / 2 + seen - (HorseFigureSprite.Tallest + HorseFigureSprite.Ground) * zoom;
+            Y -= height / 2;
+            horses.Zoom = height / (HorseFigureSprite.Tallest + Turf);
+            horses.Y = window.Height / 2 + (Turf - HorseFigureSprite.Ground) * horses.Zoom;
             foreach ((int place, NwDataUserHorse horse) in team.Index())
             {
-                var figure = new HorseFigureSprite { At = new(((team.Length - 1) / 2f - place) * Pitch, y), Zoom = zoom, LooksOver = true };
+                var figure = new HorseFigureSprite();
                 figure.SetData(horse.Master);
-                horses.Add(figure);
+                horses.Add(new Node
+                {
+                    X = ((team.Length - 1) / 2f - place) * Pitch,
+                    Nodes = [HorseFigureSprite.Podium(), figure],
+                });
             }
         }
     }
