@@ -18,7 +18,7 @@ public sealed class BadgeTests
         game.WaitFor(() => game.Sees("Teams") && !game.App.InputLock.Locked);
         Assert.False(game.Sees("Garlands that let a horse evolve"));
 
-        game.Tap(game.App.Root.Find<WaitingBelow>()!);
+        game.Tap(game.App.Root.Find<MoreBelow>()!);
 
         game.WaitFor(() => game.Sees("Garlands that let a horse evolve"));
     }

@@ -16,6 +16,9 @@ public static class MenuPages
     [Gallery("Menus/Shop tab")]
     public static Node Shop() => Samples.Veteran.Opens(Known<ShopMenu>);
 
+    [Gallery("Menus/Shop tab on the short screen", IsShort = true)]
+    public static Node ShortShop() => Shop();
+
     [Gallery("Menus/Friend tab")]
     public static Node Friends() =>
         Samples.Veteran.With(static (player, world) => player.FriendRequests[9] = world.Now).Opens(Known<FriendMenu>);

@@ -22,7 +22,7 @@ public sealed class MenuManager : Button
                 MaxWidth = 200,
             },
             arrow = new Sprite("button-arrow") { At = new(130, 1), Size = new(13, 17) },
-            badge = new Badge { Y = 20 });
+            badge = new Badge());
         if (icon != null)
             Add(new Sprite(icon) { At = new(-120, 0), Size = new(38, 38) });
     }
@@ -33,7 +33,7 @@ public sealed class MenuManager : Button
         set
         {
             badge.Count = value;
-            badge.X = (Width - badge.Width) / 2;
+            badge.At = new((Width - badge.Width) / 2, Height / 2 - 5);
         }
     }
 

@@ -22,13 +22,15 @@ public sealed record MenuRow(string? Icon, Action? Tapped, string Caption = "")
 /// <summary>A screen that is a list of rows.</summary>
 public abstract class MenuPage : MenuBase
 {
-    private readonly ScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 306, RowLength = 50, Gap = 5, Padding = 7 };
-    private readonly WaitingBelow below;
+    private const float HighestRow = 50;
+
+    private readonly ScrollList list = new() { Anchor = Anchor.Top, X = 160, Width = 306, Gap = 6, Padding = 5 };
+    private readonly MoreBelow below;
     private MenuRow[] listed = [];
 
     protected MenuPage()
     {
-        below = new(list, row => listed[row].Badge) { X = list.X + 99 };
+        below = new(list, row => listed[row].Badge) { X = list.X };
         Add(list, below, new LayoutAdjuster(FitList));
     }
 
@@ -40,7 +42,6 @@ public abstract class MenuPage : MenuBase
 
     public override void In()
     {
-        FitList();
         Redraw();
         CommonScrollBar.Instance.SetData(list);
         base.In();
@@ -53,7 +54,7 @@ public abstract class MenuPage : MenuBase
     protected override void Redraw()
     {
         ReadRows();
-        list.Fill(listed, MakeRow);
+        FitList();
     }
 
     /// <summary>Reads the badges anew while the page is shown.</summary>
@@ -64,9 +65,9 @@ public abstract class MenuPage : MenuBase
             ((MenuManager)row).Waiting = listed[index].Badge;
     }
 
-    private static MenuManager MakeRow(MenuRow row)
+    private MenuManager MakeRow(MenuRow row)
     {
-        var button = new MenuManager(row.Caption, row.Tapped!, row.Icon) { Waiting = row.Badge };
+        var button = new MenuManager(row.Caption, row.Tapped!, row.Icon) { Height = list.RowLength, Waiting = row.Badge };
         if ((row.WhyClosed ?? row.Note) is { } note)
             button.AddNote(note);
         if (row.Extra != null)
@@ -90,9 +91,16 @@ public abstract class MenuPage : MenuBase
         });
     }
 
+    /// <summary>Makes the rows just low enough that none is cut at the lower edge.</summary>
     private void FitList()
     {
         (list.Y, list.Height) = (Area.Top, Area.Height);
-        below.Y = Area.Bottom + below.Height / 2 + 2;
+        if (listed.Length > RowsInSight())
+            list.Height -= MoreBelow.Room;
+        below.Y = Area.Bottom + MoreBelow.Room / 2;
+        list.RowLength = (list.Height - 2 * list.Padding + list.Gap) / RowsInSight() - list.Gap;
+        list.Fill(listed, MakeRow);
     }
+
+    private float RowsInSight() => MathF.Ceiling((list.Height - 2 * list.Padding + list.Gap) / (HighestRow + list.Gap));
 }
