@@ -19,7 +19,7 @@ internal sealed class HorsePlate : Sprite
         ];
         Add(new Column(lines.Where(Enumerable.Any).Select(Line)) { Gap = -1.5f });
         if (aptitudes.Count > 0)
-            Add(new AptitudeInfo(Size, signY: -18));
+            Add(new AptitudeInfo(Size, signY: -12));
     }
 
     private static IEnumerable<string> Facts(MasterHorseData card)

@@ -9,6 +9,8 @@ internal sealed class HorseStage : Node
     private const float Margin = 6;
     private const float Left = -160 + Margin;
 
+    private const float RankX = 124;
+
     // How far the podium stands above the lower edge, behind the plate.
     private const float Foot = 26;
 
@@ -20,8 +22,8 @@ internal sealed class HorseStage : Node
     {
         MasterHorseData card = horse.Master;
         var (aura, figure) = (new HorseEffect(), new HorseFigureSprite());
-        var rank = new RankLabel { At = new(-Left - 31, -22) };
-        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(-Left - 12, -41) };
+        var rank = new RankLabel { At = new(RankX, -22) };
+        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(RankX, -41) };
         aura.ChangeEffect(card);
         figure.SetData(card);
         rank.SetData(horse);
