@@ -3,7 +3,7 @@ namespace Rosette.Client.Menus;
 /// <summary>A curtain that fades in and out. It blocks touches from the moment it starts to close until it starts to open.</summary>
 internal sealed class SoftCurtain : Sprite
 {
-    private readonly Sprite view = new() { Anchor = Anchor.TopLeft, Color = Colors.ShadeDeep };
+    private readonly Sprite view = new() { Anchor = Anchor.TopLeft, Y = MenuFrame.Top, Color = Colors.ShadeDeep };
     private float closed;
 
     public SoftCurtain(Color color, float seconds = GlobalConfig.MenuOutTime) : base("white")
