@@ -8,13 +8,16 @@ internal sealed class GachaPoster : AssetSprite
 
     private const float Gap = 6, Widest = 286;
 
-    /// <param name="room">Where it is too low for the whole poster, the foot is cut off.</param>
+    // Where the small words under the title are, as shares of the height.
+    private const float WordsStart = 0.5f, WordsEnd = 0.75f;
+
+    /// <param name="room">Where it is too low, the foot is cut off. The small words are then seen whole or not at all.</param>
     public GachaPoster(NwDataGachaData gacha, float width, float room = float.PositiveInfinity)
     {
         Size = new(width, width * Shape);
         Anchor = Anchor.Top;
         FillFrom = Side.Top;
-        SeenHeight = MathF.Min(Height, room);
+        SeenHeight = MathF.Min(room, room < WordsEnd * Height ? WordsStart * Height : Height);
         Fill = SeenHeight / Height;
         Alpha = 0;
         Arrived = () => FadeTo(1, 0.2f, Ease.Linear);

@@ -45,6 +45,9 @@ public static class DrawPages
     [Gallery("Draws/Menu/First draw", Frames = [240])]
     public static Node First() => MenuThat(static menu => menu.ShowFirstOffer(Gacha(Welcome)));
 
+    [Gallery("Draws/Menu/First draw on the short screen", Frames = [240], IsShort = true)]
+    public static Node ShortFirst() => First();
+
     [Gallery("Draws/Menu/Terms of the first draw", Frames = [240])]
     public static Node FirstTerms() => MenuThat(static menu => menu.FirstCallback(Gacha(Welcome)));
 
