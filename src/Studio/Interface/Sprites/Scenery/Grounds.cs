@@ -29,11 +29,12 @@ public static class Grounds
                     Shapes.Diamond(i * 40 + row % 2 * 20 - 20, row * 40, 20, 40), SKColors.White.Fade(0.22f), SKColors.White.Fade(0.04f));
         }
 
-        // The racecourse is printed on the silk's hem, where a short list leaves the screen free.
+        // The country is printed on the silk's hem, where a short list leaves the screen free. Between the rows of a long one,
+        // a flag pole would look like a stray line and the clock like a timer.
         using SKPaint print = new() { Color = SKColors.White.Fade(0.42f) };
         canvas.SaveLayer(print);
         canvas.Translate(0, 290);
-        Racecourse.Land(canvas, 320, 279, horizon: 160);
+        Racecourse.Land(canvas, 320, 279, horizon: 160, isBuilt: false);
         canvas.Restore();
     }
 

@@ -34,7 +34,8 @@ public static class Racecourse
     ];
 
     /// <summary>All but the sky.</summary>
-    public static void Land(SKCanvas canvas, float width, float height, float horizon)
+    /// <param name="isBuilt">With the stands and the winning post.</param>
+    public static void Land(SKCanvas canvas, float width, float height, float horizon, bool isBuilt = true)
     {
         foreach (var (x, y, size) in new[] { (0.12f, 0.42f, 1.1f), (0.66f, 0.55f, 0.8f), (0.98f, 0.36f, 1.3f), (0.42f, 0.25f, 0.6f) })
             Cloud(canvas, width * x, horizon * y, size);
@@ -42,12 +43,17 @@ public static class Racecourse
         Hill(canvas, width, horizon, 40, 2.6f, Palette.Rgb(0x86D29A), Palette.Rgb(0x5FBF7E));
         for (int i = 0; i < 40; i++)
             Tree(canvas, i * width / 38, horizon - 5, 6 + i * 7 % 5);
-        Stands.Pavilion(canvas, width * 0.60f, horizon - 6, 0.8f);
-        Stands.Grandstand(canvas, width * 0.06f, horizon - 7, 1);
+        if (isBuilt)
+        {
+            Stands.Pavilion(canvas, width * 0.60f, horizon - 6, 0.8f);
+            Stands.Grandstand(canvas, width * 0.06f, horizon - 7, 1);
+        }
+
         for (int i = 0; i < 14; i++)
             Tree(canvas, width * 0.5f + i * 13, horizon - 2, i is > 2 and < 8 ? 4 + i % 3 : 8 + i * 5 % 6);
         Turf(canvas, width, height, horizon);
-        Stands.WinningPost(canvas, width * 0.88f, horizon + 8);
+        if (isBuilt)
+            Stands.WinningPost(canvas, width * 0.88f, horizon + 8);
         Rail(canvas, width, horizon + 5, 9, 26);
         for (float x = 8; x < width; x += 34)
             Flowers.Bed(canvas, x, horizon + 18, 0.5f, (int)x);
