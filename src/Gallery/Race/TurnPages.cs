@@ -6,7 +6,7 @@ namespace Rosette.Gallery;
 /// <summary>The turn display and the chat over a race. Nobody else rides: the pages tell them what to show.</summary>
 public static class TurnPages
 {
-    private static readonly TurnPlayer[] Players = [new(0, "Marigold"), new(1, "Bramble"), new(2, "Lady Winterbourne")];
+    private static readonly TurnPlayer[] Players = [new(0, "Marigold"), new(1, "Bramble"), new(2, "Winterlark")];
 
     [Gallery("Together/Another's turn", Frames = [20, 70, 190])]
     public static Node Others() => OverRace(async (display, _) =>

@@ -8,7 +8,8 @@ internal sealed class MultiChatObject : Sprite
     // Speeds are units in a thirtieth of a second.
     private const float BaseSpeed = 3.6f;
     private const float Ticks = 30;
-    private const float TextX = 28;
+    private const float PictureSize = 27;
+    private const float TextX = 30;
     private const float Gap = 8;
 
     private float speed;
@@ -22,15 +23,15 @@ internal sealed class MultiChatObject : Sprite
     /// <summary>Its stamp has crossed the screen, or it has none.</summary>
     public bool HasPassed => !Active || X + Width < -App.Width;
 
-    /// <summary>How far a later stamp in a lane may fly. A bubble is higher than its lane and reaches into those beside it.</summary>
-    public float TailFor(MultiChatObject lane) => !HasPassed && MathF.Abs(lane.Y - Y) < Height ? X + Width + Gap : End;
+    /// <summary>How far a later stamp in a lane may fly. A picture is higher than its lane and reaches into those beside it.</summary>
+    public float TailFor(MultiChatObject lane) => !HasPassed && MathF.Abs(lane.Y - Y) < PictureSize + 2 ? X + Width + Gap : End;
 
     public void SetData(ChatStamp stamp, Color color)
     {
         var words = new Label(stamp.Text, Styles.Value.In(color)) { X = TextX, Anchor = Anchor.Left };
         Width = TextX + words.TextExtent.X + 9;
         Clear();
-        Add(stamp.Icon(27, new(12, 2)), words);
+        Add(stamp.Icon(PictureSize, new(12, 2)), words);
 
         int sender = PlayerBadge.Inks.ToList().IndexOf(color);
         if (sender >= 0)
