@@ -74,7 +74,7 @@ public abstract class RacePlate : Button
 
     /// <summary>The element as its block, in the design that the player has chosen; nothing for a race without one.</summary>
     public static Node ElementOf(int element, Vector2 at) =>
-        element < 1 ? new Node() : new Sprite($"block-{SaveData.BlockId}/{element}") { At = at, Size = new(25) };
+        element < 1 ? new Node { Active = false } : new Sprite($"block-{SaveData.BlockId}/{element}") { At = at, Size = new(25) };
 
     protected void Pale()
     {

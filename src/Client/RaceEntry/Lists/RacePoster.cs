@@ -19,10 +19,9 @@ public sealed class RacePoster : Poster
             _ => new TeamFigures(TeamFigures.Lineup.Take(3), HorseHeight),
         };
         Tapped = tapped;
-
-        RaceTerm term = new(race, Styles.Value.OnCloth(), maxWidth: 180);
-        int element = race.Data.StageElement;
-        Words.Add(element > 0 ? new Row(RacePlate.ElementOf(element, at: default), term) : term);
+        Words.Add(new Row(
+            RacePlate.ElementOf(race.Data.StageElement, at: default),
+            new RaceTerm(race, Styles.Value.OnCloth(), maxWidth: 180)));
         if (race.Data.IsAptRace)
             Add(new Label(TextManager.GetText("race/aptitude"), Styles.SmallValue.OnCloth()) { At = new(-110, 15 - height / 2) });
 
