@@ -5,26 +5,24 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
 {
     private const float Ground = HorseFigureSprite.Ground;
 
-    /// <summary>The colours of mist and sparks, fire first.</summary>
-    private static readonly (Color Mist, Color Spark)[] Hues =
+    /// <summary>The colours of shine and sparks, fire first.</summary>
+    private static readonly (Color Shine, Color Spark)[] Hues =
     [
-        (new(255, 36, 0), new(255, 147, 77)),
-        (new(0, 53, 176), new(100, 136, 242)),
-        (new(0, 158, 40), new(0, 152, 242)),
-        (new(200, 209, 111), new(234, 252, 255)),
-        (new(123, 69, 14), new(240, 163, 0)),
+        (new(255, 103, 46), new(255, 147, 77)),
+        (new(60, 103, 216), new(100, 136, 242)),
+        (new(0, 154, 161), new(0, 152, 242)),
+        (new(220, 235, 197), new(234, 252, 255)),
+        (new(193, 125, 6), new(240, 163, 0)),
     ];
 
     // A card without an element burns like fire.
     private readonly int index = Math.Max(0, element - HorseElement.Fire);
 
     /// <summary>A light on the ground that breathes.</summary>
-    public Node Shine()
-    {
-        Color color = Color.Lerp(Hues[index].Mist, Hues[index].Spark, 0.6f);
-        return OnGround(new Swarm(1, () => new("glow") { Size = new(320), Color = color, Glows = true }, static (light, _, time) =>
-            light.Alpha = 0.8f + 0.2f * MathF.Sin(time * 1.6f)));
-    }
+    public Node Shine() => OnGround(new Swarm(
+        1,
+        () => new("glow") { Size = new(320), Color = Hues[index].Shine, Glows = true },
+        static (light, _, time) => light.Alpha = 0.8f + 0.2f * MathF.Sin(time * 1.6f)));
 
     /// <summary>Rings that spread over the ground.</summary>
     public Node Ripples() => OnGround(new Swarm(
