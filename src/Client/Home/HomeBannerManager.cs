@@ -3,8 +3,6 @@ namespace Rosette.Client.Home;
 /// <summary>The strip of the server's banners. It slides on by itself, can be dragged, and a tap follows the banner's link.</summary>
 public sealed class HomeBannerManager : Node
 {
-    public const float StripHeight = 60;
-
     private const float SlideInterval = 8;
     private const float TurningDrag = 8;
     private const float LampPitch = 12;
@@ -41,11 +39,14 @@ public sealed class HomeBannerManager : Node
         Add(
             new Sprite("white") { Size = BannerSize, Color = Colors.Night },
             new Window { Size = BannerSize, Nodes = [ring] },
-            new Sprite("banner-frame") { Size = new(304, StripHeight), Z = -1 },
+            new PictureFrame(BannerSize) { Z = -1 },
             lamps,
             arrows,
             actions = new BannerActions(rebuild: Init));
     }
+
+    /// <summary>With its frame.</summary>
+    public static float StripHeight => BannerSize.Y + 2 * PictureFrame.Rim;
 
     /// <summary>The banner in the middle.</summary>
     public NwDataHomeBanner? Current => banners.ElementAtOrDefault(ring.Index);
