@@ -61,7 +61,7 @@ public sealed class HarnessBoard : Button
         }
     }
 
-    /// <summary>Pales the row around the card: that alone is a piece which the player may look at, but lacks.</summary>
+    /// <summary>Pales all but the card. By itself it marks a piece that the player lacks: its picture may still be looked at.</summary>
     public bool IsPale
     {
         get;

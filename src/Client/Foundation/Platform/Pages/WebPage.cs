@@ -13,7 +13,7 @@ public sealed record PageText(string Text, int Level, IReadOnlyList<PageLink> Li
 /// <summary>A link outside any paragraph, shown as a button.</summary>
 public sealed record PageButton(string Text, string Address) : PagePart;
 
-/// <param name="Stands">It shows a horse alone, which needs a shadow under its hooves.</param>
+/// <param name="Stands">Its class is "standing": it shows a horse alone, which needs a shadow under its hooves.</param>
 public sealed record PagePicture(string Address, bool Stands = false) : PagePart;
 
 /// <summary>A form with one text field, a submit button and hidden values.</summary>
