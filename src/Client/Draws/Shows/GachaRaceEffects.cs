@@ -74,15 +74,31 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
         static Sprite Ray(float angle) => new("streak") { Size = new(64, 5), Angle = angle, Glows = true };
     }
 
-    /// <summary>Rings that spread from the chest of a horse.</summary>
+    /// <summary>Wreaths of rays that spread from the chest of a horse.</summary>
     public void ShowSonicImpact(RaceHorse horse, Color color, int rings)
     {
+        const int Rays = 32;
+
         for (int i = 0; i < rings; i++)
         {
-            var ring = new Sprite("ring") { At = ChestOf(horse), Size = new(460), Zoom = 0, Color = color, Glows = true };
+            var ring = new Node { At = ChestOf(horse), Zoom = 0, Nodes = [.. Enumerable.Range(0, Rays).Select(Ray)] };
             Add(ring);
             ring.ScaleTo(1, 0.6f, Ease.QuadOut, 0.12f * i);
             ring.FadeTo(0, 0.6f, Ease.QuadIn, 0.12f * i).Ended = ring.Destroy;
+        }
+
+        Sprite Ray(int number)
+        {
+            float angle = number * MathF.Tau / Rays;
+            float length = 70 + number * 7 % 5 * 14;
+            return new("streak")
+            {
+                At = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * 200,
+                Angle = float.RadiansToDegrees(angle),
+                Size = new(length, 9),
+                Color = color,
+                Glows = true,
+            };
         }
     }
 
