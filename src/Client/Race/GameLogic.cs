@@ -142,7 +142,7 @@ public sealed class GameLogic : Scene
         FadeControl.FadeStart(FadeType.Out, Color.Black, seconds: 0);
         LoadingSign sign = new() { Z = Depths.Fade - 1 };
         Add(sign);
-        sign.Show(black: false, isCentred: true);
+        sign.Show(black: true);
         await course.InitPlacement();
 
         bool isNew = Race.Phase == GamePhase.Start;
