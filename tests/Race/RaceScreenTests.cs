@@ -65,6 +65,7 @@ public sealed class RaceScreenTests : IDisposable
 
         game.Tap(gauges[2]);
         Assert.Equal((2, 2), (screen.Race.Enemies.Target!.Index, marker.Rival));
+        Assert.Equal(screen.Find<RaceLogic>()!.GetMarkerPoint(2).X, marker.StageAt.X, tolerance: 1);
         game.Tap(gauges[2]);
         Assert.Equal((2, null), (screen.Race.Enemies.Target!.Index, marker.Rival));
 

@@ -5,6 +5,8 @@ namespace Rosette.Gallery;
 /// <summary>Every line-up that a step can have, on every part of the course, half a second each. All rivals are about to strike.</summary>
 public sealed class CourseLineUps(NwDataRaceAction race) : Scene
 {
+    private const float StepSeconds = 0.5f;
+
     /// <summary>How many rivals run ahead of the player, and how many behind.</summary>
     public static IReadOnlyList<(int Ahead, int Behind)> All { get; } =
         [(1, 0), (2, 0), (3, 0), (0, 1), (0, 2), (0, 3), (1, 1), (2, 1), (1, 2), (2, 2)];
@@ -35,12 +37,12 @@ public sealed class CourseLineUps(NwDataRaceAction race) : Scene
             plates.Clear();
             foreach (int rival in Enumerable.Range(0, ahead + behind))
             {
-                plates.Add(
-                    CourseRide.Plate(race.Horses[others[rival]].Name, course.GetGagePosition(rival)),
-                    new DangerSign(() => course.GetDangerPoint(rival)) { Active = true });
+                DangerSign sign = new() { Active = true };
+                plates.Add(CourseRide.Plate(race.Horses[others[rival]].Name, course.GetGagePosition(rival)), sign);
+                sign.Tween(StepSeconds, _ => sign.At = course.GetDangerPoint(rival), Ease.Linear);
             }
 
-            await Seconds(0.5f);
+            await Seconds(StepSeconds);
         }
     }
 

@@ -9,12 +9,8 @@ public sealed class DangerSign : Node
         { (sign, angle) => sign.Angle = angle, (0, -8), (0.1, 6), (0.25, -12), (0.35, 0), (0.6, -8) },
     };
 
-    private readonly Func<Vector2> place;
-
-    /// <param name="place">Asked every frame.</param>
-    public DangerSign(Func<Vector2> place)
+    public DangerSign()
     {
-        this.place = place;
         Active = false;
         Add(new Sprite("danger") { Zoom = 0.75f });
     }
@@ -23,6 +19,4 @@ public sealed class DangerSign : Node
     public static Vector2 PlaceBehind(Vector2 cap, Vector2 croup) => cap + new Vector2(cap.X < croup.X ? 18 : -18, 1);
 
     protected override void Start() => this.Play(Throb);
-
-    protected override void LateUpdate() => At = Parent!.FromStage(place());
 }

@@ -39,7 +39,6 @@ public sealed class EnemyGauge : Button
     private readonly Sprite alarm;
     private readonly Sprite element;
     private readonly Sprite aim;
-    private readonly DangerSign danger;
     private readonly GaugeBar bar;
     private readonly AttackCountEffect count;
     private readonly SkillSmokeEffect smoke = new();
@@ -47,23 +46,21 @@ public sealed class EnemyGauge : Button
     private Routine? draining;
     private long pending;
 
-    /// <param name="behind">Asked for the place behind the rival's jockey where it warns of a strike.</param>
     /// <param name="isAlone">It is the only rival of the step.</param>
-    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, Func<Vector2> behind, bool isAlone)
+    public EnemyGauge(EnemySnapshot enemy, RaceParamPosition place, bool isAlone)
     {
         Enemy = enemy;
         At = place.FromPos;
         Size = new(place.Width, GaugePlaces.Height + 6);
         Silent = IgnoresSecondClick = true;
         arrow = new(place.ArrowX, -GaugePlaces.Height / 2 - 2.2f);
-        danger = new(behind);
 
         float half = place.Width / 2;
         Label name = new(enemy.Name, Styles.FineValue.OnCloth())
         {
             At = new(15.5f - half, 5), Anchor = Anchor.Left, MaxWidth = place.Width - 33,
         };
-        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, danger);
+        Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, Danger);
         plate.Add(
             new Sprite("gauge-arrow") { At = arrow },
             alarm = new Sprite("gauge-alarm") { Size = plate.Size, Active = false },
@@ -80,6 +77,9 @@ public sealed class EnemyGauge : Button
 
     public PuzzleSkillBoard SkillBoard { get; }
     public EnemyNameEffect NameEffect { get; }
+
+    /// <summary>Stands on the course, and warns of a strike.</summary>
+    public DangerSign Danger { get; } = new();
 
     /// <summary>The rival as the gauge shows it.</summary>
     public EnemySnapshot Enemy { get; private set; }
@@ -186,7 +186,7 @@ public sealed class EnemyGauge : Button
         bool isAboutToStrike = enemy is { AttackCount: <= 1, IsBind: false, Stamina: > 0 };
         if (isAboutToStrike && !alarm.Active)
             this.Play(Alarm);
-        alarm.Active = danger.Active = isAboutToStrike;
+        alarm.Active = Danger.Active = isAboutToStrike;
     }
 
     private void Drain()

@@ -12,7 +12,7 @@ public sealed class EnemyGauges : Node
     public EnemyGauges(IRaceCourse course)
     {
         this.course = course;
-        Add(marker = new TargetMarker(course));
+        Add(marker = new TargetMarker());
     }
 
     /// <summary>Told of the slot of a rival whose gauge is tapped.</summary>
@@ -69,6 +69,19 @@ public sealed class EnemyGauges : Node
     /// <summary>After a continue the countdowns catch the eye again.</summary>
     public void Retry() => gauges.ForEach(gauge => gauge.ReDrawAttackCount());
 
+    // What follows a horse is placed from here: it is seen before its own first update.
+    protected override void LateUpdate()
+    {
+        if (marker.Rival is { } aimed)
+            marker.BobOver(course.GetMarkerPoint(aimed));
+        for (int slot = 0; slot < gauges.Count; slot++)
+        {
+            EnemyGauge gauge = gauges[slot];
+            if (gauge.Danger.Active)
+                gauge.Danger.At = gauge.FromStage(course.GetDangerPoint(slot));
+        }
+    }
+
     // A rival who is alone needs no arrow.
     private void ShowTarget(int target)
     {
@@ -80,7 +93,7 @@ public sealed class EnemyGauges : Node
     private EnemyGauge Enter(int slot, EnemySnapshot enemy, bool isAlone)
     {
         RaceParamPosition place = course.GetGagePosition(slot);
-        var gauge = new EnemyGauge(enemy, place, () => course.GetDangerPoint(slot), isAlone) { Tapped = () => GaugeTapped?.Invoke(slot) };
+        var gauge = new EnemyGauge(enemy, place, isAlone) { Tapped = () => GaugeTapped?.Invoke(slot) };
         gauge.SkillBoard.IconTapped = icon => IconTapped?.Invoke(icon);
         Add(gauge);
         if (enemy.Stamina > 0)

@@ -8,11 +8,8 @@ public sealed class TargetMarker : Sprite
         { (marker, zoom) => marker.Zoom = zoom, Ease.BackOut, (0, 2), (0.25, 1) },
     };
 
-    private readonly IRaceCourse course;
-
-    public TargetMarker(IRaceCourse course) : base("target")
+    public TargetMarker() : base("target")
     {
-        this.course = course;
         Anchor = Anchor.Bottom;
         Size *= 0.8f;
         Z = -1;
@@ -31,6 +28,6 @@ public sealed class TargetMarker : Sprite
         }
     }
 
-    protected override void LateUpdate() =>
-        At = course.GetMarkerPoint(Rival!.Value) + new Vector2(0, 3 * MathF.Abs(MathF.Sin(5 * (float)App.Current.Clock.Time)));
+    /// <param name="cap">The top of the rival's jockey.</param>
+    public void BobOver(Vector2 cap) => At = cap + new Vector2(0, 3 * MathF.Abs(MathF.Sin(5 * (float)App.Current.Clock.Time)));
 }
