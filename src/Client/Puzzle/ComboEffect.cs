@@ -18,6 +18,7 @@ public sealed class ComboEffect : Node
 
     public ComboEffect(int combos)
     {
+        Zoom = 0;
         if (PuzzleConfig.GetComboEffectIndex(combos) == 2)
             Add(new Sprite("combo-shine") { Y = 6, Z = 0.1f, Glows = true });
         Add(

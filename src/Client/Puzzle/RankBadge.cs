@@ -6,6 +6,7 @@ public sealed class RankBadge : Node
     /// <param name="rank">From 0 on.</param>
     public RankBadge(int rank, bool isHighest)
     {
+        Alpha = 0;
         if (isHighest)
             Add(new Sprite("praise-shine") { Glows = true });
 
