@@ -11,6 +11,7 @@ internal sealed class AccountPage : Node, IDisposable
     {
         this.type = type;
         Z = Depths.Header - 5;
+        Alpha = 0;
         var view = new WebViewManager(new(306, 316)) { At = new(160, -App.Current.Height / 2) };
         Add(new Curtain(Colors.Veil), view);
         over.Add(this);
@@ -28,11 +29,7 @@ internal sealed class AccountPage : Node, IDisposable
 
     public void Dispose() => Destroy();
 
-    protected override void Start()
-    {
-        Alpha = 0;
-        FadeTo(1, 0.2f, Ease.QuadOut);
-    }
+    protected override void Start() => FadeTo(1, 0.2f, Ease.QuadOut);
 
     private void OnMessage(string message)
     {
