@@ -33,6 +33,7 @@ public sealed class PopupWindow : Node
         Vector2 side = new(fitsRight || centre.X < App.Width / 2 ? 1 : -1, fitsAbove ? 1 : -1);
         At = centre + side * new Vector2(Width / 2 - TipInset, reach);
         label.Y = side.Y * TextShift;
+        Zoom = 0.8f;
         Add(new Sprite("speech") { Size = Size, Scale = side }, label);
     }
 
@@ -46,7 +47,6 @@ public sealed class PopupWindow : Node
 
     protected override void Start()
     {
-        Zoom = 0.8f;
         ScaleTo(1, 0.15f, Ease.BackOut);
         App.Current.Touches.Any += Close;
     }
