@@ -81,7 +81,7 @@ public sealed partial class ContentTests
     public void No_icon_reaches_over_the_edge_of_its_picture()
     {
         Report(
-            [.. from icon in Kit.Icons().Concat(FarmIcons.All()).AsParallel() where IsCut(icon) select icon.Name],
+            [.. from icon in InterfaceWork.AllSprites.AsParallel() where icon.IsCentred && IsCut(icon) select icon.Name],
             "They are cut off. Paint them smaller or give them a margin:");
 
         static bool IsCut(Sprite icon)

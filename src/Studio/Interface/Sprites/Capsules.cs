@@ -14,8 +14,8 @@ public static class Capsules
     {
         Sprite.Centred($"capsule/{rank - HorseRank.C}", 44, 4, canvas => Whole(canvas, rank)),
         Sprite.Centred(
-            $"capsule-lid/{rank - HorseRank.C}", 44, 1,
-            canvas => canvas.Within(Shapes.Path("M-24 -24 H24 V2 Q0 7 -24 2 Z"), () => Whole(canvas, rank, empty: true))),
+            $"capsule-lid/{rank - HorseRank.C}", 44, 4,
+            canvas => canvas.Within(Shapes.Path("M-24 -26 H24 V2 Q0 7 -24 2 Z"), () => Whole(canvas, rank, empty: true))),
         Sprite.Centred($"capsule-cup/{rank - HorseRank.C}", 44, 4, canvas => Cup(canvas, rank)),
     });
 

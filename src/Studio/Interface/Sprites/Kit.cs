@@ -12,7 +12,7 @@ public static class Kit
         .. Controls.All(), .. Sparks.All(), .. FarmIcons.All(), .. Capsules.All(),
     ];
 
-    public static IEnumerable<Sprite> Icons()
+    private static IEnumerable<Sprite> Icons()
     {
         (string Name, Action<SKCanvas> Paint)[] menu =
         [

@@ -7,7 +7,7 @@ public static class Sparks
 {
     public static IEnumerable<Sprite> All() =>
     [
-        Sprite.Centred("white", 2, 0, canvas => canvas.Clear(SKColors.White)),
+        new("white", 2, 2, canvas => canvas.Clear(SKColors.White)),
         Sprite.Centred("glow", 64, 0, canvas => Soft(canvas, 32, SKColors.White)) with { Detail = 2 },
         Sprite.Centred("shadow", 64, 0, canvas => Soft(canvas, 32, Palette.Ink)) with { Detail = 2 },
         Sprite.Centred("ring", 64, 0, canvas => canvas.Line(Shapes.Circle(0, 0, 29), 4, SKColors.White)) with { Detail = 2 },

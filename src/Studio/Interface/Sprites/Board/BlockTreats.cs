@@ -18,11 +18,11 @@ public static class BlockTreats
 
     public static void Fire(SKCanvas canvas)
     {
-        canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -18 5 -19.5"), 5, Palette.Ink);
+        canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -17 5 -18.5"), 5, Palette.Ink);
         SKPath apple = Shapes.Path(
             "M0 -11 C-5 -15 -19 -14 -19 1 C-19 12 -10 20 -5 19 C-2 18.5 2 18.5 5 19 C10 20 19 12 19 1 C19 -14 5 -15 0 -11 Z");
         Enamel.Draw(canvas, apple, Palette.Fire, 0.45f, 3);
-        canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -18 5 -19.5"), 2.6f, Palette.Earth.Middle);
+        canvas.Line(Shapes.Path("M0 -10 C0 -15 2 -17 5 -18.5"), 2.6f, Palette.Earth.Middle);
         Enamel.Draw(canvas, Shapes.Path("M1 -13 C-1 -20 -9 -20 -13 -18 C-12 -12 -5 -10 1 -13 Z"), Palette.Wind, 0.3f, 1);
         canvas.Fill(Shapes.Oval(-10.5f, -2.5f, 2.6f, 4.6f), SKColors.White.Fade(0.9f));
     }
@@ -34,7 +34,7 @@ public static class BlockTreats
         {
             Enamel.Draw(
                 canvas,
-                Shapes.Soften(Shapes.Poly((side * 11, 0), (side * 21.5f, -10), (side * 19.5f, 0), (side * 21.5f, 10)), 1.5f),
+                Shapes.Soften(Shapes.Poly((side * 11, 0), (side * 20.5f, -10), (side * 18.5f, 0), (side * 20.5f, 10)), 1.5f),
                 Palette.Water, 0.2f, 2);
         }
 

@@ -107,7 +107,7 @@ public static class Blazes
         Shapes.Poly((-1.1f, -0.3f), (-0.4f, -1), (0.6f, -0.85f), (1.05f, 0.1f), (0.4f, 0.95f), (-0.7f, 0.8f)).Scaled(size, size);
 
     private static Sprite Mote(int element, SKPath shape, Tone tone) =>
-        Sprite.Centred($"blaze-mote/{element}", 14, 0, canvas => Enamel.Draw(canvas, shape, tone, depth: 1.2f, outline: 0.4f));
+        Sprite.Centred($"blaze-mote/{element}", 14, 1, canvas => Enamel.Draw(canvas, shape, tone, depth: 1.2f, outline: 0.4f));
 
     /// <param name="Tones">From the outside to the core.</param>
     /// <param name="Wave">How far its streams swing.</param>
