@@ -48,7 +48,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [31] = new(Usual, new(Wreath, 0xFFC21E, 0xFF8FB0)),
         [32] = new(Usual, new(Cavalier, 0x3A2A5C, 0xFFF4D2), Lids: 0.4f),
         // Earth
-        [33] = new(Heavy, new(Scarf, 0x9A5A2C, 0xF2D9A0)),
+        [33] = new(Heavy, new(Scarf, 0xF2DDB0, 0x8A4A24)),
         [34] = new(Heavy, new(StrawHat, 0xE8C46A, 0xC23A2E), Lids: 0.25f),
         [35] = new(Heavy, new(Bell, 0xB5532E, 0xF2D9A0), Lids: 0.35f, Patched: true),
         [36] = new(Usual, new(Bow, 0xF08A24, 0xFFF0D0), Ears: -8),
