@@ -73,7 +73,7 @@ public sealed partial class CharmBuilder
         Ball(new GlowPaint(Paint.Rgb(0xFFF3B0), 1.2f), 0.076f, 0.034f, 0, 0.012f, 0.020f, 0.020f);
     }
 
-    /// <summary>A wide brim, turned up on one side, and a long plume.</summary>
+    /// <summary>A wide brim, turned up on one side, and long feathers.</summary>
     private void Cavalier()
     {
         Sit(0.022f, 0.120f, 0.006f, 24, 13);
@@ -81,8 +81,13 @@ public sealed partial class CharmBuilder
         Ball(cloth, 0.01f, 0.032f, -0.096f, 0.095f, 0.046f, 0.012f, blend: 0.03f);
         Cone(cloth, 0.004f, 0.070f, 0.068f, 0.056f, 0.018f, blend: 0.014f);
         Cone(metal, 0.014f, 0.016f, 0.070f, 0.068f);
-        Strand(trim, 0.45f, (0.05f, 0.03f, 0.062f, 0.014f), (-0.01f, 0.085f, 0.075f, 0.034f), (-0.11f, 0.105f, 0.078f, 0.040f),
-            (-0.20f, 0.060f, 0.070f, 0.026f), (-0.245f, 0.005f, 0.06f, 0.003f));
+
+        // Several straight feathers: a single bent one would be a horn.
+        for (int i = 0; i < 3; i++)
+        {
+            Strand(i == 1 ? cloth : trim, 0.4f, (0.050f, 0.030f, 0.064f, 0.010f), (-0.030f, 0.098f - 0.018f * i, 0.078f, 0.026f),
+                (-0.122f, 0.150f - 0.045f * i, 0.080f, 0.026f), (-0.212f, 0.178f - 0.077f * i, 0.074f, 0.003f));
+        }
     }
 
     private void Mortarboard()
