@@ -20,8 +20,12 @@ public sealed partial class HorseBuilder
             Tail(paint);
     }
 
-    private void Lock(HairPaint paint, int number, Vector3 side, params Station[] stations) =>
-        shapes.Add(new Tube(rig, side, 1, stations) { Paint = paint, Layer = Layer.Hair, Blend = 0.012f, Seed = Random(number) });
+    private Tube Lock(HairPaint paint, int number, Vector3 side, params Station[] stations)
+    {
+        Tube hair = new(rig, side, 1, stations) { Paint = paint, Layer = Layer.Hair, Blend = 0.012f, Seed = Random(number) };
+        shapes.Add(hair);
+        return hair;
+    }
 
     /// <summary>Follows the neck from the withers (0) and runs out on the skull between the ears (1). In the pose, not at rest.</summary>
     private (Vector3 Point, Vector3 Out, Bone Bone) CrestAt(Tube neckTube, float t)
@@ -44,6 +48,7 @@ public sealed partial class HorseBuilder
         float length = look.Mane switch { ManeStyle.Short => 0.16f, ManeStyle.Flowing => 0.32f, _ => 0.46f };
         float full = look.Mane == ManeStyle.Wild ? 1.25f : 1;
         float wind = rig.Wind, calm = 1 - wind;
+        Sculpture skin = new(shapes.Where(shape => shape.Layer == Layer.Flesh));
         for (int i = 0; i < Count; i++)
         {
             float t = (i + 0.4f) / Count;
@@ -67,11 +72,12 @@ public sealed partial class HorseBuilder
                 return new(carrier, rig.ToRest(carrier, posed), h * full, w * full);
             }
 
-            Lock(paint, i, Vector3.Normalize(new Vector3(0, 0.25f, way)),
+            Tube hair = Lock(paint, i, Vector3.Normalize(new Vector3(0, 0.25f, way)),
                 S(root - outward * 0.030f, 0.036f, 0.024f),
                 S(root + outward * 0.022f + side * (0.4f * drape) + fall * 0.12f, 0.040f, 0.025f),
                 S(root + outward * (0.02f + 0.02f * wind) + side * drape + fall * 0.5f + sway, 0.037f, 0.021f, free: true),
                 S(root + side * (1.12f * drape) + fall + sway * 2, 0.003f, 0.003f, free: true));
+            hair.EndUnder(skin);
         }
     }
 

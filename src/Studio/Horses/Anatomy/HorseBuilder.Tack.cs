@@ -37,7 +37,10 @@ public sealed partial class HorseBuilder
                     Bandage(leg, bandage);
     }
 
-    private void BrowBand(Paint band) => Strap(band, (0.082f, 0.17f), (0.052f, 0.00f), 0.020f, 0.012f);
+    /// <summary>It leaves out what the forelock covers, which would only show as a fleck between two locks.</summary>
+    private void BrowBand(Paint band) => Strap(band, (0.082f, 0.17f), (0.052f, 0.00f), 0.020f, 0.012f, new Ellipsoid(
+        rig, Bone.Head, HeadSpace.At(0.075f, 0.12f, 0.008f), new Vector3(0.04f, 0.05f, 0.05f) * K, HeadSpace.Axes())
+    { Paint = band });
 
     private void EarCovers(Paint cloth)
     {
@@ -65,9 +68,10 @@ public sealed partial class HorseBuilder
             { Paint = mesh, Layer = Layer.Tack, Blend = 0.003f });
     }
 
-    private void HeadBand(Paint paint, float thickness, float soft, (float X, float Y) at, (float X, float Y) half, float pitch) =>
+    private void HeadBand(
+        Paint paint, float thickness, float soft, (float X, float Y) at, (float X, float Y) half, float pitch, Shape? opening = null) =>
         shapes.Add(new Wrap(rig, Bone.Head, OnFace(at.X, at.Y, 0), new Vector3(half.X, half.Y, 0.16f) * K, HeadSpace.Axes(pitch), thickness)
-        { Paint = paint, Layer = Layer.Tack, Blend = 0.004f, Soft = soft });
+        { Paint = paint, Layer = Layer.Tack, Blend = 0.004f, Soft = soft, Opening = opening });
 
     private void Bridle(Paint leather)
     {
@@ -83,11 +87,13 @@ public sealed partial class HorseBuilder
     }
 
     /// <summary>A leather strap around the head between two points of its side view.</summary>
-    private void Strap(Paint leather, (float X, float Y) from, (float X, float Y) to, float width = 0.0095f, float thickness = 0.007f)
+    private void Strap(
+        Paint leather, (float X, float Y) from, (float X, float Y) to, float width = 0.0095f, float thickness = 0.007f,
+        Shape? opening = null)
     {
         float dx = to.X - from.X, dy = to.Y - from.Y;
         HeadBand(leather, thickness, 0.004f, ((from.X + to.X) / 2, (from.Y + to.Y) / 2), (MathF.Sqrt(dx * dx + dy * dy) / 2, width),
-            MathF.Atan2(dy, dx) * 180 / MathF.PI);
+            MathF.Atan2(dy, dx) * 180 / MathF.PI, opening);
     }
 
     private void Hood(Paint cloth)

@@ -36,6 +36,9 @@ public sealed class Tube : Shape
     /// <summary>How far a point of the centre line can be from its nearest sample.</summary>
     private readonly float gap;
 
+    /// <summary>Where the tube ends, counted in stations.</summary>
+    private float end;
+
     /// <param name="side">Direction of the width in the rest pose; the height stands square to it.</param>
     /// <param name="cap">Length of the rounded ends in multiples of the height.</param>
     public Tube(Rig rig, Vector3 side, float cap, params Station[] stations)
@@ -51,6 +54,7 @@ public sealed class Tube : Shape
         sides = stations.Select(s => rig.TurnToPose(s.Bone, side)).ToArray();
         round = cap == 1 && stations.All(s => s.Height == s.Width);
         float thickest = this.stations.Max(s => MathF.Max(s.Height, s.Width));
+        end = stations.Length - 1;
         hairRadius = thickest < HairRadius && stations.Length > 2 ? thickest : 0;
         pieces = [.. Enumerable.Range(0, points.Length - 1).Select(PieceOf)];
         int spans = points.Length - 1;
@@ -131,6 +135,16 @@ public sealed class Tube : Shape
         return EllipsoidDistance(local, new Vector3(r.X * cap, r.X, r.Y));
     }
 
+    /// <summary>Ends a lock where its tip sinks into the skin: if it came out again, it would be a loose fleck.</summary>
+    public void EndUnder(Sculpture skin)
+    {
+        for (float s = end - 0.3f; s < end; s += 0.02f)
+        {
+            if (skin.Distance(Curve(s, out _, out _)) < -Radii(s).Y)
+                end = s;
+        }
+    }
+
     /// <summary>A point on the upper edge of the tube and the direction out of it; hair grows there.</summary>
     public (Vector3 Point, Vector3 Out, Bone Bone) Crest(float s)
     {
@@ -194,7 +208,7 @@ public sealed class Tube : Shape
             Vector3 q = p - center;
             float square = slope.LengthSquared();
             float move = Vector3.Dot(q, slope) / MathF.Max(square - Vector3.Dot(q, bend), 0.25f * square);
-            s = Math.Clamp(s + Math.Clamp(move, -0.3f, 0.3f), 0, points.Length - 1);
+            s = Math.Clamp(s + Math.Clamp(move, -0.3f, 0.3f), 0, end);
             if (MathF.Abs(move) < 1e-3f)
             {
                 center = Curve(s, out slope, out _);
