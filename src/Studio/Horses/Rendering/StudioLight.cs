@@ -21,8 +21,8 @@ public sealed record StudioLight
         Vector3 light = KeyColor * wrapped * float.Lerp(0.25f, 1, shadow);
         float up = normal.Y * 0.5f + 0.5f;
 
-        // Even deep between pale locks it isn't black: they throw the light to each other.
-        light += Vector3.Lerp(Ground, Sky, up) * MathF.Max(open, 0.4f * finish.Color.Y);
+        // Even deep between white locks it isn't black: they throw the light to each other.
+        light += Vector3.Lerp(Ground, Sky, up) * MathF.Max(open, 0.8f * (finish.Color.Y - 0.4f));
         light += new Vector3(0.28f, 0.10f, 0.05f) * (Paint.Smooth(0.0f, 0.25f, wrapped) - Paint.Smooth(0.25f, 0.7f, wrapped)) * shadow;
 
         float facing = MathF.Max(0, Vector3.Dot(normal, toEye));
