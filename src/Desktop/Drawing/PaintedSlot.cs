@@ -8,7 +8,7 @@ internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
 {
     private const int BytesPerPixel = 8;
 
-    // A fine target with three quarters of the rows it should have still smooths the edges, and a new one would hold up a frame.
+    // Three quarters of the rows it should have still look smooth in a fine target, and a new one would hold up a frame.
     private const float FewestFineRows = 0.75f;
 
     private int width;
@@ -17,16 +17,17 @@ internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
 
     public override bool IsReady => isReady;
 
-    public override int Bytes => width * height * BytesPerPixel;
+    public override int Bytes => width * height * BytesPerPixel * Math.Max(1, Samples);
 
     /// <summary>Which version of the texture the target shows.</summary>
     public int Version { get; set; } = -1;
 
+    private int Samples => source.Fine ? 4 : 0;
+
     /// <summary>Sets the size in the window's pixels. A target that doesn't suit it is replaced at once, and is blank then.</summary>
     public void Resize(GraphicsDevice device, int shownWidth, int shownHeight)
     {
-        int fineness = source.Fine ? 2 : 1;
-        (int columns, int rows) = (Math.Max(1, shownWidth) * fineness, Math.Max(1, shownHeight) * fineness);
+        (int columns, int rows) = (Math.Max(1, shownWidth), Math.Max(1, shownHeight));
         if (width == columns && height <= rows && height >= rows * (source.Fine ? FewestFineRows : 1))
             return;
 
@@ -50,7 +51,7 @@ internal sealed class PaintedSlot(PaintedTexture source) : TextureSlot(source)
         FreeWarmMemory();
         Target?.Dispose();
         Target = new RenderTarget2D(
-            device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+            device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, Samples, RenderTargetUsage.PreserveContents);
         Version = -1;
     }
 }

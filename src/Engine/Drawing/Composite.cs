@@ -7,7 +7,7 @@ public class Composite : Node
 {
     private readonly PaintedTexture painted = new();
 
-    /// <summary>Supersamples two by two, which smooths the edges of meshes.</summary>
+    /// <summary>Takes four samples a pixel, which smooths the edges of meshes.</summary>
     public bool Fine { get => painted.Fine; set => painted.Fine = value; }
 
     protected override void Draw(Canvas canvas) => canvas.Quad(painted, Extent, new(0, 0, 1, 1), Color.White.Pack(canvas.Alpha));
@@ -30,7 +30,7 @@ public sealed class PaintedTexture() : Texture(1, 1)
     /// <summary>Counts changes, so that the host renders no more often than needed.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Twice as wide and as high as the window needs it.</summary>
+    /// <summary>Four samples a pixel.</summary>
     public bool Fine { get; internal set; }
 
     internal void Changed() => Version++;
