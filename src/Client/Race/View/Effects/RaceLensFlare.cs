@@ -12,7 +12,7 @@ public sealed class RaceLensFlare : Sprite
         this.view = view;
         Z = CourseView.OverlayZ;
         Size = new(150);
-        Color = view.Dress.IsNight ? new(190, 214, 255) : new(255, 236, 190);
+        Color = view.Dress.Glare;
         Glows = true;
     }
 
