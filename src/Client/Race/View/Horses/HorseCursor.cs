@@ -13,6 +13,7 @@ internal sealed class HorseCursor : Node
     private readonly Sprite tag = new("you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = RaceHud.IsShort ? 0.75f : 1 };
     private readonly Picture ring = Stage.Current.Pictures["ring"];
     private readonly Picture glow = Stage.Current.Pictures["glow"];
+    private float aside;
 
     public HorseCursor(CourseView view, RaceHorse horse)
     {
@@ -24,7 +25,8 @@ internal sealed class HorseCursor : Node
     {
         Alpha = horse.Active ? 1 : 0;
         Vector2 foot = RaceHud.IsShort ? horse.CroupInView : horse.CapInView;
-        tag.At = foot + new Vector2(0, 2 + 1.5f * MathF.Sin(view.Time * 5));
+        aside = RaceHud.IsShort ? 0 : float.Lerp(aside, Aside(foot), MathF.Min(1, view.Delta * 10));
+        tag.At = foot + new Vector2(aside, 2 + 1.5f * MathF.Sin(view.Time * 5));
     }
 
     protected override void Draw(Canvas canvas)
@@ -32,6 +34,20 @@ internal sealed class HorseCursor : Node
         CourseBrush brush = new(canvas, view);
         Lay(brush, glow, Light.Pack(0.6f * canvas.Alpha, light: true), 2.6f, 1.5f);
         Lay(brush, ring, Light.Pack(canvas.Alpha), 1.8f, 0.7f);
+    }
+
+    /// <summary>How far the tag makes way for the faces of a rival and its jockey.</summary>
+    private float Aside(Vector2 foot)
+    {
+        Vector2 reach = new(tag.Width / 2 + 22, tag.Height / 2 + 10);
+        foreach (RaceHorse other in view.Horses)
+        {
+            Vector2 off = foot + new Vector2(0, tag.Height / 2) - other.FacesInView;
+            if (other != horse && other.Active && MathF.Abs(off.X) < reach.X && MathF.Abs(off.Y) < reach.Y)
+                return MathF.CopySign(reach.X, off.X) - off.X;
+        }
+
+        return 0;
     }
 
     private void Lay(in CourseBrush brush, Picture picture, uint ink, float along, float outward)
