@@ -14,7 +14,7 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2300, int tailTriangles = 100, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2300, int tailTriangles = 180, int trunkTriangles = 300, int limbTriangles = 460)
     {
         Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192, hasFace: true);
@@ -41,21 +41,27 @@ public sealed class RaceModel
     public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 },
         Rest).Where(shape => !shape.Carves));
 
-    // None of the parts hides another, or it would leave its colours there.
+    // Towards its end the tail parts into three locks, so that it is hair and not a blade from behind, too.
     public static Sculpture SculptTail(Coat coat) => new(
     [
-        new Tube(Rest, Vector3.UnitZ, 1,
-            new Station(Bone.Hips, new(-0.66f, 1.41f, 0), 0.028f),
-            new Station(Bone.Hips, new(-0.74f, 1.42f, 0), 0.034f),
-            new Station(Bone.TailRoot, new(-0.875f, 1.35f, 0), 0.054f, 0.050f),
-            new Station(Bone.TailMiddle, new(-0.935f, 1.10f, 0), 0.088f, 0.070f),
-            new Station(Bone.TailTip, new(-0.945f, 0.84f, 0), 0.076f, 0.058f),
-            new Station(Bone.TailTip, new(-0.90f, 0.42f, 0), 0.008f))
-        { Paint = new HairPaint(coat.Mane, coat.ManeTips), Layer = Layer.Hair },
+        Lock(coat, new(0.03f, 0, 0.015f), 0.42f),
+        Lock(coat, new(-0.02f, 0, 0.05f), 0.53f),
+        Lock(coat, new(-0.01f, 0, -0.05f), 0.48f),
     ]);
 
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
     public static Sculpture SculptLimbs(JockeyLook look) => new(JockeyBuilder.Limbs(look, Rest));
+
+    private static Tube Lock(Coat coat, Vector3 aside, float tip) => new(Rest, Vector3.UnitZ, 1,
+        new Station(Bone.Hips, new(-0.66f, 1.41f, 0), 0.028f),
+        new Station(Bone.Hips, new(-0.74f, 1.42f, 0), 0.034f),
+        new Station(Bone.TailRoot, new Vector3(-0.875f, 1.35f, 0) + aside * 0.2f, 0.050f, 0.044f),
+        new Station(Bone.TailMiddle, new Vector3(-0.935f, 1.10f, 0) + aside * 0.7f, 0.070f, 0.050f),
+        new Station(Bone.TailTip, new Vector3(-0.945f, 0.84f, 0) + aside * 1.3f, 0.054f, 0.038f),
+        new Station(Bone.TailTip, new Vector3(-0.90f, tip, 0) + aside * 2, 0.008f))
+    {
+        Paint = new HairPaint(coat.Mane, coat.ManeTips), Layer = Layer.Hair,
+    };
 
     /// <summary>
     /// Carried down along the shoulder, with a flap of leather at its end. When the arm swings back, it rises. It is so short that it never
