@@ -50,13 +50,14 @@ public sealed partial class HorseBuilder
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f });
     }
 
-    /// <summary>A cup behind each eye, so that the horse looks only ahead.</summary>
-    private void Blinkers(Paint cup)
+    /// <summary>They stand on the cheek strap behind the eyes, so that the horse looks only ahead.</summary>
+    private void Blinkers(Paint leather)
     {
+        // On the course they are only painted on the cheek, where they have to lie flat to be seen.
+        float yaw = look.IsPlain ? -65 : -18;
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new BowlSolid(rig, Bone.Head, OnFace(0.170f, 0.020f, side * 0.104f), new Vector3(0.088f, 0.090f, 0.074f) * K,
-                HeadSpace.Axes(0, side * -38), 0.006f * K)
-            { Paint = cup, Layer = Layer.Tack, Blend = 0.003f });
+            shapes.Add(new BlinkerSolid(rig, HeadSpace.At(0.090f, 0.006f, side * 0.114f), 0.052f * K, HeadSpace.Axes(24, side * yaw))
+            { Paint = leather, Layer = Layer.Tack, Blend = 0.010f });
     }
 
     /// <summary>Domes of fine mesh over the eyes.</summary>

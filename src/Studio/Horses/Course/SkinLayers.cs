@@ -41,10 +41,11 @@ public sealed class SkinLayers(RaceModel model)
                 yield return Leg($"sock/{leg}/{height}", socks, still, leg, 0, White);
         }
 
-        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, Bandages = Three } });
+        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, Blinkers = Two, Bandages = Three } });
         for (int leg = 0; leg < 4; leg++)
             yield return Leg($"bandage/{leg}", worn, still, leg, 2, 1);
         yield return Layer("shadowRoll", worn, still, 0);
+        yield return Layer("blinkers", worn, still, 1);
 
         // Alone, a brow band looks like a plaster on the temple; so the whole bridle is of its colour.
         yield return Layer("browBand", Paint(Plain with { Tack = RaceModel.Tack with { BrowBand = One, Bridle = One } }), still, 0);
@@ -54,9 +55,7 @@ public sealed class SkinLayers(RaceModel model)
         yield return Layer("ears", more, still, 1);
         yield return Layer("pacifier", more, still, 2);
 
-        Picture hood = Paint(Plain with { Tack = RaceModel.Tack with { Hood = One, Blinkers = Two } });
-        yield return Layer("hood", hood, still, 0);
-        yield return Layer("blinkers", hood, still, 1);
+        yield return Layer("hood", Paint(Plain with { Tack = RaceModel.Tack with { Hood = One } }), still, 0);
     }
 
     public IEnumerable<SkinLayer> Jockey()

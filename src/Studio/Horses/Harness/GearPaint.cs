@@ -7,13 +7,13 @@ public enum Weave { Plain, Stripes, Chequers, Dots, Scales, Bolts, Flames, Quilt
 /// <summary>Cloth, leather or metal with a pattern. The pattern is laid on from the side, in metres of the rest pose.</summary>
 public sealed class GearPaint(Vector3 main, Vector3 second, Weave weave, float roughness = 0.5f, float shine = 0.5f) : Paint
 {
-    /// <summary>Both legs of a pair get the pattern from where the painter stands: he sees one from inside.</summary>
-    public bool OnLegs { get; init; }
+    /// <summary>Both of a pair get the pattern from where the painter stands: he sees one of them from inside.</summary>
+    public bool FromPainter { get; init; }
 
     public override Finish At(in SurfacePoint point)
     {
         Vector3 rest = point.Rest;
-        float x = rest.X + (OnLegs ? -rest.Z : MathF.Abs(rest.Z)) * 0.6f, y = rest.Y;
+        float x = rest.X + (FromPainter ? -rest.Z : MathF.Abs(rest.Z)) * 0.6f, y = rest.Y;
         float share = weave switch
         {
             Weave.Stripes => Wave(x * 14 + y * 14),

@@ -29,7 +29,7 @@ public static class HarnessPainter
         Vector3 color = Paint.Rgb(piece.Color);
         GearPaint paint = new(color, Paint.Rgb(piece.Second), piece.Weave, piece.Shine > 1 ? 0.2f : 0.5f, piece.Shine)
         {
-            OnLegs = type == HarnessType.Vandage,
+            FromPainter = type is HarnessType.Vandage or HarnessType.Brinker,
         };
         PlainPaint plain = new(color * 0.45f, 0.5f, 0.5f);
         Tack tack = type switch
@@ -38,8 +38,7 @@ public static class HarnessPainter
             HarnessType.Ear => new() { Ears = paint },
             HarnessType.Vandage => new() { Bandages = paint },
             HarnessType.ShadowRoll => new() { Bridle = plain, ShadowRoll = paint },
-            HarnessType.Brinker => new() { Hood = plain, Ears = plain },
-            HarnessType.BlowBand => new() { Bridle = plain },
+            HarnessType.Brinker or HarnessType.BlowBand => new() { Bridle = plain },
             HarnessType.CheekPieces => new() { Bridle = plain, CheekPieces = paint },
             _ => new(),
         };

@@ -16,16 +16,10 @@ internal static class HeadGear
             Paint = cloth, Layer = Layer.Tack, Blend = 0.003f,
         };
 
-    /// <summary>A cup behind each eye, so that the horse looks only ahead.</summary>
-    public static IEnumerable<Shape> Blinkers(Rig rig, Paint cup)
-    {
-        foreach (int side in new[] { -1, 1 })
-            yield return new BowlSolid(rig, Bone.Head, HeadSpace.At(0.160f, 0.020f, side * 0.110f), new Vector3(0.118f, 0.121f, 0.100f) * K,
-                HeadSpace.Axes(0, side * -50), 0.008f * K)
-            {
-                Paint = cup, Layer = Layer.Tack, Blend = 0.003f,
-            };
-    }
+    public static IEnumerable<Shape> Blinkers(Rig rig, Paint leather) =>
+        new[] { -1, 1 }.Select(side => new BlinkerSolid(
+            rig, HeadSpace.At(0.090f, 0.008f, side * 0.135f), 0.074f * K, HeadSpace.Axes(24, side * -30))
+        { Paint = leather, Layer = Layer.Tack, Blend = 0.010f });
 
     /// <summary>Racing goggles: coloured lenses in rims, a bridge over the nose and a strap behind the ears.</summary>
     public static IEnumerable<Shape> Goggles(Rig rig, Paint rim, Vector3 glass)
