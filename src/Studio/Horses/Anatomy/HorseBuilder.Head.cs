@@ -68,15 +68,16 @@ public sealed partial class HorseBuilder
             rig, across, 1, Lid(205, 0.056f, 0.083f, 0.006f), Lid(245, 0.056f, 0.081f, 0.007f),
             Lid(285, 0.055f, 0.080f, 0.007f), Lid(325, 0.055f, 0.080f, 0.007f), Lid(375, 0.055f, 0.074f, 0.005f))
         { Paint = coat, Blend = 0.012f });
-        // A lowered lid is a cap of skin over the eye, deeper at the back: gentle or dreamy, never cross.
+        // A lowered lid is a cap of skin over the eye, deeper at the back: gentle or dreamy, never cross. It ends below the brow, or it
+        // would stand out beside the forehead like a lump.
         if (look.Lids > 0)
-            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(X - 0.012f, Y + (0.070f - 0.034f * look.Lids) * size, side * 0.066f),
-                new Vector3(0.066f * size, 0.036f * size, 0.046f) * K, HeadSpace.Axes(-16, side * 12, side * -8))
+            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(X - 0.012f, Y + (0.054f - 0.034f * look.Lids) * size, side * 0.066f),
+                new Vector3(0.066f * size, 0.024f * size, 0.040f) * K, HeadSpace.Axes(-16, side * 12, side * -8))
             { Paint = coat, Blend = 0.012f });
-        // A dark lash line keeps the eye readable on small cards.
+        // A dark lash line keeps the eye readable on small cards. A lowered lid covers its front end.
         PlainPaint lash = new(Paint.Rgb(0x120C0C), 0.5f, 0.3f);
         shapes.Add(new Tube(
-            rig, across, 1, Lid(40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f),
+            rig, across, 1, Lid(look.Lids > 0 ? 90 : 40, 0.046f, 0.090f, 0.002f), Lid(80, 0.043f, 0.097f, 0.004f),
             Lid(120, 0.042f, 0.099f, 0.0055f), Lid(160, 0.044f, 0.098f, 0.0055f), Lid(195, 0.062f, 0.092f, 0.002f))
         { Paint = lash, Layer = Layer.Hair, Blend = 0.002f });
     }
