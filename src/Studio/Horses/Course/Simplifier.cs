@@ -8,6 +8,12 @@ namespace Rosette.Studio;
 /// </summary>
 public sealed class Simplifier
 {
+    /// <summary>
+    /// Long edges cost more. Light is worked out at the corners only, so needles and large triangles would be seen as facets, even on
+    /// flat areas.
+    /// </summary>
+    private const double Evenness = 5e-5;
+
     private readonly List<Vector3> points;
     private readonly (int A, int B, int C)[] triangles;
     private readonly bool[] gone;
@@ -72,8 +78,7 @@ public sealed class Simplifier
         double cost = sum.Cost(middle);
         if (sum.Lowest(middle) is { } lowest && Vector3.Distance(lowest, middle) < Vector3.Distance(points[a], points[b]) * 1.5f)
             (best, cost) = (lowest, sum.Cost(lowest));
-        // Short edges go first among equals; this avoids needles on flat areas.
-        queue.Enqueue((a, b, version[a], version[b], best), cost + 1e-7 * Vector3.DistanceSquared(points[a], points[b]));
+        queue.Enqueue((a, b, version[a], version[b], best), cost + Evenness * Vector3.DistanceSquared(points[a], points[b]));
     }
 
     private void Merge(int a, int b, Vector3 target)
