@@ -14,8 +14,7 @@ public static class RaceMeshBuilder
         Dictionary<(int Point, int View), ushort> known = [];
         foreach (var (a, b, c) in light.Triangles)
         {
-            Vector3 pa = light.Points[a], pb = light.Points[b], pc = light.Points[c];
-            int view = sheet.ViewOf((pa + pb + pc) / 3, Vector3.Normalize(Vector3.Cross(pb - pa, pc - pa)));
+            int view = sheet.ViewOf(light.Points[a], light.Points[b], light.Points[c]);
             foreach (int point in new[] { a, b, c })
             {
                 if (!known.TryGetValue((point, view), out ushort index))
@@ -51,14 +50,14 @@ public static class RaceMeshBuilder
         { X: > 1.25f, Y: > 1.2f } => 16,
         { X: > 0.85f, Y: > 1.3f } => 5,
         { X: < 0.7f, Y: > 2.08f } => 6,
-        { Y: < 0.75f } => 3,
+        { Y: < 0.75f } => 2,
         _ => 1,
     };
 
     private static RaceVertex Vertex(Sculpture sculpture, TextureSheet sheet, Vector3 p, int view)
     {
         // Finer, it would find the gaps between two locks of the mane, and their shade would lie on the coat in scraps.
-        const float E = 0.03f;
+        const float E = 0.04f;
         Vector3 normal = Vector3.Normalize(new Vector3(
             sculpture.Distance(p + Vector3.UnitX * E) - sculpture.Distance(p - Vector3.UnitX * E),
             sculpture.Distance(p + Vector3.UnitY * E) - sculpture.Distance(p - Vector3.UnitY * E),

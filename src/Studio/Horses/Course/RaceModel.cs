@@ -14,13 +14,17 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2300, int tailTriangles = 180, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2600, int tailTriangles = 180, int trunkTriangles = 300, int limbTriangles = 460)
     {
         Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
-        HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192, hasFace: true);
+        HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
-        TailSheet = new TextureSheet(tail, 660, HorseSheet.Height + TrunkSheet.Height, 192);
+
+        // There is room between the two sides of the horse.
+        TailSheet = new TextureSheet(tail, HorseSheet.Width - 90, 212, 192);
+        AddHead(HorseSheet);
+        AddChest(TrunkSheet);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
@@ -62,6 +66,33 @@ public sealed class RaceModel
     {
         Paint = new HairPaint(coat.Mane, coat.ManeTips), Layer = Layer.Hair,
     };
+
+    /// <summary>
+    /// The face from before, for its markings, under the horse; and both sides of the head as large as a close-up needs them, beside the
+    /// limbs of the jockey.
+    /// </summary>
+    private static void AddHead(TextureSheet sheet)
+    {
+        Vector3 up = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
+        sheet.Add(HeadSpace.At(0.30f, 0, 0), up, -Vector3.UnitZ, 0, sheet.Height, 384, 128, 320, (middle, normal) =>
+            HeadSpace.ToLocal(middle) is { X: > 0.06f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f }
+
+            // Seen from the front, the forelock lies over the brow band, which is whole from the side.
+            && Vector3.Dot(normal, up) > 0.7f);
+        foreach (int side in new[] { 1, -1 })
+        {
+            sheet.Add(HeadSpace.At(0.212f, -0.030f, 0), Vector3.UnitZ * side, up, 636, 773 - side * 83, 388, 166, 400, (middle, _) =>
+                middle.Z >= 0 == side > 0);
+        }
+    }
+
+    /// <summary>From the side the chin hides the jockey's chest, and its stripes run together.</summary>
+    private static void AddChest(TextureSheet sheet)
+    {
+        Vector3 ahead = Vector3.Normalize(new(0.8f, -0.6f, 0));
+        sheet.Add(new(0.36f, 1.892f, 0), ahead, new(-ahead.Y, ahead.X, 0), 0, 612, 110, 76, 290, (middle, normal) =>
+            Vector3.Dot(normal, ahead) > 0.5f && middle.Y < 2);
+    }
 
     /// <summary>
     /// Carried down along the shoulder, with a flap of leather at its end. When the arm swings back, it rises. It is so short that it never

@@ -48,7 +48,7 @@ public sealed class SkinLayers(RaceModel model)
         yield return Layer("blinkers", worn, still, 1);
 
         // Alone, a brow band looks like a plaster on the temple; so the whole bridle is of its colour.
-        yield return Layer("browBand", Paint(Plain with { Tack = RaceModel.Tack with { BrowBand = One, Bridle = One } }), still, 0);
+        yield return Layer("browBand", Paint(Plain with { Tack = RaceModel.Tack with { Bridle = One } }), still, 0);
 
         Picture more = Paint(Plain with { Tack = RaceModel.Tack with { CheekPieces = One, Ears = Two, Pacifier = Three } });
         yield return Layer("cheekPieces", more, still, 0);

@@ -8,8 +8,9 @@ namespace Rosette.Studio;
 /// </summary>
 public sealed class TextureSheet
 {
-    private const float FaceHeight = 0.40f;
-    private static readonly Vector3 FaceUp = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
+    /// <summary>How many metres the paint reaches beyond the outline: the coarse mesh may stand out there.</summary>
+    private const float Overlap = 0.032f;
+
     private static readonly float[] Share = [0.125f, 0.375f, 0.375f, 0.125f];
 
     private readonly List<View> views = [];
@@ -17,8 +18,7 @@ public sealed class TextureSheet
     /// <param name="left">Its place on the skin, in pixels.</param>
     /// <param name="detail">Pixels for a metre.</param>
     /// <param name="turn">Degrees by which both sides are seen more from the front.</param>
-    /// <param name="hasFace">Under the sides lies a third view, straight onto the horse's face, for the markings.</param>
-    public TextureSheet(Sculpture sculpture, int left, int top, int detail, float turn = 0, bool hasFace = false)
+    public TextureSheet(Sculpture sculpture, int left, int top, int detail, float turn = 0)
     {
         Vector3 size = sculpture.Max - sculpture.Min, center = (sculpture.Min + sculpture.Max) / 2;
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
@@ -27,14 +27,8 @@ public sealed class TextureSheet
         foreach (float yaw in new[] { turn, 180 - turn })
         {
             Camera camera = new(center, yaw, 0, Height / (float)detail, 0);
-            views.Add(new(camera, center, left + views.Count * Width, top, Width, Height, detail));
+            views.Add(new(camera, center, left + views.Count * Width, top, Width, Height, detail, static (_, _) => true));
         }
-
-        if (!hasFace)
-            return;
-
-        Vector3 face = HeadSpace.At(0.30f, 0, 0);
-        views.Add(new(new Camera(face, FaceUp, -Vector3.UnitZ, FaceHeight), face, left, top + Height, 384, 128, 128 / FaceHeight));
     }
 
     /// <summary>The size of a side's view in pixels.</summary>
@@ -42,28 +36,38 @@ public sealed class TextureSheet
     public int Height { get; }
 
     /// <summary>A parallel view, and the pixels that it fills.</summary>
-    private sealed record View(Camera Camera, Vector3 Center, int Left, int Top, int Width, int Height, float Detail);
-
-    /// <summary>Which view shows a triangle best: 0 right side, 1 left side, 2 face.</summary>
-    public int ViewOf(Vector3 middle, Vector3 normal)
+    private sealed record View(
+        Camera Camera, Vector3 Center, int Left, int Top, int Width, int Height, float Detail, Func<Vector3, Vector3, bool> Suits)
     {
-        Vector3 head = HeadSpace.ToLocal(middle);
-        bool face = views.Count > 2 && head is { X: > 0.06f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f };
+        public Vector2 Place(Vector3 p) => new Vector2(Left + Width / 2f, Top + Height / 2f)
+            + new Vector2(Vector3.Dot(p - Center, Camera.Right), -Vector3.Dot(p - Center, Camera.Up)) * Detail;
 
-        // Seen from the front, the forelock lies over the brow band, which is whole from the side.
-        if (face && Vector3.Dot(normal, FaceUp) > 0.7f)
-            return 2;
-        return middle.Z >= 0 ? 0 : 1;
+        public bool Shows(Vector3 p)
+        {
+            const int Margin = 3;
+            Vector2 inside = Place(p) - new Vector2(Left, Top);
+            return inside == Vector2.Clamp(inside, new(Margin), new(Width - Margin, Height - Margin));
+        }
+    }
+
+    /// <summary>Shows a part of the figure once more, larger or from a better side.</summary>
+    /// <param name="back">The direction from there to the eye.</param>
+    /// <param name="suits">Whether triangles with this middle and normal are taken from here, if they are wholly to be seen.</param>
+    public void Add(
+        Vector3 center, Vector3 back, Vector3 up, int left, int top, int width, int height, float detail,
+        Func<Vector3, Vector3, bool> suits) =>
+        views.Add(new(new Camera(center, back, up, height / detail), center, left, top, width, height, detail, suits));
+
+    /// <summary>Which view shows a triangle best: 0 the right side, 1 the left one, or one that was added.</summary>
+    public int ViewOf(Vector3 a, Vector3 b, Vector3 c)
+    {
+        Vector3 middle = (a + b + c) / 3, normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        int added = views.FindIndex(2, view => view.Suits(middle, normal) && view.Shows(a) && view.Shows(b) && view.Shows(c));
+        return added > 0 ? added : middle.Z >= 0 ? 0 : 1;
     }
 
     /// <summary>The pixel of the skin that shows a point.</summary>
-    public Vector2 Place(Vector3 p, int view)
-    {
-        View seen = views[view];
-        Vector3 d = p - seen.Center;
-        return new Vector2(seen.Left + seen.Width / 2f, seen.Top + seen.Height / 2f)
-            + new Vector2(Vector3.Dot(d, seen.Camera.Right), -Vector3.Dot(d, seen.Camera.Up)) * seen.Detail;
-    }
+    public Vector2 Place(Vector3 p, int view) => views[view].Place(p);
 
     /// <summary>Lays the bare paint of a figure on the skin, in linear light.</summary>
     public void Paint(Sculpture sculpture, Picture skin)
@@ -72,7 +76,7 @@ public sealed class TextureSheet
         foreach (View view in views)
         {
             Picture part = Halved(marcher.Render(view.Camera, 2 * view.Width, 2 * view.Height));
-            Bleed(part, 6);
+            Bleed(part, (int)(view.Detail * Overlap));
             for (int row = 0; row < view.Height; row++)
                 Array.Copy(part.Pixels, row * view.Width, skin.Pixels, (view.Top + row) * skin.Width + view.Left, view.Width);
         }
