@@ -42,8 +42,13 @@ public sealed class RaceModel
     public RaceMesh Jockey { get; }
 
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
-    public static Sculpture Sculpt(HorseLook look) => new(HorseBuilder.Build(look with { IsPlain = true, Seed = 1 },
-        Rest).Where(shape => !shape.Carves));
+    public static Sculpture Sculpt(HorseLook look) =>
+        new([.. HorseBuilder.Build(look with { IsPlain = true, Seed = 1 }, Rest).Where(shape => !shape.Carves), Jaw(look)]);
+
+    /// <summary>Fills the groove between the cheeks, which would be a hard fold along the jaw.</summary>
+    private static Ellipsoid Jaw(HorseLook look) => new(
+        Rest, Bone.Head, HeadSpace.At(0.125f, -0.090f, 0), new Vector3(0.130f, 0.104f, 0.070f) * HeadSpace.Scale, HeadSpace.Axes(-10))
+    { Paint = new CoatPaint(look, Rest.Build), Blend = 0.03f };
 
     // Towards its end the tail parts into three locks, so that it is hair and not a blade from behind, too.
     public static Sculpture SculptTail(Coat coat) => new(
@@ -100,8 +105,8 @@ public sealed class RaceModel
     /// </summary>
     private RaceMesh Whip() => RaceMeshBuilder.Cord(
         [
-            (new(0.592f, 1.837f, 0.080f), 0.012f), (new(0.606f, 1.754f, 0.140f), 0.010f), (new(0.636f, 1.579f, 0.235f), 0.007f),
-            (new(0.638f, 1.565f, 0.240f), 0.018f), (new(0.648f, 1.500f, 0.265f), 0.018f),
+            (new(0.592f, 1.837f, 0.080f), 0.012f), (new(0.598f, 1.754f, 0.140f), 0.010f), (new(0.600f, 1.590f, 0.235f), 0.007f),
+            (new(0.600f, 1.576f, 0.240f), 0.018f), (new(0.602f, 1.515f, 0.265f), 0.018f),
         ],
         Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));
 }

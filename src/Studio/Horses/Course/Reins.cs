@@ -15,10 +15,11 @@ public static class Reins
 
     public static RaceMesh Build(TextureSheet sheet)
     {
+        // It runs out in a point, which the hand hides.
         Vector2 leather = sheet.Place(HeadSpace.At(0.28f, -0.047f, 0.08f), 0);
         return new[] { -1, 1 }.Select(side => RaceMeshBuilder.Cord(
             [.. Enumerable.Range(0, Pieces + 1).Select(i => (Vector3.Lerp(Bit(side), Grip(side), i / (float)Pieces)
-                + Bow(MathF.Sin(i * MathF.PI / Pieces), side), 0.008f))],
+                + Bow(MathF.Sin(i * MathF.PI / Pieces), side), i < Pieces ? 0.008f : 0.002f))],
             Bone.Head, BoneOf(side), leather)).Aggregate((a, b) => a + b);
     }
 
@@ -39,6 +40,6 @@ public static class Reins
 
     private static Bone BoneOf(int side) => (Bone)(Studio.Bones.Count + (side + 1) / 2);
     private static Vector3 Bit(int side) => HeadSpace.At(0.474f, -0.050f, side * 0.044f);
-    private static Vector3 Grip(int side) => new(0.61f, 1.775f, side * 0.095f);
+    private static Vector3 Grip(int side) => new(0.59f, 1.785f, side * 0.104f);
     private static Vector3 Hand(Rig rig, int side) => rig.ToPose(side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand, Grip(side));
 }
