@@ -37,6 +37,30 @@ public static class RunnerPages
         return new Node { new Sprite("white") { Size = space.Size, Color = new(0x7E, 0xB0, 0x70) }, space };
     }
 
+    /// <summary>The heads of a brown, a black, a grey and a white horse, as near as in the entry of a boss.</summary>
+    [Gallery("Race/Runners from near", Frames = [17])]
+    public static Node Near()
+    {
+        RunnerModel model = RunnerModel.Load(GameContent.Path("course/runner.bin"));
+        Vector3 place = new(4.2f, 1.75f, -5), target = new(0.85f, 1.75f, 0), sun = Vector3.Normalize(new(0.3f, 0.85f, -0.5f));
+        Node page = new();
+        int number = 0;
+        foreach (int coat in new[] { 1, 3, 7, 8 })
+        {
+            NwDataRaceHorse horse = Horse(number);
+            (horse.HairColor, horse.Menko) = (coat, 0);
+            Puppet runner = new() { Mesh = model.Mesh, Picture = model.Skins.Paint(horse, Silks, Silks[number]), Gloss = 1 };
+            runner.Play(model.Motions["encountBoss"]);
+            Vector2 size = new(155, 200), at = size * new Vector2(number % 2 - 0.5f, 0.5f - number / 2);
+            page.Add(
+                new Sprite("white") { Size = size, At = at, Color = new(0x7E, 0xB0, 0x70) },
+                new Space { Size = size, At = at, Camera = Camera.LookAt(place, target, 0.1f), Sun = sun, Nodes = [runner] });
+            number++;
+        }
+
+        return page;
+    }
+
     private static NwDataRaceHorse Horse(int number) => new()
     {
         HairColor = Coats[number],
