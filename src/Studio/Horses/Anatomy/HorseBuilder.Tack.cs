@@ -80,7 +80,7 @@ public sealed partial class HorseBuilder
         // the brow band has to end on the cheek strap.
         Strap(leather, (0.385f, 0.16f), (0.385f, -0.16f));
         Strap(leather, (0.075f, 0.15f), look.IsPlain ? (0.056f, 0.045f) : (0.050f, 0.01f));
-        Strap(leather, (0.010f, 0.13f), (0.100f, -0.058f));
+        Strap(leather, (0.020f, 0.109f), (0.100f, -0.058f));
         Strap(leather, (0.097f, -0.056f), (0.462f, -0.036f));
         foreach (int side in new[] { -1, 1 })
             shapes.Add(new Ring(
