@@ -46,7 +46,7 @@ public static class HorsePictures
             rig.ToPose(Bone.TailTip, new(-0.95f, tail, 0)), rig.ToPose(Bone.TailMiddle, new(-1.0f, 1.1f, 0)),
         ];
         foreach (int side in new[] { -1, 1 })
-            points.Add(rig.ToPose(Bone.Head, HeadSpace.At(-0.09f, look.Charms.Any(charm => charm.IsTall) ? 0.36f : 0.27f, side * 0.08f)));
+            points.Add(Top(rig, look, side * 0.08f));
         for (int leg = 0; leg < 4; leg++)
         {
             Vector3 joint = Skeleton.Joint(Bones.Leg(leg, 3));
@@ -57,18 +57,29 @@ public static class HorsePictures
         return points;
     }
 
+    /// <summary>The tips of the ears, or of the hat that rises above them.</summary>
+    private static Vector3 Top(Rig rig, HorseLook look, float side = 0) =>
+        rig.ToPose(Bone.Head, HeadSpace.At(-0.09f, look.Charms.Any(charm => charm.IsTall) ? 0.36f : 0.27f, side));
+
     private static SKBitmap Head(CardHorse horse, int size)
     {
         Bearing bearing = horse.Bearing;
-        Rig rig = new(Poses.Portrait(bearing.Turn, bearing.Nod, bearing.Wind), horse.Look.Build);
-        bool tall = horse.Look.Charms.Any(charm => charm.IsTall);
-        // Who looks left makes room for the letters of the rank.
-        float left = horse.Rank is HorseRank.SS or HorseRank.SL or HorseRank.UL ? 0.135f : 0.09f;
-        Vector3 aside = new(bearing.LooksLeft ? left : -0.085f, tall ? 0.09f : 0.065f, 0);
-        Vector3 target = rig.ToPose(Bone.Head, HeadSpace.At(0.2f, 0.02f, 0)) + aside;
-        Camera camera = new(target, bearing.View, 3, (tall ? 1.16f : 1.06f) * MathF.Sqrt(horse.Look.Build.Head));
+
+        // Seen more from the side, the nose would leave the frame; more from the front, the only eye would sit at the edge of the face.
+        float furthest = bearing.View - 60, turn = Math.Clamp(bearing.Turn, furthest, bearing.View - 28), aside = -0.085f;
+
+        // Who looks left makes room for the letters of the rank, and turns its nose past two of them. Beside "UL+" there is no room.
+        bool looksLeft = bearing.LooksLeft && !horse.Plus;
+        if (looksLeft)
+            (turn, aside) = horse.Rank is HorseRank.SS or HorseRank.SL or HorseRank.UL ? (furthest, 0.135f) : (turn, 0.09f);
+
+        // From ears to chin the head fills the frame, however it is held.
+        Rig rig = new(Poses.Portrait(turn, bearing.Nod, bearing.Wind), horse.Look.Build);
+        float top = Top(rig, horse.Look).Y, chin = rig.ToPose(Bone.Head, HeadSpace.At(rig.Build.AlongFace(0.6f), -0.09f, 0)).Y;
+        Vector3 target = rig.ToPose(Bone.Head, HeadSpace.At(0.2f, 0.02f, 0)) + new Vector3(aside, 0, 0);
+        Camera camera = new(target with { Y = (top + chin) / 2 }, bearing.View, 3, 1.22f * (top - chin));
         SKBitmap head = Take(HorseBuilder.Build(horse.Look, rig), camera, size);
-        if (!bearing.LooksLeft)
+        if (!looksLeft)
             return head;
 
         using SKBitmap original = head;
