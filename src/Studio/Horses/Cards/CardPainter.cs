@@ -19,7 +19,7 @@ public static class CardPainter
         canvas.ClipRoundRect(outline, antialias: true);
         Background(canvas, size, element, rank);
         Figure(canvas, horse, size, CardStyle.Colors(element).Bright, rank);
-        Foreground(canvas, size, element, rank);
+        Shade(canvas, size, element);
         canvas.Restore();
         Frame(canvas, outline, size, rank);
         Badge(canvas, size, rank, card.Plus);
@@ -49,6 +49,9 @@ public static class CardPainter
             shape.Transform(turn.PostConcat(place));
             canvas.DrawPath(shape, motif);
         }
+
+        if (rank >= HorseRank.S)
+            Sparks(canvas, size, rank);
     }
 
     /// <summary>Flame, drop, leaf, star and crystal in a unit circle.</summary>
@@ -108,27 +111,29 @@ public static class CardPainter
         canvas.DrawImage(image, box, Smooth, paint);
     }
 
-    private static void Foreground(SKCanvas canvas, float size, HorseElement element, HorseRank rank)
+    /// <summary>Glitter along the upper edge, behind the ears.</summary>
+    private static void Sparks(SKCanvas canvas, float size, HorseRank rank)
     {
-        SKColor deep = CardStyle.Colors(element).Deep;
-        using SKPaint shade = new();
-        shade.Shader = SKShader.CreateLinearGradient(new(0, size * 0.68f), new(0, size), [deep.WithAlpha(0), deep.WithAlpha(200)],
-            SKShaderTileMode.Clamp);
-        canvas.DrawRect(0, 0, size, size, shade);
-        if (rank < HorseRank.S)
-            return;
         using SKPaint spark = new() { IsAntialias = true, Color = SKColors.White.WithAlpha(235) };
         Random random = new((int)rank);
         for (int i = 0; i < 2 * ((int)rank - 2); i++)
         {
             using SKPath star = Motif(HorseElement.Light);
             float s = size * (0.012f + 0.026f * random.NextSingle());
-            // Along the upper edge, so that no spark covers the face.
             float angle = -MathF.PI * random.NextSingle(), reach = 0.36f + 0.06f * random.NextSingle();
             star.Transform(SKMatrix.CreateScaleTranslation(s, s, size * (0.5f + reach * MathF.Cos(angle)),
                 size * (0.48f + reach * MathF.Sin(angle))));
             canvas.DrawPath(star, spark);
         }
+    }
+
+    private static void Shade(SKCanvas canvas, float size, HorseElement element)
+    {
+        SKColor deep = CardStyle.Colors(element).Deep;
+        using SKPaint shade = new();
+        shade.Shader = SKShader.CreateLinearGradient(new(0, size * 0.68f), new(0, size), [deep.WithAlpha(0), deep.WithAlpha(200)],
+            SKShaderTileMode.Clamp);
+        canvas.DrawRect(0, 0, size, size, shade);
     }
 
     private static void Frame(SKCanvas canvas, SKRoundRect outline, float size, HorseRank rank)
