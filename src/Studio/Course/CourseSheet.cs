@@ -24,7 +24,8 @@ internal sealed class CourseSheet
         canvas = new(page);
         canvas.Clear(SKColors.Transparent);
 
-        Strip("crowd", 168, CourseStrips.Crowd);
+        for (int seats = 0; seats < 6; seats++)
+            Strip($"crowd/{seats}", 32, canvas => CourseStrips.Crowd(canvas, seats));
         Strip("forest", 110, CourseStrips.Forest);
         Strip("rail", 64, CourseStrips.Rail);
         Strip("hedge", 56, CourseStrips.Hedge);

@@ -8,38 +8,33 @@ internal static class CourseStrips
 {
     private const int Size = CourseSheet.Width;
 
-    public static void Crowd(SKCanvas canvas)
+    /// <param name="row">From 0 in front. Every other row sits between the shoulders of the one before it.</param>
+    public static void Crowd(SKCanvas canvas, int row)
     {
-        Random random = new(5);
+        Random random = new(5 + row);
         uint[] shirts = [0xFF6B5E, 0xFFC845, 0x4FB3F6, 0xFFFFFF, 0x66CF7A, 0xF58AC0, 0xFF9A3D, 0xFFFFFF, 0x8D7BEA];
         uint[] hair = [0x3A2A22, 0x5A3A24, 0x2A2630, 0x8A5A30, 0xE8B04A];
-        canvas.DrawRect(0, -8, Size, 190, Fill(0x5E6F92));
-        for (int row = 0; row < 6; row++)
+        canvas.DrawRect(0, -8, Size, 48, Fill(0x5E6F92));
+        canvas.DrawRect(0, 26, Size, 14, Fill(0x7D90B4));
+        for (int seat = 0; seat < 32; seat++)
         {
-            float y = row * 28;
-            canvas.DrawRect(0, y + 20, Size, 8, Fill(0x7D90B4));
-            foreach (float aisle in new[] { -18f, 494f })
-                canvas.DrawRect(aisle + 2 + row % 2 * 16, y, 32, 22, Fill(0xD8DEE8));
-            for (int seat = 0; seat < 32; seat++)
+            float x = seat * 32 + row % 2 * 16 + random.Between(-3, 3), y = random.Between(1, 4);
+            uint shirt = random.Pick(shirts);
+            bool cheers = random.NextSingle() < 0.35f;
+            if (random.NextSingle() < 0.06f)
+                continue;
+            if (cheers)
             {
-                float x = seat * 32 + (row % 2) * 16 + random.Between(-3, 3), up = random.Between(-3, 2);
-                uint shirt = random.Pick(shirts);
-                bool cheers = random.NextSingle() < 0.35f;
-                if (random.NextSingle() < 0.06f || seat % 16 == 0)
-                    continue;
-                if (cheers)
-                {
-                    SKPaint arm = Line(shirt, 5);
-                    canvas.DrawLine(x - 9, y + 18 + up, x - 12, y + 4 + up, arm);
-                    canvas.DrawLine(x + 9, y + 18 + up, x + 12, y + 4 + up, arm);
-                }
-                canvas.DrawRoundRect(x - 10, y + 14 + up, 20, 18, 7, 7, Fill(shirt));
-                canvas.DrawCircle(x, y + 8 + up, 7.5f, Fill(0xFFD9B8));
-                canvas.DrawArc(new SKRect(x - 8, y - 0.5f + up, x + 8, y + 15 + up), 180, 180, true, Fill(random.Pick(hair)));
+                SKPaint arm = Line(shirt, 5);
+                canvas.DrawLine(x - 10, y + 18, x - 13, y + 4, arm);
+                canvas.DrawLine(x + 10, y + 18, x + 13, y + 4, arm);
             }
+            canvas.DrawRoundRect(x - 12, y + 14, 24, 30, 9, 9, Fill(shirt));
+            canvas.DrawCircle(x, y + 8, 7.5f, Fill(0xFFD9B8));
+            canvas.DrawArc(new SKRect(x - 8, y - 0.5f, x + 8, y + 15), 180, 180, true, Fill(random.Pick(hair)));
         }
         // A veil keeps the eye on the horses.
-        canvas.DrawRect(0, -8, Size, 190, Fill(0xA9C4E4, 84));
+        canvas.DrawRect(0, -8, Size, 48, Fill(0xA9C4E4, 84));
     }
 
     public static void Forest(SKCanvas canvas)
