@@ -46,7 +46,10 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         {
             field = value;
             flare.Active = value is RacePhase.StartReady or RacePhase.Start or RacePhase.WinningRun;
-            myHorseCursor.Active = value != RacePhase.WinningRun && player.Record.HorseId == NwDataRaceHorse.PlayerId;
+
+            // On the short screen the word of the finish stands where the mark would be.
+            bool isMarked = value != RacePhase.WinningRun && !(RaceHud.IsShort && value == RacePhase.Goal);
+            myHorseCursor.Active = isMarked && player.Record.HorseId == NwDataRaceHorse.PlayerId;
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>
-/// Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground. Before the low course
-/// of the short screen, where the rivals' icons hang down to the caps, it bobs behind the jockey.
+/// Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground. On the short screen,
+/// where the rivals' icons hang down to the caps and their faces are close by, the tag bobs below the horse.
 /// </summary>
 internal sealed class HorseCursor : Node
 {
@@ -10,7 +10,7 @@ internal sealed class HorseCursor : Node
 
     private readonly CourseView view;
     private readonly RaceHorse horse;
-    private readonly Sprite tag = new("you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = RaceHud.IsShort ? 0.75f : 1 };
+    private readonly Sprite tag;
     private readonly Picture ring = Stage.Current.Pictures["ring"];
     private readonly Picture glow = Stage.Current.Pictures["glow"];
     private float aside;
@@ -18,13 +18,14 @@ internal sealed class HorseCursor : Node
     public HorseCursor(CourseView view, RaceHorse horse)
     {
         (this.view, this.horse) = (view, horse);
-        Add(tag);
+        Add(tag = new(RaceHud.IsShort ? "you-below" : "you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ });
+        tag.Zoom = RaceHud.IsShort ? 0.75f : 1;
     }
 
     protected override void LateUpdate()
     {
         Alpha = horse.Active ? 1 : 0;
-        Vector2 foot = RaceHud.IsShort ? horse.CroupInView : horse.CapInView;
+        Vector2 foot = RaceHud.IsShort ? view.ToView(horse.OnTrack, 0) : horse.CapInView;
         aside = RaceHud.IsShort ? 0 : float.Lerp(aside, Aside(foot), MathF.Min(1, view.Delta * 10));
         tag.At = foot + new Vector2(aside, 2 + 1.5f * MathF.Sin(view.Time * 5));
     }

@@ -24,7 +24,8 @@ public static class RaceHudAtlas
             Margin = 1,
         },
         Sprite.Centred("danger", 22, 2, Danger),
-        new("you", 28, 18, You) { Margin = 3 },
+        new("you", 28, 18, canvas => You(canvas, top: 0, tail: (10, 18))) { Margin = 3 },
+        new("you-below", 28, 18, canvas => You(canvas, top: 5, tail: (8, 0))) { Margin = 3 },
         new("hurt", 64, 64, Hurt),
     ];
 
@@ -62,12 +63,12 @@ public static class RaceHudAtlas
         canvas.Fill(Shapes.Circle(0, 4.2f, 1.4f), SKColors.White);
     }
 
-    /// <summary>The tag over the player's jockey, in the pink of the silks.</summary>
-    private static void You(SKCanvas canvas)
+    /// <summary>The tag over the player's jockey, or below the horse, in the pink of the silks.</summary>
+    private static void You(SKCanvas canvas, float top, (float Root, float Tip) tail)
     {
-        SKPath tail = Shapes.Soften(Shapes.Poly((9, 10), (19, 10), (14, 18)), 0.8f);
-        Enamel.DrawPiped(canvas, Shapes.Box(0, 0, 28, 13, 5.5f).Op(tail, SKPathOp.Union), Palette.Life, 0.9f, 0.3f, 1.2f);
-        Lettering.Title(canvas, "YOU", 14, 6.6f, 9.5f);
+        SKPath arrow = Shapes.Soften(Shapes.Poly((9, tail.Root), (19, tail.Root), (14, tail.Tip)), 0.8f);
+        Enamel.DrawPiped(canvas, Shapes.Box(0, top, 28, 13, 5.5f).Op(arrow, SKPathOp.Union), Palette.Life, 0.9f, 0.3f, 1.2f);
+        Lettering.Title(canvas, "YOU", 14, top + 6.6f, 9.5f);
     }
 
     /// <summary>White at the edges and clear in the middle, to be tinted and stretched over the course.</summary>
