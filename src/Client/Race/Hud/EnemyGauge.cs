@@ -62,10 +62,13 @@ public sealed class EnemyGauge : Button
         };
         Add(plate = new Sprite("panel-night") { Size = new(place.Width, GaugePlaces.Height) }, smoke, Danger);
         plate.Add(
-            new Sprite("gauge-arrow") { At = arrow },
+            new GaugeArrow("gauge-arrow", place.ArrowLean) { At = arrow },
             alarm = new Sprite("gauge-alarm") { Size = plate.Size, Active = false },
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
-            aim = new Sprite("target") { At = arrow + new Vector2(0, -1.5f), Z = -0.5f, Size = new(13, 9.5f), Active = false },
+            aim = new GaugeArrow("target", place.ArrowLean)
+            {
+                At = arrow + new Vector2(0, -1.5f), Z = -0.5f, Size = new(13, 9.5f), Active = false,
+            },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             name,
             NameEffect = new EnemyNameEffect(name),
