@@ -39,6 +39,18 @@ public sealed class CourseTests : IDisposable
         Assert.Equal(NwDataRaceHorse.PlayerId, Assert.Single(horses, horse => horse.Active).Record.HorseId);
     }
 
+    [Fact]
+    public void Every_horse_wears_on_the_course_what_it_wears_on_its_card() => game.Do(static () =>
+    {
+        RunnerModel model = RunnerModel.Load(GameContent.Path("course/runner.bin"));
+        Silks silks = Samples.Season.Races.Silks[HorseElement.Fire];
+        foreach (MasterHorseData card in Samples.Season.Tables.Horses.Where(static card => !card.IsTeacher))
+        {
+            NwDataRaceHorse record = RaceMaker.Dress(card, card.HorseCardId, HorseFootType.Senko, silks);
+            Assert.True(new Horse(model, record, gate: 0, isForCloseUps: false).Children.Count > 0, $"{card.Name} wears nothing.");
+        }
+    });
+
     [Theory]
     [InlineData(214)]
     [InlineData(125)]

@@ -34,7 +34,10 @@ public static class HorseWork
             Data = string.Join(',', Sources.Leis.Rows),
         },
         new("runner", [.. Sculpting, "src/Studio/Horses/Course"], results =>
-            results.Write("course/runner.bin", RunnerFile.Write(new RaceModel()))),
+            results.Write("course/runner.bin", RunnerFile.Write(new RaceModel())))
+        {
+            Data = string.Join('\n', HorseCatalog.All.Select(horse => horse.Row)),
+        },
     ];
 
     public static IReadOnlyList<SourceRow> Harness => Sources.Harness.Rows;

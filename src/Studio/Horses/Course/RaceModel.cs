@@ -9,7 +9,7 @@ public sealed class RaceModel
     public static readonly Vector2 Skin = new(1024);
 
     private static readonly PlainPaint Leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
-    private static readonly Rig Rest = new(new Pose { Wind = 0.35f });
+    public static readonly Rig Rest = new(new Pose { Wind = 0.35f });
 
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };

@@ -7,12 +7,14 @@ namespace Rosette.Studio;
 /// Writes content/course/runner.bin, all that the game needs to show a field of horses. Little endian, packed by zlib:
 /// <code>
 /// corners     count; each: place, normal, picture (8 floats), two bones, share of the first bone of 255, 0 (4 bytes)
-/// triangles   count of indices, how many of them are the horse; the rest is its jockey (ushorts)
+/// triangles   count of indices (ushorts)
 /// motions     count, bones; each: name, seconds, frames; for every frame and bone the first three columns of its matrix (12 floats)
 /// coats       colours in linear light: count; each: body, belly, points, mane, tips of the mane, iris (18 floats),
 ///             strength of dapples and patches
 /// gear        count of colours (3 floats each)
 /// skin        width, height, count of layers; each: name, left, top, width, height, a byte for every pixel (200 is full strength)
+/// charms      count of kinds; each: corners and triangles, count of colours; each: length and bytes of a PNG, count and names of the
+///             horses that wear it
 /// </code>
 /// </summary>
 public static class RunnerFile
@@ -22,21 +24,21 @@ public static class RunnerFile
         using MemoryStream bytes = new();
         using (BinaryWriter file = new(new ZLibStream(bytes, CompressionLevel.SmallestSize)))
         {
-            WriteMesh(file, model);
+            Write(file, model.Horse + model.Jockey);
             WriteMotions(file);
             WriteColors(file);
             SkinLayers layers = new(model);
             WriteSkin(file, [.. layers.Horse(), .. layers.Jockey()]);
+            WriteCharms(file);
         }
 
         return bytes.ToArray();
     }
 
-    private static void WriteMesh(BinaryWriter file, RaceModel model)
+    private static void Write(BinaryWriter file, RaceMesh mesh)
     {
-        RaceMesh pair = model.Horse + model.Jockey;
-        file.Write(pair.Vertices.Length);
-        foreach (RaceVertex v in pair.Vertices)
+        file.Write(mesh.Vertices.Length);
+        foreach (RaceVertex v in mesh.Vertices)
         {
             Write(file, v.Position);
             Write(file, v.Normal);
@@ -45,9 +47,8 @@ public static class RunnerFile
             file.Write([(byte)v.First, (byte)v.Second, (byte)(v.Share * 255 + 0.5f), 0]);
         }
 
-        file.Write(pair.Indices.Length);
-        file.Write(model.Horse.Indices.Length);
-        foreach (ushort index in pair.Indices)
+        file.Write(mesh.Indices.Length);
+        foreach (ushort index in mesh.Indices)
             file.Write(index);
     }
 
@@ -99,6 +100,29 @@ public static class RunnerFile
             foreach (int number in new[] { layer.Left, layer.Top, layer.Width, layer.Height })
                 file.Write(number);
             file.Write(layer.Weights);
+        }
+    }
+
+    private static void WriteCharms(BinaryWriter file)
+    {
+        var charms = HorseCatalog.All.Where(horse => !horse.IsTeacher)
+            .SelectMany(horse => horse.Look.Charms, (horse, charm) => (horse.Name, Charm: charm))
+            .GroupBy(worn => worn.Charm, worn => worn.Name).ToLookup(wearers => wearers.Key.Kind);
+        file.Write(charms.Count);
+        foreach (var kind in charms)
+        {
+            RaceCharm shape = new(kind.First().Key);
+            Write(file, shape.Mesh);
+            file.Write(kind.Count());
+            foreach (var wearers in kind)
+            {
+                byte[] picture = shape.Paint(wearers.Key);
+                file.Write(picture.Length);
+                file.Write(picture);
+                file.Write(wearers.Count());
+                foreach (string horse in wearers)
+                    file.Write(horse);
+            }
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class Horse : Puppet
         Color cap = RaceConfig.JockeyColor[gate % RaceConfig.JockeyColor.Count];
         Picture = model.Skins.Paint(record, RaceConfig.JockeyColor, cap, isForCloseUps);
         Gloss = 1;
+        model.Charms.Dress(this, record.Name);
     }
 
     public HorseState State { get; private set; }

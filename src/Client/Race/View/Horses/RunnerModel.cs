@@ -14,21 +14,24 @@ public sealed class RunnerModel
 
     private RunnerModel(BinaryReader file)
     {
-        ReadMesh(file);
+        Mesh = ReadMesh(file);
         ReadMotions(file);
         Skins = new RunnerSkins(file);
+        Charms = new RunnerCharms(file, Mesh.BoneCount);
         Limbs = [.. Mesh.Vertices.GroupBy(static vertex => (byte)vertex.Bones, static vertex => vertex.Place).Select(Limb.Around)];
     }
 
     /// <summary>The one model of all races, read on another thread when it is first asked for.</summary>
     public static Task<RunnerModel> Shared => Loading.Value;
 
-    public Mesh Mesh { get; } = new();
+    public Mesh Mesh { get; }
 
     /// <summary>By the names of the horse's states: "gallop", "whip" ...</summary>
     public Dictionary<string, Motion> Motions { get; } = [];
 
     public RunnerSkins Skins { get; }
+
+    public RunnerCharms Charms { get; }
 
     internal Limb[] Limbs { get; }
 
@@ -39,20 +42,21 @@ public sealed class RunnerModel
         return new RunnerModel(new BinaryReader(new BufferedStream(unpacked)));
     }
 
-    private void ReadMesh(BinaryReader file)
+    internal static Mesh ReadMesh(BinaryReader file)
     {
+        Mesh mesh = new();
         for (int count = file.ReadInt32(); count > 0; count--)
         {
             Vector3 place = ReadVector(file), normal = ReadVector(file);
             Vector2 picture = new(file.ReadSingle(), file.ReadSingle());
             uint bones = file.ReadUInt16(), share = file.ReadUInt16();
-            Mesh.Vertices.Add(new(place, normal, picture, default, uint.MaxValue, bones, share / 255f));
+            mesh.Vertices.Add(new(place, normal, picture, default, uint.MaxValue, bones, share / 255f));
         }
 
         int indices = file.ReadInt32();
-        file.ReadInt32();
-        Mesh.Triangles.AddRange(MemoryMarshal.Cast<byte, ushort>(file.ReadBytes(indices * 2)));
-        Mesh.Changed();
+        mesh.Triangles.AddRange(MemoryMarshal.Cast<byte, ushort>(file.ReadBytes(indices * 2)));
+        mesh.Changed();
+        return mesh;
     }
 
     private void ReadMotions(BinaryReader file)

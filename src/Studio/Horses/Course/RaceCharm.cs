@@ -1,0 +1,40 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Rosette.Studio;
+
+/// <summary>A kind of charm on the course: one light mesh, and a picture for each that has colours of its own.</summary>
+public sealed class RaceCharm
+{
+    private const int Triangles = 160, Detail = 180;
+
+    private readonly TextureSheet sheet;
+
+    /// <param name="charm">Any of its kind.</param>
+    public RaceCharm(Charm charm)
+    {
+        Sculpture sculpture = Sculpt(charm);
+        sheet = new TextureSheet(sculpture, 0, 0, Detail);
+        RaceMesh mesh = RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) ? 2 * Triangles : Triangles, cell: 0.006f);
+        Vector2 shrink = RaceModel.Skin / new Vector2(2 * sheet.Width, sheet.Height);
+        Mesh = mesh with { Vertices = [.. mesh.Vertices.Select(vertex => vertex with { Texture = vertex.Texture * shrink })] };
+    }
+
+    public RaceMesh Mesh { get; }
+
+    public byte[] Paint(Charm charm)
+    {
+        Picture picture = new(2 * sheet.Width, sheet.Height);
+        sheet.Paint(Sculpt(charm), picture);
+        for (int i = 0; i < picture.Pixels.Length; i++)
+            picture.Pixels[i] = new(StudioLight.ToScreen(picture.Pixels[i].AsVector3()), 1);
+        using SKBitmap painted = picture.ToBitmap();
+        return IndexedPng.Encode(painted);
+    }
+
+    /// <summary>These sit before the right ear, and the course shows a horse from either side.</summary>
+    private static bool IsTwin(Charm charm) => charm.Kind is CharmKind.Flower or CharmKind.Bow;
+
+    private static Sculpture Sculpt(Charm charm) => new(CharmBuilder.Build(charm, RaceModel.Rest).Select(part =>
+        new WornPart(part, charm, IsTwin(charm)) { Paint = part.Paint, Layer = part.Layer, Blend = part.Blend }));
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Rosette.Studio;
+
+/// <summary>
+/// A part of a charm as the race shows it, without the horse below it. What is around the neck is thicker there, or it would sink into the
+/// coarser horse of the course, and what sits on the head is larger, to be seen from afar.
+/// </summary>
+/// <param name="isTwin">There is another on the left, like a reflection.</param>
+public sealed class WornPart(Shape part, Charm charm, bool isTwin) : Shape
+{
+    private static readonly Vector3 Poll = HeadSpace.At(0.03f, 0.10f, 0);
+    private static readonly Lazy<Sculpture> Horse = new(() => new(
+        HorseBuilder.Build(new HorseLook(), RaceModel.Rest).Where(shape => shape is { Layer: Layer.Flesh, Carves: false })));
+
+    private readonly float size = charm.IsOnNeck || part is Wrap ? 1 : 1.3f, swelling = charm.IsOnNeck ? 0.011f : 0.003f;
+
+    public override (Vector3 Min, Vector3 Max) Bounds
+    {
+        get
+        {
+            (Vector3 min, Vector3 max) = (Poll + (part.Bounds.Min - Poll) * size, Poll + (part.Bounds.Max - Poll) * size);
+            return (isTwin ? min with { Z = -max.Z } : min, max);
+        }
+    }
+
+    public override float Distance(Vector3 p, float flesh) => part.Distance(OnCard(p), Horse.Value.Distance(p) / size) * size - swelling;
+
+    public override SurfacePoint Locate(Vector3 p) => part.Locate(OnCard(p));
+
+    public override void AddBoneWeights(Vector3 p, float share, Span<float> weights) => part.AddBoneWeights(OnCard(p), share, weights);
+
+    private Vector3 OnCard(Vector3 p)
+    {
+        p = Poll + (p - Poll) / size;
+        return isTwin ? p with { Z = MathF.Abs(p.Z) } : p;
+    }
+}
