@@ -64,25 +64,35 @@ public static class RaceMeshBuilder
             sculpture.Distance(p + Vector3.UnitZ * E) - sculpture.Distance(p - Vector3.UnitZ * E)));
         Span<float> weights = stackalloc float[Bones.Count];
         sculpture.BoneWeights(p, weights);
-        var (first, second, share) = OnHindLeg(weights) ?? MostOf(weights);
+        var (first, second, share) = OnHindLeg(p, weights) ?? MostOf(weights);
+
+        // The game takes a corner for a part of its first bone, and throws a shadow for each.
+        if (share < 0.5f)
+            (first, second, share) = (second, first, 1 - share);
         return new RaceVertex(p, normal, sheet.Place(p, view) / RaceModel.Skin, first, second, share);
     }
 
     /// <summary>
-    /// Hips, thigh and shin all pull at the hindquarters. Their two strongest would change from corner to corner and tear the rump in the
-    /// gallop. So a hind leg is one chain, and a corner hangs between two neighbours of it.
+    /// Several bones pull at the hindquarters, and the two strongest would change from corner to corner. So a hind leg hangs on its bones
+    /// by height alone. Rump and thigh stretch from the hips straight to the shin, as their muscles do: if they followed the thigh bone,
+    /// the rump would end in a hard corner above a gathered leg.
     /// </summary>
-    private static (Bone First, Bone Second, float Share)? OnHindLeg(ReadOnlySpan<float> weights)
+    private static (Bone First, Bone Second, float Share)? OnHindLeg(Vector3 p, ReadOnlySpan<float> weights)
     {
-        float down = 0, all = 0;
-        foreach (float weight in weights)
-            all += weight;
-        for (int part = 0; part < 4; part++)
-            down += (part + 1) * (weights[(int)Bones.Leg(3, part)] - weights[(int)Bones.Leg(2, part)]) / all;
-        int leg = down < 0 ? 2 : 3;
-        down = MathF.Abs(down);
-        int next = Math.Min((int)down, 3);
-        return down < 0.01f ? null : (next == 0 ? Bone.Hips : Bones.Leg(leg, next - 1), Bones.Leg(leg, next), next + 1 - down);
+        const float Flank = -0.20f, Top = 1.34f;
+        if (p.X > Flank || p.Y > Top || (Bone)Strongest(weights) is not (Bone.Hips or >= Bone.HindLeftThigh and <= Bone.HindRightFoot))
+            return null;
+
+        int leg = p.Z < 0 ? 2 : 3;
+        Bone shin = Bones.Leg(leg, 1), cannon = Bones.Leg(leg, 2), foot = Bones.Leg(leg, 3);
+        if (p.Y < 0.40f)
+            return (cannon, foot, Paint.Smooth(0.17f, 0.26f, p.Y));
+        if (p.Y < 0.73f)
+            return (shin, cannon, Paint.Smooth(0.54f, 0.67f, p.Y));
+
+        // The belly and the cleft between the legs stay where they are.
+        float pull = Paint.Smooth(Flank, -0.50f, p.X) * Paint.Smooth(0, 0.045f, MathF.Abs(p.Z));
+        return (Bone.Hips, shin, 1 - pull * MathF.Min(1, (Top - p.Y) / 0.54f));
     }
 
     private static (Bone First, Bone Second, float Share) MostOf(Span<float> weights)
@@ -94,7 +104,7 @@ public static class RaceMeshBuilder
         return ((Bone)first, (Bone)second, most / (most + weights[second]));
     }
 
-    private static int Strongest(Span<float> weights)
+    private static int Strongest(ReadOnlySpan<float> weights)
     {
         int best = 0;
         for (int i = 1; i < weights.Length; i++)
