@@ -24,6 +24,7 @@ public sealed class RaceModel
         // There is room between the two sides of the horse.
         TailSheet = new TextureSheet(tail, HorseSheet.Width - 90, 212, 192);
         AddHead(HorseSheet);
+        AddRump(HorseSheet);
         AddChest(TrunkSheet);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
@@ -42,13 +43,28 @@ public sealed class RaceModel
     public RaceMesh Jockey { get; }
 
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
-    public static Sculpture Sculpt(HorseLook look) =>
-        new([.. HorseBuilder.Build(look with { IsPlain = true, Seed = 1 }, Rest).Where(shape => !shape.Carves), Jaw(look)]);
+    public static Sculpture Sculpt(HorseLook look) => new(
+    [
+        .. HorseBuilder.Build(look with { IsPlain = true, Seed = 1 }, Rest).Where(shape => !shape.Carves),
+        Jaw(look), Thigh(look, -1), Thigh(look, 1), Cleft(),
+    ]);
 
     /// <summary>Fills the groove between the cheeks, which would be a hard fold along the jaw.</summary>
     private static Ellipsoid Jaw(HorseLook look) => new(
         Rest, Bone.Head, HeadSpace.At(0.125f, -0.090f, 0), new Vector3(0.130f, 0.104f, 0.070f) * HeadSpace.Scale, HeadSpace.Axes(-10))
     { Paint = new CoatPaint(look, Rest.Build), Blend = 0.03f };
+
+    /// <summary>Runs broad down to the hock. Seen from behind in the gallop, only thin shins would come out from under the rump.</summary>
+    private static Tube Thigh(HorseLook look, int side) => new(Rest, Vector3.UnitZ, 1,
+        new Station(Bone.Hips, new(-0.600f, 1.20f, side * 0.135f), 0.170f, 0.100f),
+        new Station(Bone.Hips, new(-0.585f, 0.95f, side * 0.142f), 0.145f, 0.086f),
+        new Station(Bone.Hips, new(-0.680f, 0.70f, side * 0.135f), 0.070f, 0.054f))
+    { Paint = new CoatPaint(look, Rest.Build), Blend = 0.05f };
+
+    /// <summary>Parts the buttocks and thighs from below the tail to the groin.</summary>
+    private static Ellipsoid Cleft() => new(
+        Rest, Bone.Hips, new(-0.793f, 1.053f, 0), new(0.32f, 0.20f, 0.028f), Matrix4x4.CreateRotationZ(-0.82f))
+    { Paint = null, Blend = 0.06f, Carves = true };
 
     // Towards its end the tail parts into three locks, so that it is hair and not a blade from behind, too.
     public static Sculpture SculptTail(Coat coat) => new(
@@ -90,6 +106,11 @@ public sealed class RaceModel
                 middle.Z >= 0 == side > 0);
         }
     }
+
+    /// <summary>From the sides, dapples run into streaks on the rump. From behind it fits between the boots of the jockey.</summary>
+    private static void AddRump(TextureSheet sheet) =>
+        sheet.Add(new(-0.70f, 1.13f, 0), -Vector3.UnitX, Vector3.UnitY, 212, 838, 104, 184, 200, (middle, normal) =>
+            middle.X < -0.5f && normal.X < -0.7f);
 
     /// <summary>From the side the chin hides the jockey's chest, and its stripes run together.</summary>
     private static void AddChest(TextureSheet sheet)
