@@ -16,7 +16,8 @@ public sealed class RaceModel
 
     public RaceModel(int horseTriangles = 2600, int tailTriangles = 180, int trunkTriangles = 300, int limbTriangles = 460)
     {
-        Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(new JockeyLook()), limbs = SculptLimbs(new JockeyLook());
+        JockeyLook rider = new();
+        Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(rider), limbs = new(JockeyBuilder.Limbs(rider, Rest));
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
@@ -26,6 +27,7 @@ public sealed class RaceModel
         AddHead(HorseSheet);
         AddRump(HorseSheet);
         AddChest(TrunkSheet);
+        AddSeat(LimbSheet);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
@@ -75,7 +77,12 @@ public sealed class RaceModel
     ]);
 
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
-    public static Sculpture SculptLimbs(JockeyLook look) => new(JockeyBuilder.Limbs(look, Rest));
+    public static Sculpture SculptLimbs(JockeyLook look) => new([.. JockeyBuilder.Limbs(look, Rest), Seam()]);
+
+    /// <summary>Without a seam, the breeches look like a white bag from behind. It is only painted.</summary>
+    private static Ellipsoid Seam() => new(
+        Rest, Bone.RiderHips, new(-0.20f, 1.74f, 0), new(0.14f, 0.17f, 0.005f), Matrix4x4.Identity)
+    { Paint = new PlainPaint(Paint.Rgb(0xC6BEC2)), Layer = Layer.Rider, Blend = 0.002f, Carves = true };
 
     private static Tube Lock(Coat coat, Vector3 aside, float tip) => new(Rest, Vector3.UnitZ, 1,
         new Station(Bone.Hips, new(-0.66f, 1.41f, 0), 0.028f),
@@ -111,6 +118,11 @@ public sealed class RaceModel
     private static void AddRump(TextureSheet sheet) =>
         sheet.Add(new(-0.70f, 1.13f, 0), -Vector3.UnitX, Vector3.UnitY, 212, 838, 104, 184, 200, (middle, normal) =>
             middle.X < -0.5f && normal.X < -0.7f);
+
+    /// <summary>The breeches with their seam, beside the rump.</summary>
+    private static void AddSeat(TextureSheet sheet) =>
+        sheet.Add(new(-0.15f, 1.75f, 0), -Vector3.UnitX, Vector3.UnitY, 320, 838, 100, 90, 250, (middle, normal) =>
+            middle is { X: < 0, Y: > 1.6f } && normal.X < -0.35f);
 
     /// <summary>From the side the chin hides the jockey's chest, and its stripes run together.</summary>
     private static void AddChest(TextureSheet sheet)
