@@ -25,7 +25,7 @@ internal static class Poster
         canvas.Fill(Shapes.Box(0, 0, width, height, 0), tone.Deep, tone.Middle, tone.Light);
         Festival.Rays(canvas, middle.X, middle.Y, width * 1.1f, Palette.Mix(tone.Light, SKColors.White, 0.3f).Fade(0.34f), 20);
         canvas.Glow(middle.X, middle.Y, height * 0.75f, Palette.Mix(tone.Light, SKColors.White, 0.5f).Fade(0.9f));
-        Festival.Confetti(canvas, width, height, (int)(width * height / 1600), seed);
+        Festival.Confetti(canvas, width, height, (int)(width * height / 1600), seed, (middle, 64));
     }
 
     /// <summary>Words no wider than their room, one line below the other.</summary>

@@ -19,16 +19,19 @@ public static class Festival
         }
     }
 
-    public static void Confetti(SKCanvas canvas, float width, float height, int count, int seed)
+    /// <param name="free">None flies in this circle, where a horse would seem to eat it.</param>
+    public static void Confetti(
+        SKCanvas canvas, float width, float height, int count, int seed, (SKPoint Middle, float Radius) free = default)
     {
         Tone[] tones = [Palette.Gold, Palette.Life, Palette.Sky, Palette.Turf, Palette.Cream];
         Random random = new(seed);
         for (int i = 0; i < count; i++)
         {
             float x = random.NextSingle() * width, y = random.NextSingle() * height, size = 2 + 3 * random.NextSingle();
+            int turn = random.Next(180);
             Tone tone = tones[i % tones.Length];
-            canvas.At(
-                x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), random.Next(180));
+            if (SKPoint.Distance(new(x, y), free.Middle) >= free.Radius)
+                canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), turn);
         }
     }
 }
