@@ -33,10 +33,10 @@ public static class RouteArrows
         });
         canvas.At(Cell / 2, top + 1.5f * Cell, 1, () =>
             canvas.Fill(Shapes.Soften(Shapes.Poly((0, -4.6f), (3.9f, 3.4f), (0, 1.4f), (-3.9f, 3.4f)), 0.6f), sign));
-        Start(canvas, 2, top + Cell, 0, tone, sign);
-        Start(canvas, 3, top + Cell, 180, tone, sign);
-        Start(canvas, 2, top, -90, tone, sign);
-        Start(canvas, 3, top, 90, tone, sign);
+        Start(canvas, 2, top + Cell, 0, tone);
+        Start(canvas, 3, top + Cell, 180, tone);
+        Start(canvas, 2, top, -90, tone);
+        Start(canvas, 3, top, 90, tone);
     }
 
     private static void Line(SKCanvas canvas, float x1, float y1, float x2, float y2, Tone tone)
@@ -47,14 +47,13 @@ public static class RouteArrows
         canvas.Line(line, 3, tone.Light);
     }
 
-    /// <summary>A ring around the block to pick up.</summary>
-    private static void Start(SKCanvas canvas, int column, float top, float degrees, Tone tone, SKColor sign) =>
+    /// <summary>A ring around the block to pick up, so thin that a heart is still one.</summary>
+    private static void Start(SKCanvas canvas, int column, float top, float degrees, Tone tone) =>
         Within(canvas, column * Cell, top, Cell, () => canvas.At(column * Cell + Cell / 2, top + Cell / 2, 1, () =>
         {
-            Line(canvas, 0, -19, 0, -32, tone);
-            canvas.Line(Shapes.Circle(0, 0, 18), 6.4f, Palette.Ink.Fade(0.8f));
-            canvas.Line(Shapes.Circle(0, 0, 18), 3.8f, tone.Light, tone.Middle);
-            canvas.Fill(Shapes.Soften(Shapes.Poly((0, -21), (4.6f, -14.6f), (-4.6f, -14.6f)), 1), sign);
+            Line(canvas, 0, -20, 0, -32, tone);
+            canvas.Line(Shapes.Circle(0, 0, 19.9f), 4.2f, Palette.Ink.Fade(0.8f));
+            canvas.Line(Shapes.Circle(0, 0, 19.9f), 2.4f, tone.Light, tone.Middle);
         }, degrees));
 
     private static void Within(SKCanvas canvas, float x, float y, float width, Action paint) =>
