@@ -76,11 +76,12 @@ public sealed partial class HorseBuilder
 
     private void Bridle(Paint leather)
     {
-        // Noseband, brow band, then the cheek strap in two pieces that leave the eye free. On the course, where all of it is only painted,
-        // the brow band has to end on the cheek strap.
+        // Noseband, brow band, then the cheek strap in two pieces that leave the eye free. The course's horses have no forelock of single
+        // hairs that would hide the end of a brow band, and nothing to hide the strap's but the ear.
         Strap(leather, (0.385f, 0.16f), (0.385f, -0.16f));
-        Strap(leather, (0.075f, 0.15f), look.IsPlain ? (0.056f, 0.045f) : (0.050f, 0.01f));
-        Strap(leather, (0.020f, 0.109f), (0.100f, -0.058f));
+        if (!look.IsPlain)
+            Strap(leather, (0.075f, 0.15f), (0.050f, 0.01f));
+        Strap(leather, look.IsPlain ? (0.010f, 0.13f) : (0.020f, 0.109f), (0.100f, -0.058f));
         Strap(leather, (0.097f, -0.056f), (0.462f, -0.036f));
         foreach (int side in new[] { -1, 1 })
             shapes.Add(new Ring(
