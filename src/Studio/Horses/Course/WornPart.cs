@@ -10,19 +10,20 @@ namespace Rosette.Studio;
 public sealed class WornPart(Shape part, Charm charm, bool isTwin) : Shape
 {
     private static readonly Vector3 Poll = HeadSpace.At(0.03f, 0.10f, 0);
+
+    // Twins lean to their sides, or both would be seen in a tangle.
+    private static readonly Vector3 Brow = HeadSpace.At(0.03f, 0.02f, 0);
+    private static readonly Quaternion Lean =
+        Quaternion.CreateFromAxisAngle(Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0)), -0.5f);
+
     private static readonly Lazy<Sculpture> Horse = new(() => new(
         HorseBuilder.Build(new HorseLook(), RaceModel.Rest).Where(shape => shape is { Layer: Layer.Flesh, Carves: false })));
 
-    private readonly float size = charm.IsOnNeck || part is Wrap ? 1 : 1.3f, swelling = charm.IsOnNeck ? 0.011f : 0.003f;
+    private readonly float size = charm.IsOnNeck || part is Wrap ? 1 : isTwin ? 1.15f : 1.3f, swelling = charm.IsOnNeck ? 0.011f : 0.003f;
 
-    public override (Vector3 Min, Vector3 Max) Bounds
-    {
-        get
-        {
-            (Vector3 min, Vector3 max) = (Poll + (part.Bounds.Min - Poll) * size, Poll + (part.Bounds.Max - Poll) * size);
-            return (isTwin ? min with { Z = -max.Z } : min, max);
-        }
-    }
+    public override (Vector3 Min, Vector3 Max) Bounds => isTwin
+        ? (Poll - new Vector3(0.3f), Poll + new Vector3(0.3f))
+        : (Poll + (part.Bounds.Min - Poll) * size, Poll + (part.Bounds.Max - Poll) * size);
 
     public override float Distance(Vector3 p, float flesh) => part.Distance(OnCard(p), Horse.Value.Distance(p) / size) * size - swelling;
 
@@ -32,7 +33,8 @@ public sealed class WornPart(Shape part, Charm charm, bool isTwin) : Shape
 
     private Vector3 OnCard(Vector3 p)
     {
-        p = Poll + (p - Poll) / size;
-        return isTwin ? p with { Z = MathF.Abs(p.Z) } : p;
+        if (isTwin)
+            p = Vector3.Transform(p with { Z = MathF.Abs(p.Z) } - Brow, Lean) + Brow;
+        return Poll + (p - Poll) / size;
     }
 }
