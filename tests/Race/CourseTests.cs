@@ -153,6 +153,19 @@ public sealed class CourseTests : IDisposable
     }
 
     [Fact]
+    public void A_rival_who_has_been_away_for_long_still_has_its_pictures()
+    {
+        RaceLogic course = Resume();
+        RaceHorse rival = course.Find<RaceHorse>(horse => horse.Record.HorseId == Race.Steps[0].Parameters[0].HorseId)!;
+        game.Do(() => rival.Active = false);
+        game.Frames(Preloads.FramesAfterLeaving + 2);
+
+        Preloads kept = game.App.Preloads;
+        Texture[] loaded = [.. Enumerable.Range(0, kept.Count).Select(i => kept[i])];
+        Assert.All(rival.All<Body>().Select(static body => body.Picture).OfType<Texture>(), picture => Assert.Contains(picture, loaded));
+    }
+
+    [Fact]
     public void A_skipped_encounter_ends_at_once_and_all_hurry_to_their_places()
     {
         RaceLogic course = Resume();

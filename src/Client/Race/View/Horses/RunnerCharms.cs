@@ -39,7 +39,6 @@ public sealed class RunnerCharms
         {
             this.horse = horse;
             (Mesh, Picture, Gloss) = (mesh, picture, horse.Gloss);
-            Preload(picture);
         }
 
         public override void Pose(Span<Matrix4x4> bones) => horse.Pose(bones);
