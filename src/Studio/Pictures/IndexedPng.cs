@@ -47,6 +47,8 @@ public static class IndexedPng
             pixels[i] = blueFirst ? new Vector4(color.Z, color.Y, color.X, alpha) : color;
         }
 
+        // The bytes alone don't keep a picture alive: it could be freed halfway, and the rest would be empty.
+        GC.KeepAlive(picture);
         return pixels;
     }
 
