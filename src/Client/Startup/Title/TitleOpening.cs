@@ -23,7 +23,7 @@ public sealed class TitleOpening : Node
     [
         new TitleHorse(0) { At = new(-240, -336) },
         new TitleHorse(1, 1.07f) { At = new(-140, -281) },
-        new TitleHorse(2, 0.95f) { At = new(-140, -254) },
+        new TitleHorse(2, 0.95f) { At = new(-140, -265) },
     ];
 
     private readonly Sprite rosette;
