@@ -75,7 +75,7 @@ internal sealed class ResultNotice : Node
     {
         var words = new Column(
             new Label(heading, Styles.Name.OnCloth().In(Colors.Gold)) { MaxWidth = TextWidth },
-            new Label(detail, Styles.SmallValue.OnCloth()) { WrapWidth = TextWidth, Align = Align.Left })
+            new Label(detail, Styles.SmallValue.OnCloth()) { MaxWidth = TextWidth })
         {
             Gap = 0,
             Align = Align.Left,
