@@ -55,7 +55,7 @@ public sealed class SkinLayers(RaceModel model)
         yield return Layer("ears", more, still, 1);
         yield return Layer("pacifier", more, still, 2);
 
-        yield return Layer("hood", Paint(Plain with { Tack = RaceModel.Tack with { Hood = One } }), still, 0);
+        yield return Layer("hood", Paint(Plain with { Tack = RaceModel.Tack with { Hood = One, Ears = One } }), still, 0);
     }
 
     public IEnumerable<SkinLayer> Jockey()
