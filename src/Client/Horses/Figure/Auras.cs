@@ -27,12 +27,12 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
     /// <summary>Rings that spread over the ground.</summary>
     public Node Ripples() => OnGround(new Swarm(
         3,
-        () => new("ring") { Color = Hues[index].Spark, Glows = true },
+        () => new("aura-ripple") { Color = Hues[index].Spark, Glows = true },
         static (ring, share, time) =>
         {
             float age = Cycle(time / 2.4f + share);
-            ring.Size = new(70 + age * 170);
-            ring.Alpha = Swell(age);
+            ring.Size = new(85 + age * 205);
+            ring.Alpha = 0.7f * Swell(age);
         }));
 
     /// <summary>A circle of stars that turns on the ground.</summary>
