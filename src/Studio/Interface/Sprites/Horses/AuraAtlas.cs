@@ -15,7 +15,7 @@ public static class AuraAtlas
         new($"aura-flame/{element}", 36, 96, canvas => Flame(canvas, tone)) { Margin = 7 },
         new($"aura-feather/{element}", 26, 110, canvas => Feather(canvas, tone)) { Margin = 5 },
         new($"aura-seal/{element}", 160, 160, canvas => canvas.At(80, 80, 1, () => Seal(canvas, tone))) { Margin = 5, Detail = 2 },
-    }).Append(new("aura-ripple", 96, 96, Ripple));
+    }).Append(new("aura-ripple", 96, 96, Ripple) { Detail = 1 });
 
     /// <summary>Apart from the others: they are large, and only horses of eight stars have them.</summary>
     [Atlas("pleats")]
