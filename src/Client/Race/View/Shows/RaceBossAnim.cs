@@ -11,14 +11,15 @@ internal sealed class RaceBossAnim : Node
     private static readonly CourseCut Hooves =
         new(new(-25, 0.02f, new(-0.5f, 0.6f), new(2.2f)), new(20, 0.02f, new(0.4f, 0.65f), new(1.7f)), 1.5f);
 
+    // Both leave room above the ears for a party hat or a plume.
     private static readonly CourseCut Head =
-        new(new(4, 0.02f, new(0.5f, 1.65f), new(1.9f)), new(34, 0, new(0.9f, 1.65f), new(1.6f)), 1.9f);
+        new(new(4, 0.02f, new(0.5f, 1.65f), new(1.9f)), new(34, 0, new(0.9f, 1.75f), new(1.8f)), 1.9f);
 
     private static readonly CourseCut Charge =
         new(new(-38, 0.2f, new(-0.3f, 1.3f), new(6, 4)), new(-8, 0.08f, new(0, 1.3f), new(5.2f, 3)), 1.3f);
 
     private static readonly CourseCut Pose =
-        new(new(8, 0.06f, new(0.2f, 1.2f), new(5, 3)), new(38, -0.1f, new(0.4f, 1.1f), new(2.75f)), 1.5f);
+        new(new(8, 0.06f, new(0.2f, 1.2f), new(5, 3)), new(38, -0.1f, new(0.4f, 1.25f), new(3.1f)), 1.5f);
 
     private readonly CourseView view;
     private readonly RaceEffectManager effects;
