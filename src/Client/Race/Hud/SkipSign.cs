@@ -1,14 +1,20 @@
 namespace Rosette.Client.Racing;
 
-/// <summary>Blinks while a tap would skip what plays.</summary>
+/// <summary>Blinks while a tap would skip what plays. Its plate sets it off from blocks and films.</summary>
 public sealed class SkipSign : Sprite
 {
-    private static readonly Clip<SkipSign> Blink = new(1, Wrap.Loop)
+    private static readonly Clip<Sprite> Blink = new(1, Wrap.Loop)
     {
-        { (sign, alpha) => sign.Alpha = alpha, (0, 0.3), (0.5, 1), (1, 0.3) },
+        { (words, alpha) => words.Alpha = alpha, (0, 0.5), (0.5, 1), (1, 0.5) },
     };
 
-    public SkipSign() : base("skip") => Alpha = 0;
+    private readonly Sprite words = new("skip");
 
-    protected override void Start() => this.Play(Blink);
+    public SkipSign() : base("panel-night")
+    {
+        Size = new(106, 22);
+        Add(words);
+    }
+
+    protected override void Start() => words.Play(Blink);
 }
