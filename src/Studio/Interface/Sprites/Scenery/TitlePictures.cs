@@ -21,7 +21,6 @@ public static class TitlePictures
         Racecourse.Draw(canvas, 320, 569, 288);
         Festival.Rays(canvas, 160, 250, 420, Palette.Rgb(0xFFE9A0).Fade(0.3f), 22);
         canvas.Glow(160, 260, 150, Palette.Rgb(0xFFF3B8).Fade(0.8f));
-        Festival.Confetti(canvas, 320, 300, 50, 21);
         canvas.Fill(Shapes.Box(0, 450, 320, 119, 0), Palette.Rgb(0x0B5A38).Fade(0), Palette.Rgb(0x0B5A38).Fade(0.9f));
     }
 
@@ -57,10 +56,7 @@ public static class TitlePictures
         canvas.At(92, 4, 1, () => Rosette(canvas));
         canvas.At(10, 122, 1, () => Ribbon(canvas));
 
-        // Slivers of sky and ribbon would show between the stems of the two T's.
-        float seam = 150 - Lettering.Width("ROSETTE", 57) / 2 + Lettering.Width("ROSET", 57);
-        canvas.Fill(Shapes.Box(seam - 6, 90, 12, 40, 0), Palette.Ink);
-        Lettering.Word(canvas, "ROSETTE", 150, 104, 57);
-        Lettering.Word(canvas, "RACING", 150, 148, 30);
+        Lettering.Logo(canvas, "ROSETTE", 150, 104, 57);
+        Lettering.Logo(canvas, "RACING", 150, 148, 30);
     }
 }
