@@ -43,7 +43,7 @@ internal static class Banners
             JsonNode draw = titles.AsArray().Single(draw => (int)draw!["id"]! == id)!;
             Poster.Write(
                 results, $"archives/Gacha/gacha_{id}.jpg", Width, 200, canvas =>
-                    Draw(canvas, (string)draw["title"]!, (string)draw["detail"]!, horse, tone, id));
+                    Draw(canvas, (string)draw["title"]!, (string)draw["detail"]!, horse, tone));
         }
 
         for (int i = 0; i < News.Length; i++)
@@ -66,9 +66,9 @@ internal static class Banners
         }
     }
 
-    private static void Draw(SKCanvas canvas, string title, string text, string horse, Tone tone, int seed)
+    private static void Draw(SKCanvas canvas, string title, string text, string horse, Tone tone)
     {
-        Poster.Ground(canvas, Width, 200, tone, new(208, 96), seed);
+        Poster.Ground(canvas, Width, 200, tone, new(208, 96));
         HorseFigures.Stand(canvas, horse, new(134, 10, 296, 190));
         float y = Poster.Title(canvas, title, 14, 32, 33, 180);
         foreach (string line in Poster.Wrap(text, 11, 110))
@@ -80,7 +80,7 @@ internal static class Banners
 
     private static void Strip(SKCanvas canvas, string title, string text, string horse, Tone tone, float height = 56)
     {
-        Poster.Ground(canvas, Width, height, tone, new(234, height / 2), title.Length);
+        Poster.Ground(canvas, Width, height, tone, new(234, height / 2));
         Poster.Headline(canvas, title, text, height, HorseFigures.Look(canvas, horse, 292, 3, height * 2));
     }
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Rosette.Studio;
 
-/// <summary>The common look of banners: a glowing ground, rays from behind a horse, confetti and large words.</summary>
+/// <summary>The common look of banners: a glowing ground, rays from behind a horse, and large words.</summary>
 internal static class Poster
 {
     /// <summary>Pixels a unit. Posters are opaque and full of soft light, so they are JPEGs and need less detail than icons.</summary>
@@ -20,12 +20,11 @@ internal static class Poster
     }
 
     /// <param name="middle">Where the rays come from.</param>
-    public static void Ground(SKCanvas canvas, float width, float height, Tone tone, SKPoint middle, int seed)
+    public static void Ground(SKCanvas canvas, float width, float height, Tone tone, SKPoint middle)
     {
         canvas.Fill(Shapes.Box(0, 0, width, height, 0), tone.Deep, tone.Middle, tone.Light);
         Festival.Rays(canvas, middle.X, middle.Y, width * 1.1f, Palette.Mix(tone.Light, SKColors.White, 0.3f).Fade(0.34f), 20);
         canvas.Glow(middle.X, middle.Y, height * 0.75f, Palette.Mix(tone.Light, SKColors.White, 0.5f).Fade(0.9f));
-        Festival.Confetti(canvas, width, height, (int)(width * height / 1600), seed, (middle, 64));
     }
 
     /// <summary>Words no wider than their room, one line below the other.</summary>

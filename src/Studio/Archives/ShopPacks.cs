@@ -25,7 +25,7 @@ internal static class ShopPacks
 
     private static void Paint(SKCanvas canvas, string title, string text, Action<SKCanvas> thing)
     {
-        Poster.Ground(canvas, Width, Height, Palette.Turf, new(244, 42), title.Length);
+        Poster.Ground(canvas, Width, Height, Palette.Turf, new(244, 42));
         foreach (var (x, y, size) in new[] { (216f, 48f, 1.7f), (272f, 48f, 1.7f), (244f, 40f, 2.8f) })
             canvas.At(x, y, size, () => thing(canvas));
         Poster.Headline(canvas, title, text, Height, static (_, _) => 192);

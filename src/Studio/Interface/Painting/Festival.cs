@@ -19,9 +19,7 @@ public static class Festival
         }
     }
 
-    /// <param name="free">None flies in this circle, where a horse would seem to eat it.</param>
-    public static void Confetti(
-        SKCanvas canvas, float width, float height, int count, int seed, (SKPoint Middle, float Radius) free = default)
+    public static void Confetti(SKCanvas canvas, float width, float height, int count, int seed)
     {
         Tone[] tones = [Palette.Gold, Palette.Life, Palette.Sky, Palette.Turf, Palette.Cream];
         Random random = new(seed);
@@ -30,8 +28,7 @@ public static class Festival
             float x = random.NextSingle() * width, y = random.NextSingle() * height, size = 2 + 3 * random.NextSingle();
             int turn = random.Next(180);
             Tone tone = tones[i % tones.Length];
-            if (SKPoint.Distance(new(x, y), free.Middle) >= free.Radius)
-                canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), turn);
+            canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), turn);
         }
     }
 }
