@@ -7,8 +7,8 @@ internal static class Backgrounds
 {
     public static void Write(Results results)
     {
-        Poster.Write(results, "archives/Background/bg1.jpg", 320, 569, canvas => Home(canvas, flowers: true), detail: 3.375f);
-        Poster.Write(results, "packaged/Background/bg0.jpg", 320, 569, canvas => Home(canvas, flowers: false), detail: 2.5f);
+        Poster.Write(results, "archives/Background/bg1.jpg", 320, 569, Home, detail: 3.375f);
+        Poster.Write(results, "packaged/Background/bg0.jpg", 320, 569, Home, detail: 2.5f);
 
         foreach (HorseRank rank in Enum.GetValues<HorseRank>())
             Poster.Write(results, $"archives/Background/bg_{rank}.jpg", 320, 320, canvas => Rank(canvas, rank), detail: 2.5f);
@@ -16,7 +16,7 @@ internal static class Backgrounds
     }
 
     /// <summary>Out of focus, so that the horse stands before it and not in it.</summary>
-    private static void Home(SKCanvas canvas, bool flowers)
+    private static void Home(SKCanvas canvas)
     {
         using (SKPaint soft = new() { ImageFilter = SKImageFilter.CreateBlur(0.7f, 0.7f) })
         {
@@ -26,8 +26,6 @@ internal static class Backgrounds
         }
 
         Festival.Rays(canvas, 160, 205, 230, Palette.Gold.Light.Fade(0.16f), 18);
-        if (flowers)
-            canvas.At(0, 440, 1, () => Flowers.Row(canvas, 320, 129));
     }
 
     /// <summary>Sunlit silk for a foal, stars and heavenly light for a legend.</summary>

@@ -125,7 +125,7 @@ public static class FarmIcons
         {
             float turn = i * 360f / Count;
             canvas.Turned(turn, () => canvas.At(0, 11.5f, i == Count ? 0.95f : 0.66f, () =>
-                Flowers.Blossom(canvas, i % 2 == 0 ? Palette.Life : Palette.Cream, daisy: false), -turn));
+                Flowers.Blossom(canvas, i % 2 == 0 ? Palette.Life : Palette.Cream), -turn));
         }
     }
 
