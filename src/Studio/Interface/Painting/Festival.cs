@@ -18,17 +18,4 @@ public static class Festival
             canvas.DrawPath(Shapes.Poly((x, y), (Far(-0.1f).X, Far(-0.1f).Y), (Far(0.4f).X, Far(0.4f).Y)), light);
         }
     }
-
-    public static void Confetti(SKCanvas canvas, float width, float height, int count, int seed)
-    {
-        Tone[] tones = [Palette.Gold, Palette.Life, Palette.Sky, Palette.Turf, Palette.Cream];
-        Random random = new(seed);
-        for (int i = 0; i < count; i++)
-        {
-            float x = random.NextSingle() * width, y = random.NextSingle() * height, size = 2 + 3 * random.NextSingle();
-            int turn = random.Next(180);
-            Tone tone = tones[i % tones.Length];
-            canvas.At(x, y, 1, () => canvas.Fill(Shapes.Box(-size / 2, -size, size, size * 2, 0.6f), tone.Light, tone.Middle), turn);
-        }
-    }
 }

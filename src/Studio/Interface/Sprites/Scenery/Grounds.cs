@@ -44,7 +44,6 @@ public static class Grounds
         Festival.Rays(canvas, 160, 200, 480, Palette.Rgb(0xFF8A3C).Fade(0.42f), 20);
         canvas.Glow(160, 200, 230, Palette.Rgb(0xFFB03C).Fade(0.55f));
         canvas.Glow(160, 200, 130, Palette.Rgb(0xFFF0A0).Fade(0.7f));
-        Festival.Confetti(canvas, 320, 400, 60, 5);
     }
 
     /// <summary>The board is dark and quiet, because the blocks are bright.</summary>
