@@ -50,13 +50,11 @@ public sealed partial class HorseBuilder
             { Paint = cloth, Layer = Layer.Tack, Blend = 0.003f });
     }
 
-    /// <summary>They stand on the cheek strap behind the eyes, so that the horse looks only ahead.</summary>
+    /// <summary>Only horses of the course wear them, painted on the cheek behind the eye: so they lie flat.</summary>
     private void Blinkers(Paint leather)
     {
-        // On the course they are only painted on the cheek, where they have to lie flat to be seen.
-        float yaw = look.IsPlain ? -65 : -18;
         foreach (int side in new[] { -1, 1 })
-            shapes.Add(new BlinkerSolid(rig, HeadSpace.At(0.090f, 0.006f, side * 0.114f), 0.052f * K, HeadSpace.Axes(24, side * yaw))
+            shapes.Add(new BlinkerSolid(rig, HeadSpace.At(0.090f, 0.006f, side * 0.114f), 0.052f * K, HeadSpace.Axes(24, side * -65))
             { Paint = leather, Layer = Layer.Tack, Blend = 0.010f });
     }
 

@@ -8,7 +8,7 @@ public static class HorseCatalog
     private static readonly string[] Looks =
     [
         "name", "rank", "plus", "element", "cardGroup", "coat", "mane", "face", "socks", "bandages",
-        "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "blinkers", "gear"
+        "hood", "ears", "shadowRoll", "cheekPieces", "browBand", "gear"
     ];
 
     public static IReadOnlyList<CardHorse> All { get; } = [.. SeasonSources.Open().Horses.Rows.Select(Create)];
@@ -124,13 +124,11 @@ public static class HorseCatalog
         return sign is null ? [charm] : charm.IsOnNeck ? [charm, sign] : [sign];
     }
 
+    /// <summary>Blinkers and pacifiers are left to the course: around the large eyes of a card they would look like a mistake.</summary>
     private static Tack Tack(SourceRow row, HorseRank rank, Vector3 gear, Vector3 robe)
     {
         Paint? Worn(string column, Paint paint) => row.Int(column) > 0 ? paint : null;
         PlainPaint cloth = new(gear, 0.6f, 0.3f), wool = new(gear, 0.9f, 0.1f), leather = new(gear, 0.3f, 0.7f);
-
-        // On a hood of the same colour, blinkers would look like a second pair of ears.
-        PlainPaint blinkers = row.Int("hood") > 0 ? new(gear * 0.35f, 0.3f, 0.7f) : leather;
         Vector3 strap = rank switch { >= HorseRank.SL => Paint.Rgb(0xC8962E), >= HorseRank.S => gear * 0.55f, _ => Paint.Rgb(0x4A2A1C) };
         return new Tack
         {
@@ -138,7 +136,7 @@ public static class HorseCatalog
             Bridle = rank == HorseRank.C && row.Int("cheekPieces") == 0 ? null : new PlainPaint(strap, 0.35f, 0.6f),
             Hood = Worn("hood", cloth), Ears = Worn("hood", cloth) ?? Worn("ears", cloth),
             ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
-            BrowBand = Worn("browBand", leather), Blinkers = Worn("blinkers", blinkers),
+            BrowBand = Worn("browBand", leather),
             Rug = rank >= HorseRank.SL ? new RugPaint(robe, Paint.Rgb(0xF2B632)) : null,
             Collar = rank >= HorseRank.L ? new PlainPaint(rank == HorseRank.L ? gear : robe, 0.35f, 0.7f) : null,
             Bandages = new BandagePaint(gear),
