@@ -59,16 +59,16 @@ public static class Poses
         return Leg(pose, 3, -8, -12, -10, -8);
     }
 
-    /// <summary>One foreleg stretched, the neck arched down: a horse that thanks its audience.</summary>
+    /// <summary>One knee on the ground, the other foreleg stretched, the neck arched: a horse that thanks its audience.</summary>
     public static Pose Bowing()
     {
-        Pose pose = new() { Wind = 0.15f };
-        pose.Turn(Bone.Hips, -9).Turn(Bone.Chest, -13).Turn(Bone.NeckLow, -20).Turn(Bone.NeckHigh, -24, -8).Turn(Bone.Head, -34, -16);
+        Pose pose = new() { Wind = 0.2f };
+        pose.Turn(Bone.Hips, -22).Turn(Bone.Chest, -40).Turn(Bone.NeckLow, -37).Turn(Bone.NeckHigh, -28, -8).Turn(Bone.Head, -32, -20);
         pose.Turn(Bone.TailRoot, -20).Turn(Bone.TailMiddle, -12).Turn(Bone.TailTip, -4);
-        Leg(pose, 0, 44, 50, 50, 40);
-        Leg(pose, 1, -6, 22, -64, -80);
-        Leg(pose, 2, 2, 2, 0, 0);
-        return Leg(pose, 3, -10, -10, -12, -8);
+        Leg(pose, 0, 50, 61, 61, 44);
+        Leg(pose, 1, 10, 12, -92, -114);
+        Leg(pose, 2, -12, -12, -14, -8);
+        return Leg(pose, 3, -16, -16, -18, -10);
     }
 
     /// <summary>Arched neck and one lifted foreleg.</summary>
