@@ -21,6 +21,10 @@ public sealed record Build
     public float Eyes { get; init; } = 1;
     public float Neck { get; init; } = 1;
     public float Trunk { get; init; } = 1;
+
+    /// <summary>How high withers and shoulders rise. Over the thin trunk of a foal, those of a grown horse would be a step.</summary>
+    public float Withers { get; init; } = 1;
+
     public float LegLength { get; init; } = 1;
     public float LegGirth { get; init; } = 1;
 
@@ -36,7 +40,8 @@ public sealed record Build
 
     public static readonly Build Foal = new()
     {
-        Height = 0.80f, Head = 1.22f, Muzzle = 0.84f, Eyes = 1.16f, Neck = 0.88f, Trunk = 0.84f, LegLength = 1.08f, LegGirth = 1.02f,
+        Height = 0.80f, Head = 1.22f, Muzzle = 0.84f, Eyes = 1.16f, Neck = 0.88f, Trunk = 0.84f, Withers = 0.78f,
+        LegLength = 1.08f, LegGirth = 1.02f,
     };
 
     public static readonly Build Youngster = new()
@@ -53,6 +58,7 @@ public sealed record Build
     public Vector3 Scale(Bone bone) => bone switch
     {
         Bone.Head => new Vector3(Head),
+        Bone.Chest => new Vector3(1, Withers, 1),
         Bone.NeckLow or Bone.NeckHigh => new Vector3((1 + Neck) / 2),
         _ when IsFreeLeg(bone) => new Vector3(LegGirth, LegLength, LegGirth),
         _ => Vector3.One,
