@@ -1,6 +1,6 @@
 namespace Rosette.Studio;
 
-public enum Stance { Standing, Proud, Trotting, Pawing, Bowing, Rearing, Galloping }
+public enum Stance { Standing, Proud, Trotting, Pawing, Kicking, Bowing, Rearing, Galloping }
 
 /// <summary>
 /// Still poses for cards. The painter stands before the horse on its right, so the left legs are the ones that reach ahead:
@@ -14,6 +14,7 @@ public static class Poses
         Stance.Proud => Proud(),
         Stance.Trotting => Trotting(),
         Stance.Pawing => Pawing(),
+        Stance.Kicking => Kicking(),
         Stance.Bowing => Bowing(),
         Stance.Rearing => Rearing(),
         _ => Gallop.At(0.34f).ChangeLead(),
@@ -57,6 +58,18 @@ public static class Poses
         Leg(pose, 1, -10, -12, -12, 8);
         Leg(pose, 2, 12, 4, 6, 2);
         return Leg(pose, 3, -8, -12, -10, -8);
+    }
+
+    /// <summary>Both hind legs thrown into the air, for the fun of it.</summary>
+    public static Pose Kicking()
+    {
+        Pose pose = new() { Wind = 0.5f };
+        pose.Turn(Bone.Hips, -18).Turn(Bone.Chest, -30).Turn(Bone.NeckLow, -22).Turn(Bone.NeckHigh, -14, -8).Turn(Bone.Head, -4, -24, 5);
+        pose.Turn(Bone.TailRoot, -76).Turn(Bone.TailMiddle, -66).Turn(Bone.TailTip, -30);
+        Leg(pose, 0, 22, 24, 20, 12);
+        Leg(pose, 1, -2, 0, -4, 0);
+        Leg(pose, 2, -50, -66, -84, -110);
+        return Leg(pose, 3, -38, -48, -74, -104);
     }
 
     /// <summary>One knee on the ground, the other foreleg stretched, the neck arched: a horse that thanks its audience.</summary>

@@ -79,7 +79,7 @@ public static class HorseCatalog
     {
         Stance[] stances = rank switch
         {
-            HorseRank.C => [Stance.Standing, Stance.Pawing, Stance.Trotting],
+            HorseRank.C => [Stance.Standing, Stance.Pawing, Stance.Kicking, Stance.Galloping, Stance.Rearing, Stance.Trotting],
             HorseRank.B => [Stance.Standing, Stance.Trotting, Stance.Pawing, Stance.Proud],
             HorseRank.A or HorseRank.S => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Bowing],
             _ => [Stance.Proud, Stance.Rearing, Stance.Trotting, Stance.Galloping],
