@@ -32,7 +32,7 @@ internal static class MissionListItem
         };
         picture.Y = 4;
         picture.Zoom = 0.85f;
-        var amount = new Label(TextManager.Format("mypage/mission/amount", reward.Count), Styles.SmallValue.OnCloth())
+        var amount = new Label(TextManager.Format("mypage/mission/amount", reward.Count), Styles.SmallValue)
         {
             Y = -17, Z = -1, MaxWidth = 48,
         };

@@ -29,7 +29,7 @@ public class Card : Button
     private readonly Sprite ground;
     private readonly AssetSprite picture = new() { Size = new(Side) };
     private readonly Node marks = new();
-    private readonly Label text = new(Styles.SmallValue.OnCloth()) { Y = -(Side + TextHeight) / 2, MaxWidth = Side + 2 };
+    private readonly Label text = new(Styles.SmallValue) { Y = -(Side + TextHeight) / 2, MaxWidth = Side + 2 };
     private Sprite? newMark;
 
     /// <param name="ground">The picture that is seen until the one from the server has come.</param>
@@ -52,6 +52,9 @@ public class Card : Button
 
     /// <summary>The line under the card.</summary>
     public string Text { get => text.Text; set => text.Text = value; }
+
+    /// <summary>For a card on night or coloured silk, where that line needs an outline. Paper and the menus' ground are light.</summary>
+    public bool OnCloth { set => text.Style = value ? Styles.SmallValue.OnCloth() : Styles.SmallValue; }
 
     /// <summary>The picture and the sprites that pale with it.</summary>
     protected Node Face { get; }

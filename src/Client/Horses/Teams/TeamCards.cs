@@ -30,6 +30,16 @@ public sealed class TeamCards : Node
     /// <summary>By place, for a screen that adds marks of its own. The card of a horse is a <see cref="HorseCardSprite"/>.</summary>
     public IReadOnlyList<Card> Cards { get; }
 
+    /// <inheritdoc cref="Card.OnCloth"/>
+    public bool OnCloth
+    {
+        set
+        {
+            foreach (Card card in Cards)
+                card.OnCloth = value;
+        }
+    }
+
     /// <summary>The crown on the corner of a leader's card.</summary>
     public static Sprite Crown() => new("crown") { At = new(-19, 26), Zoom = 0.8f, Angle = 24 };
 }

@@ -71,7 +71,7 @@ public class TeamSelect : HorseListManageBase
             IsTooCostly(horse) ? TextManager.Format("farm/team/excessCost", horse.Master.Cost - RestCost)
             : Sort.Param == ParamType.Cost ? ""
             : horse.GetParamText(ParamType.Cost);
-        card.Add(new Label(cost, Styles.FineValue.OnCloth()) { Y = Card.SecondLineY, MaxWidth = Card.Side });
+        card.Add(new Label(cost, Styles.FineValue) { Y = Card.SecondLineY, MaxWidth = Card.Side });
         return card;
     }
 

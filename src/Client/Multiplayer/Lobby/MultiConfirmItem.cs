@@ -16,7 +16,7 @@ public sealed class MultiConfirmItem : Node
     public MultiConfirmItem(int teamId, StageEntry? entry, Action<NwDataUserHorse?> tapped)
     {
         NwDataUserHorse?[] horses = UserDataManager.CollectFrontSortTeam(UserDataManager.GetSelectTeamHorses(teamId));
-        var cards = new TeamCards(horses, ContentWidth - 4, Tap, Tap) { Y = 24 };
+        var cards = new TeamCards(horses, ContentWidth - 4, Tap, Tap) { Y = 24, OnCloth = true };
         Add(
             new TeamHeading(TeamPages.NameOf(teamId), horses, raceId: entry?.Race.Id ?? HorsePower.EveryRace) { Y = HeadingY },
             Bracket("running", left: -ContentWidth / 2, width: 181),

@@ -38,6 +38,7 @@ public sealed class MultiLobbySelectItem : Button
         Card card = HorseCardSprite.OrBlank(horse);
         card.At = new(-120, 3);
         card.Zoom = 0.92f;
+        card.OnCloth = true;
         if (isBarred)
             card.Marks = new(CardStatus.Unavailable);
 

@@ -17,7 +17,7 @@ public sealed class RaceConfirmItem : Node
     {
         this.horses = horses;
         this.changeMember = changeMember;
-        var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44 };
+        var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44, OnCloth = true };
         Add(
             new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot], entry.Race.Id) { Y = HeadingY },
             cards,
