@@ -160,6 +160,8 @@ public sealed class RaceMenuTests : IDisposable
         Open(Samples.Newcomer, HalfPriceDay, "normal");
         game.Tap("Turnip Gallop");
         game.WaitFor(() => game.Sees("Win all of Sunhallow Fete"));
+        PopupWindow bubble = game.App.Root.Find<PopupWindow>()!;
+        Assert.InRange(bubble.StageAt.Y + bubble.Height / 2, -game.App.Height, MenuFrame.Top);
 
         game.Tap("Sunhallow Fete");
         Reach(RaceMenuPhase.NormalRace);

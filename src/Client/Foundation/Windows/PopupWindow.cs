@@ -26,9 +26,9 @@ public sealed class PopupWindow : Node
             label.WrapWidth = widest;
         Size = new(label.TextExtent.X + TextMargins, label.Lines * LineHeight + 26);
 
-        // The bubble is mirrored where it would leave the screen.
+        // The bubble is mirrored where it would leave the screen or hide a title and its buttons.
         float reach = owner.Height * Math.Abs(owner.ToStage.M22) / 2 + Height / 2;
-        bool fitsAbove = centre.Y + reach + Height / 2 <= -PopupLayer.Margin;
+        bool fitsAbove = centre.Y + reach + Height / 2 <= MenuFrame.Top;
         bool fitsRight = centre.X - TipInset + Width <= App.Width - PopupLayer.Margin;
         Vector2 side = new(fitsRight || centre.X < App.Width / 2 ? 1 : -1, fitsAbove ? 1 : -1);
         At = centre + side * new Vector2(Width / 2 - TipInset, reach);
@@ -37,7 +37,7 @@ public sealed class PopupWindow : Node
         Add(new Sprite("speech") { Size = Size, Scale = side }, label);
     }
 
-    /// <summary>Shows the bubble above a node, or below it at the top of the screen.</summary>
+    /// <summary>Shows the bubble above a node, or below it where it would hide the title bar.</summary>
     public static PopupWindow Show(string text, Node at)
     {
         var window = new PopupWindow(text, at);
