@@ -10,6 +10,7 @@ internal sealed class HorseStage : Node
     private const float Left = -160 + Margin;
 
     private const float RankX = 124;
+    private const float StarsY = -41;
 
     // How far the podium stands above the lower edge, behind the plate.
     private const float Foot = 26;
@@ -23,13 +24,16 @@ internal sealed class HorseStage : Node
         MasterHorseData card = horse.Master;
         var (aura, figure) = (new HorseEffect(), new HorseFigureSprite());
         var rank = new RankLabel { At = new(RankX, -22) };
-        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(RankX, -41) };
+        var stars = new HomeStars { Anchor = Anchor.Left, Angle = -90, At = new(RankX, StarsY) };
         aura.ChangeEffect(card);
         figure.SetData(card);
         rank.SetData(horse);
         stars.SetHomeRarity(card);
         foreach (Node star in stars)
             star.Angle = 90;
+
+        // The short screen has no room for eight of them above the plate.
+        stars.Zoom = MathF.Min(1, (height + StarsY - Card.Side - Margin) / stars.Width);
 
         Add(
             new Node
