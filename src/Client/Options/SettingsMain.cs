@@ -22,7 +22,7 @@ public sealed class SettingsMain : MenuBase
         var room = new Vector2(306, Area.Height - HeadHeight - 14);
         pages.Show(2, index =>
         [
-            new Label(TextManager.GetTexts("mypage/settings/pages")[index], Styles.Title.OnCloth()) { Y = headY },
+            new Label(TextManager.GetTexts("mypage/settings/pages")[index], Styles.Title) { Y = headY },
             new Sprite("panel")
             {
                 Y = headY - (HeadHeight + room.Y) / 2,
