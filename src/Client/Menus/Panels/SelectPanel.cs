@@ -18,8 +18,8 @@ public sealed class SelectPanel : FooterPanel
             name = new Label(Styles.Small.In(Colors.Quiet)) { At = new(TextLeft, 9), Anchor = Anchor.Left, MaxWidth = TextWidth },
             value = new Label(Styles.Name) { At = new(TextLeft, -7), Anchor = Anchor.Left, MaxWidth = TextWidth },
             note,
-            ClearBtn = new Button("common/footer/clear", "button-cream") { X = 13, Size = new(66, 36), Tapped = clear },
-            SelectBtn = new Button(caption) { X = 99, Size = new(100, 36), Tapped = select });
+            ClearBtn = new Button("common/footer/clear", "button-cream") { X = 13, Size = new(64, 36), Tapped = clear },
+            SelectBtn = new Button(caption) { X = 100, Size = new(98, 36), Tapped = select });
         SelectBtn.Caption!.MaxWidth = 86;
         Name = paramName;
     }
