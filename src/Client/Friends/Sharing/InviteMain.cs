@@ -6,7 +6,7 @@ namespace Rosette.Client.Friends;
 public sealed class InviteMain : MenuBase
 {
     private const float TextHeight = 170;
-    private const float BarRoom = 10;
+    private const float BarRoom = 18;
 
     public InviteMain()
     {

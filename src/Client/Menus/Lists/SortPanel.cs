@@ -3,7 +3,7 @@ namespace Rosette.Client.Menus;
 /// <summary>The paper of the sort windows: a title, content that scrolls when the room is too low for it, and perhaps "OK".</summary>
 public sealed class SortPanel : Sprite
 {
-    public const float PaperWidth = 276;
+    public const float PaperWidth = 272;
 
     private const float HeadHeight = 37;
     private const float ButtonHeight = 36;
@@ -28,7 +28,7 @@ public sealed class SortPanel : Sprite
         // Nobody likes to scroll for the last few units.
         float fit = (room.Height - Padding) / wanted;
         Zoom = fit is < 1 and >= SmallestZoom ? fit : 1;
-        Size = new(PaperWidth + 2 * Margin + 4, fit >= SmallestZoom ? wanted : room.Height - Padding);
+        Size = new(PaperWidth + 2 * Margin + 8, fit >= SmallestZoom ? wanted : room.Height - Padding);
 
         scroll = new() { Y = Height / 2 - HeadHeight, Anchor = Anchor.Top, RowLength = length, Padding = Padding };
         scroll.Size = new(PaperWidth + 2 * Padding, MathF.Ceiling(Height - around));
@@ -36,7 +36,7 @@ public sealed class SortPanel : Sprite
         Add(
             new Label(TextManager.GetText(title), Styles.Title.OnCloth()) { Y = Height / 2 - 17 },
             scroll,
-            new ScrollBar { At = new(PaperWidth / 2 + 5, scroll.Y), Area = scroll });
+            new ScrollBar { At = new(PaperWidth / 2 + 7, scroll.Y), Area = scroll });
         if (confirmed != null)
         {
             float y = (ButtonHeight - Height) / 2 + Margin - 1;
