@@ -46,7 +46,10 @@ public abstract class RacePlate : Button
         if (race.Data.IsAptRace)
         {
             (sign.Y, sign.Zoom) = (7, 0.84f);
-            Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth()) { At = new(EmblemX, -19.5f), MaxWidth = 48 });
+            Add(new Label(TextManager.GetText("race/aptitude"), Styles.FineValue.OnCloth())
+            {
+                At = new(EmblemX - 3, -19.5f), MaxWidth = 47,
+            });
         }
 
         if (MarkOf(status) is { } mark)
