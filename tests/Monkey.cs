@@ -232,7 +232,9 @@ public sealed partial class Monkey(TestGame game, int seed)
                 break;
             case Button when random.Next(4) == 0:
                 // An impatient player double-clicks and taps on before the game has answered.
+                (string, int) before = game.Do(State);
                 game.DoubleClick(control.At);
+                NoteAnswer(control, before);
                 game.Tap(next.At);
                 break;
             case Button:
@@ -256,26 +258,30 @@ public sealed partial class Monkey(TestGame game, int seed)
 
     private void TapAndWatch(Control button)
     {
-        string before = game.Do(State);
+        (string, int) before = game.Do(State);
         bool stopsList = game.Do(() => button.Node.Above<ScrollArea>() is { IsMoving: true });
-        int timesLoaded = game.Do(static () => UserDataManager.TimesLoaded);
         game.Tap(button.At);
         for (int look = 0; look < 6; look++)
         {
-            if (game.Do(State) != before)
-            {
-                // What a new load has changed says nothing about the button.
-                if (game.Do(static () => UserDataManager.TimesLoaded) == timesLoaded)
-                    answered.Add(button.Name);
+            if (NoteAnswer(button, before))
                 return;
-            }
-
             game.Frames(10);
         }
 
         // While the line is cut, "Try again" rightly brings the same dialog back. And a tap on a list that coasts only stops it.
         if (IsLineWhole && !stopsList)
             ignoredTaps[button.Name] = ignoredTaps.GetValueOrDefault(button.Name) + 1;
+    }
+
+    /// <summary>True if anything has changed since the button was touched.</summary>
+    private bool NoteAnswer(Control button, (string Tree, int TimesLoaded) before)
+    {
+        (string Tree, int TimesLoaded) now = game.Do(State);
+
+        // What a new load has changed says nothing about the button.
+        if (now.Tree != before.Tree && now.TimesLoaded == before.TimesLoaded)
+            answered.Add(button.Name);
+        return now.Tree != before.Tree;
     }
 
     private void Inspect()
@@ -290,7 +296,7 @@ public sealed partial class Monkey(TestGame game, int seed)
     }
 
     /// <summary>All that a tap may change: the tree with its words and pictures, the lock, the pages opened outside.</summary>
-    private string State()
+    private (string Tree, int TimesLoaded) State()
     {
         App app = game.App;
         var state = new StringBuilder($"{app.InputLock.Count} {(app.Browser as NotedBrowser)?.Opened.Count} {app.IsOver} {app.Height}");
@@ -300,7 +306,7 @@ public sealed partial class Monkey(TestGame game, int seed)
             state.Append((node as AssetSprite)?.Picture?.Texture.GetHashCode());
         }
 
-        return state.ToString();
+        return (state.ToString(), UserDataManager.TimesLoaded);
     }
 
     [GeneratedRegex(@"^[a-z]\w+(/\w+)+$|\{\d")]
