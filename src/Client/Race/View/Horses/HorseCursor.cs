@@ -27,7 +27,10 @@ internal sealed class HorseCursor : Node
         Alpha = horse.Active ? 1 : 0;
         Vector2 foot = RaceHud.IsShort ? view.ToView(horse.OnTrack, 0) : horse.CapInView;
         aside = RaceHud.IsShort ? 0 : float.Lerp(aside, Aside(foot), MathF.Min(1, view.Delta * 10));
-        tag.At = foot + new Vector2(aside, 2 + 1.5f * MathF.Sin(view.Time * 5));
+
+        // Hooves may reach over the lower edge, the tag must not.
+        float lowest = MathF.Max(foot.Y, view.Extent.Bottom);
+        tag.At = new(foot.X + aside, lowest + 2 + 1.5f * MathF.Sin(view.Time * 5));
     }
 
     protected override void Draw(Canvas canvas)
