@@ -38,8 +38,8 @@ public sealed class TitleOpening : Node
         Add(
             new Sprite("title-ground") { At = new(App.Width / 2, -App.Current.Height / 2) },
             new TallPage { heroes[2], heroes[1], heroes[0] },
-            rosette = new Sprite("title-rosette") { At = new(160, -84), Zoom = 0 },
-            logo = new Sprite("title-logo") { At = new(160, -106), Alpha = 0 },
+            rosette = new Sprite("title-rosette") { At = new(160, -79), Zoom = 0 },
+            logo = new Sprite("title-logo") { At = new(160, -101), Alpha = 0 },
             white);
         Add(confetti);
         Preload("title", "title-horses");
