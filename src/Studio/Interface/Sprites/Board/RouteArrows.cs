@@ -51,7 +51,7 @@ public static class RouteArrows
     private static void Start(SKCanvas canvas, int column, float top, float degrees, Tone tone) =>
         Within(canvas, column * Cell, top, Cell, () => canvas.At(column * Cell + Cell / 2, top + Cell / 2, 1, () =>
         {
-            Line(canvas, 0, -20, 0, -32, tone);
+            Line(canvas, 0, -24, 0, -32, tone);
             canvas.Line(Shapes.Circle(0, 0, 19.9f), 4.2f, Palette.Ink.Fade(0.8f));
             canvas.Line(Shapes.Circle(0, 0, 19.9f), 2.4f, tone.Light, tone.Middle);
         }, degrees));
