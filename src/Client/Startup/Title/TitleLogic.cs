@@ -32,10 +32,10 @@ public sealed class TitleLogic : Scene
             tapToStart = new Sprite("title-tap") { At = new(160, bottom + 44), Active = false },
             accountPanel = new Node
             {
-                new Button("title/newStable") { At = new(160, bottom + 78), Size = new(210, 44), Tapped = () => Run(TouchStart()) },
+                new Button("title/newStable") { At = new(160, bottom + 82), Size = new(210, 44), Tapped = () => Run(TouchStart()) },
                 new Button("title/bringStable", "button-cream")
                 {
-                    At = new(160, bottom + 39),
+                    At = new(160, bottom + 37),
                     Size = new(160, 30),
                     Tapped = () => Run(TouchAccount()),
                 },
