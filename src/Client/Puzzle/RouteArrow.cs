@@ -6,12 +6,13 @@ namespace Rosette.Client.Puzzle;
 /// </summary>
 public sealed class RouteArrow : Node
 {
-    private const float LineWidth = 18.128f;
+    private const float LineWidth = 18.128f, RimWidth = 23;
     private const float GapRouteSize = 10;
     private const float PointerSpeed = 6 * Piece.Side;
 
-    // Places on the sheet, in quarters of its side. The lit pictures lie two quarters higher.
-    private static readonly Vector4 Line = new(1.294f, 3, 1.706f, 4);
+    // Places on the sheet, in quarters of its side. The lit pictures lie two quarters higher. The line is the same from end to end, so one
+    // row of it is enough.
+    private static readonly Vector4 Line = new(1.294f, 3.5f, 1.706f, 3.5f);
     private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 3);
     private static readonly Vector4 Sign = new(0.294f, 3, 0.706f, 4);
 
@@ -46,16 +47,17 @@ public sealed class RouteArrow : Node
 
     protected override void Draw(Canvas canvas)
     {
+        // The rim of each step parts it from the lines that it crosses, but not from the step before it.
         int last = points.Length - 1;
+        DrawLine(canvas, step: 0, isRim: true);
         for (int i = 0; i < last; i++)
         {
-            // The start's ring and the head have cells of their own.
-            Vector2 half = Way(i) * Piece.Side / 2;
-            Vector2 from = i == 0 ? points[i] + half : points[i];
-            Vector2 to = i == last - 1 ? points[i + 1] - half : points[i + 1];
-            Strip(canvas, Line, from, i == 0 ? Side(i) : Corner(i), to, i == last - 1 ? Side(i) : Corner(i + 1), step: i);
+            if (i < last - 1)
+                DrawLine(canvas, i + 1, isRim: true);
+            DrawLine(canvas, i);
+            Vector2 middle = (points[i] + points[i + 1]) / 2, half = Way(i) * Piece.Side / 2;
             if (i > 0 && i < last - 1)
-                Strip(canvas, Sign, (from + to) / 2 - half, Side(i), (from + to) / 2 + half, Side(i), step: i);
+                Strip(canvas, Sign, middle - half, Side(i), middle + half, Side(i), step: i);
         }
 
         Vector2 end = Way(last - 1) * Piece.Side / 2;
@@ -82,6 +84,19 @@ public sealed class RouteArrow : Node
         }
     }
 
+    private void DrawLine(Canvas canvas, int step, bool isRim = false)
+    {
+        // The start's ring has a cell of its own, and so has the head, but for the rim of its line.
+        int last = points.Length - 2;
+        Vector2 half = Way(step) * Piece.Side / 2;
+        Vector2 from = step == 0 ? points[step] + half : points[step];
+        Vector2 to = step == last && !isRim ? points[step + 1] - half : points[step + 1];
+        Vector2 fromSide = step == 0 ? Side(step) : Corner(step);
+        Vector2 toSide = step == last ? Side(step) : Corner(step + 1);
+        float width = isRim ? RimWidth / LineWidth : 1;
+        Strip(canvas, Line, from, width * fromSide, to, width * toSide, step, isRim: isRim);
+    }
+
     private void DrawStart(Canvas canvas)
     {
         Cell way = route[1].Cell - route[0].Cell;
@@ -94,7 +109,15 @@ public sealed class RouteArrow : Node
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
     private void Strip(
-        Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step, bool isEnd = false)
+        Canvas canvas,
+        Vector4 part,
+        Vector2 from,
+        Vector2 fromSide,
+        Vector2 to,
+        Vector2 toSide,
+        int step,
+        bool isEnd = false,
+        bool isRim = false)
     {
         if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
@@ -110,7 +133,8 @@ public sealed class RouteArrow : Node
         corners[2] = At(from + fromSide, early, part.X, part.W);
         corners[3] = At(from - fromSide, early, part.Z, part.W);
 
-        uint ColorAt(int point) => Color.Lerp(Color.White, Late, (float)point / route.Length).Pack(canvas.Alpha);
+        uint ColorAt(int point) =>
+            (isRim ? Colors.Ink : Color.Lerp(Color.White, Late, (float)point / route.Length)).Pack(canvas.Alpha);
         Vertex At(Vector2 place, uint color, float x, float y) =>
             new(Vector2.Transform(place, canvas.Place), color, corner + new Vector2(x, y) * quarter, 0, 0);
     }
