@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>The gauges of the step's rivals, and the marker over the rival that the player has aimed at.</summary>
 public sealed class EnemyGauges : Node
 {
-    private const float InTime = 0.3f;
+    private const float InTime = 0.3f, SignFadeTime = 0.15f;
 
     private readonly IRaceCourse course;
     private readonly List<EnemyGauge> gauges = [];
@@ -74,12 +74,29 @@ public sealed class EnemyGauges : Node
     {
         if (marker.Rival is { } aimed)
             marker.BobOver(course.GetMarkerPoint(aimed));
+
+        float fade = (ShowsNumbers() ? -1 : 1) * Clock.Step / SignFadeTime;
         for (int slot = 0; slot < gauges.Count; slot++)
         {
             EnemyGauge gauge = gauges[slot];
-            if (gauge.Danger.Active)
-                gauge.Danger.At = gauge.FromStage(course.GetDangerPoint(slot));
+            if (!gauge.Danger.Active)
+                continue;
+
+            gauge.Danger.At = gauge.FromStage(course.GetDangerPoint(slot));
+            gauge.Danger.Alpha = Math.Clamp(gauge.Danger.Alpha + fade, 0, 1);
         }
+    }
+
+    // They appear where the signs of a strike stand, which make way for them.
+    private bool ShowsNumbers()
+    {
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is AddDamageEffect)
+                return true;
+        }
+
+        return false;
     }
 
     // A rival who is alone needs no arrow.
