@@ -62,8 +62,8 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
 
     public async Routine StartMultipleDrag()
     {
-        await FadeControl.FadeStart(FadeType.Out, Color.White, FadeTime).Done;
-        await FadeControl.FadeStart(FadeType.In, Color.White, FadeTime).Done;
+        await FadeControl.FadeStart(FadeType.Out, RaceConfig.Flash, FadeTime).Done;
+        await FadeControl.FadeStart(FadeType.In, RaceConfig.Flash, FadeTime).Done;
     }
 
     /// <summary>The board shines white while the route is searched, and the route lies on it when the light goes.</summary>

@@ -67,7 +67,6 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         if (IsBoss(step))
         {
             Phase = RacePhase.Battle;
-            effects.FadeIn(Color.White, 0.5f);
             return Routine.All();
         }
 
@@ -225,10 +224,10 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         SoundManager.PlayBgm(BgmType.BossBattle, fadeTime: 0.5f);
         Silence(ref fanfare, 0.5f);
         crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
-        await FadeControl.FadeStart(FadeType.Out, Color.White, 1).Done;
+        await FadeControl.FadeStart(FadeType.Out, RaceConfig.Flash, 1).Done;
         entry.StopAnim(Size);
         Phase = RacePhase.EncountReady;
-        FadeControl.FadeStart(FadeType.In, Color.White, 0);
+        FadeControl.FadeStart(FadeType.In, RaceConfig.Flash, 0.5f);
     }
 
     private async Routine Finish()
