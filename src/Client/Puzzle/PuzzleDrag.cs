@@ -25,7 +25,9 @@ public sealed class PuzzleDrag : Node
         Anchor = board.Anchor;
         Size = board.Size;
         Touchable = true;
-        timer.At = new(Size.X / 2, 0);
+
+        // Until a block is lifted it lies on the board's upper edge, beside the number of the stamina.
+        timer.At = new(Size.X * 0.83f, 0);
         Add(Piece = new DragPiece(board), timer);
     }
 
