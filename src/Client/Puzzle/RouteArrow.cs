@@ -122,6 +122,9 @@ public sealed class RouteArrow : Node
         if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
 
+        // The lines above a piece run down to its edge, and would show there as a stroke.
+        part.Y += 0.02f;
+
         Texture texture = sheet.Texture;
         Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
         Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y)
