@@ -16,16 +16,20 @@ public sealed class WornPart(Shape part, Charm charm, bool isTwin) : Shape
     private static readonly Quaternion Lean =
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(HeadSpace.At(1, 0, 0) - HeadSpace.At(0, 0, 0)), -0.5f);
 
-    private static readonly Lazy<Sculpture> Horse = new(() => new(
+    private static readonly Lazy<Sculpture> Bare = new(() => new(
         HorseBuilder.Build(new HorseLook(), RaceModel.Rest).Where(shape => shape is { Layer: Layer.Flesh, Carves: false })));
 
+    private static readonly Lazy<Sculpture> Maned = new(static () => RaceModel.Sculpt(new HorseLook()));
+
+    // A scarf lies under the mane, but a circlet over the forelock: below it, only two loose sticks would be seen.
+    private readonly Lazy<Sculpture> horse = charm.IsOnNeck ? Bare : Maned;
     private readonly float size = charm.IsOnNeck || part is Wrap ? 1 : isTwin ? 1.15f : 1.3f, swelling = charm.IsOnNeck ? 0.011f : 0.003f;
 
     public override (Vector3 Min, Vector3 Max) Bounds => isTwin
         ? (Poll - new Vector3(0.3f), Poll + new Vector3(0.3f))
         : (Poll + (part.Bounds.Min - Poll) * size, Poll + (part.Bounds.Max - Poll) * size);
 
-    public override float Distance(Vector3 p, float flesh) => part.Distance(OnCard(p), Horse.Value.Distance(p) / size) * size - swelling;
+    public override float Distance(Vector3 p, float flesh) => part.Distance(OnCard(p), horse.Value.Distance(p) / size) * size - swelling;
 
     public override SurfacePoint Locate(Vector3 p) => part.Locate(OnCard(p));
 
