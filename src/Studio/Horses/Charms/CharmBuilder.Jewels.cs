@@ -18,12 +18,7 @@ public sealed partial class CharmBuilder
         foreach (var (place, size) in new[] { (0.52f, 0.021f), (0.72f, 0.018f) })
             for (int i = 0; i < 22; i++)
             {
-                // Each pearl lies on the skin of the neck, found by going in from outside.
-                float angle = i * MathF.Tau / 22;
-                Vector3 middle = Vector3.Lerp(new(0.56f, 1.465f, 0), new(0.80f, 1.77f, 0), place);
-                Vector3 across = new(0.81f, -0.58f, 0);
-                Vector3 at = middle + across * MathF.Cos(angle) * float.Lerp(0.215f, 0.170f,
-                    place) + Vector3.UnitZ * MathF.Sin(angle) * float.Lerp(0.126f, 0.098f, place);
+                Vector3 at = AroundNeck(place, i * MathF.Tau / 22);
                 Station end = new(Bone.NeckHigh, at, size);
                 parts.Add(new Tube(rig, Vector3.UnitZ, 1, end, end with { Position = at + new Vector3(0.001f) })
                 { Paint = pearl, Layer = Layer.Charm, Blend = 0.002f });

@@ -84,6 +84,17 @@ public sealed partial class CharmBuilder(Charm charm, Rig rig)
             [.. way.Select(s => new Station(Bone.Head, At(s.X, s.Y, s.Z), s.Thick * K, s.Thick * K * flat))])
         { Paint = paint, Layer = Layer.Charm, Blend = 0.003f });
 
+    /// <summary>A place on the skin of the neck.</summary>
+    /// <param name="place">From 0 near the chest to 1 at the throat.</param>
+    /// <param name="angle">0 is below the windpipe, half a turn further the crest.</param>
+    public static Vector3 AroundNeck(float place, float angle)
+    {
+        Vector3 middle = Vector3.Lerp(new(0.56f, 1.465f, 0), new(0.80f, 1.77f, 0), place);
+        Vector3 across = new(0.81f, -0.58f, 0);
+        return middle + across * MathF.Cos(angle) * float.Lerp(0.215f, 0.170f, place)
+            + Vector3.UnitZ * MathF.Sin(angle) * float.Lerp(0.126f, 0.098f, place);
+    }
+
     /// <summary>A band around the neck, from 0 near the chest to 1 at the throat.</summary>
     private void NeckBand(Paint paint, float place, float width, float thickness)
     {

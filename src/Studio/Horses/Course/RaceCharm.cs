@@ -15,7 +15,9 @@ public sealed class RaceCharm
     {
         Sculpture sculpture = Sculpt(charm);
         sheet = new TextureSheet(sculpture, 0, 0, Detail);
-        RaceMesh mesh = RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) ? 2 * Triangles : Triangles, cell: 0.006f);
+        RaceMesh mesh = charm.Kind == CharmKind.Pearls
+            ? PearlString.Build(sheet)
+            : RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) ? 2 * Triangles : Triangles, 0.006f);
         Vector2 shrink = RaceModel.Skin / new Vector2(2 * sheet.Width, sheet.Height);
         Mesh = mesh with { Vertices = [.. mesh.Vertices.Select(vertex => vertex with { Texture = vertex.Texture * shrink })] };
     }
