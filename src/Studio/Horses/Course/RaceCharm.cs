@@ -17,7 +17,7 @@ public sealed class RaceCharm
         sheet = new TextureSheet(sculpture, 0, 0, Detail);
         RaceMesh mesh = charm.Kind == CharmKind.Pearls
             ? PearlString.Build(sheet)
-            : RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) ? 2 * Triangles : Triangles, 0.006f);
+            : RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) || charm.Kind == CharmKind.Wreath ? 2 * Triangles : Triangles, 0.006f);
         Vector2 shrink = RaceModel.Skin / new Vector2(2 * sheet.Width, sheet.Height);
         Mesh = mesh with { Vertices = [.. mesh.Vertices.Select(vertex => vertex with { Texture = vertex.Texture * shrink })] };
     }
@@ -37,6 +37,6 @@ public sealed class RaceCharm
     /// <summary>These sit before the right ear, and the course shows a horse from either side.</summary>
     private static bool IsTwin(Charm charm) => charm.Kind is CharmKind.Flower or CharmKind.Bow;
 
-    private static Sculpture Sculpt(Charm charm) => new(CharmBuilder.Build(charm, RaceModel.Rest).Select(part =>
+    private static Sculpture Sculpt(Charm charm) => new(CharmBuilder.Build(charm, RaceModel.Rest, isPlain: true).Select(part =>
         new WornPart(part, charm, IsTwin(charm)) { Paint = part.Paint, Layer = part.Layer, Blend = part.Blend }));
 }
