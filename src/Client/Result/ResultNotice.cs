@@ -35,17 +35,17 @@ internal sealed class ResultNotice : Node
         const float Landed = 1.2f;
         (string Text, int More)[] limits =
             [("entryPointUpFormat", growth.EntryPoint), ("costUpFormat", growth.Cost), ("friendNumUpFormat", growth.FriendNum)];
-        var lines = new Row(limits
-            .Where(static limit => limit.More > 0)
-            .Select(static limit => new Label(TextManager.Format($"result/{limit.Text}", limit.More), Styles.SmallValue.OnCloth())))
-        {
-            Gap = 6,
-        };
+        Label[] news =
+        [
+            new(TextManager.GetText("result/refilled"), Styles.SmallValue.OnCloth().In(Colors.GoldLight)),
+            .. limits
+                .Where(static limit => limit.More > 0)
+                .Select(static limit => new Label(TextManager.Format($"result/{limit.Text}", limit.More), Styles.SmallValue.OnCloth())),
+        ];
         var rosette = new RankPlate { Zoom = Landed };
         rosette.Show(rank, NwCmdBasicInfo.Known?.PlateNo ?? 0);
-        string news = TextManager.GetText(lines.Children.Any() ? "result/limitsUp" : "result/refilled");
-        var heading = new Label(news, Styles.SmallValue.OnCloth().In(Colors.GoldLight)) { WrapWidth = 96, Align = Align.Left };
-        var words = new Column(new Row(new Sprite("word-rank-up") { Zoom = 0.6f }, heading) { Gap = 4 }, lines) { Gap = 0 };
+        var lines = new Column(news) { Gap = 0, Align = Align.Left };
+        var words = new Row(new Sprite("word-rank-up") { Zoom = 0.6f }, lines) { Gap = 6 };
         var notice = new ResultNotice(new Row(rosette, words) { Gap = 0 }, SeType.ResultLevelUp);
         rosette.Zoom = 2.4f;
         rosette.ScaleTo(Landed, 0.4f, Ease.CubicIn);
