@@ -3,8 +3,9 @@ namespace Rosette.Client.Menus;
 /// <summary>A framed view of the racecourse: what lies around the horizon of a ground.</summary>
 public sealed class FramedView : Node
 {
-    // Measured from the top of a ground. A high view begins above the flags, and a low one below the roofs.
-    private const float Flags = 162, Eaves = 210, Horizon = 262;
+    // Measured from the top of a ground. A high view begins above the flags, and a low one below the roofs. What is still higher shows more
+    // of the sky, where there is room for words.
+    private const float Flags = 162, Eaves = 210, Grass = 375;
     private const float High = 150;
 
     private readonly Sprite view;
@@ -15,7 +16,7 @@ public sealed class FramedView : Node
     {
         Size = size;
         Vector2 inside = size - new Vector2(2 * PictureFrame.Rim);
-        float top = inside.Y < High ? Eaves : MathF.Min(Flags, Horizon - inside.Y / 2);
+        float top = inside.Y < High ? Eaves : MathF.Min(Flags, Grass - inside.Y);
         view = new Sprite(ground) { Anchor = Anchor.Top, Y = top + inside.Y / 2 };
         Preload(view.Picture!.Texture);
 
