@@ -49,7 +49,11 @@ public sealed partial class HorseBuilder
         float full = look.Mane == ManeStyle.Wild ? 1.25f : 1;
         float wind = rig.Wind, calm = 1 - wind;
         Sculpture skin = new(shapes.Where(shape => shape.Layer == Layer.Flesh));
-        for (int i = 0; i < Count; i++)
+
+        // While the forehand is low, the short locks behind a scarf would lie on the back as a lump: the mane begins above it.
+        bool isLow = rig.TurnToPose(Bone.Chest, Vector3.UnitX).Y < -0.1f;
+        int first = isLow && look.Charms.Any(static charm => charm.Kind == CharmKind.Scarf) ? 11 : 0;
+        for (int i = first; i < Count; i++)
         {
             float t = (i + 0.4f) / Count;
             (Vector3 root, Vector3 outward, Bone bone) = CrestAt(neckTube, t);
