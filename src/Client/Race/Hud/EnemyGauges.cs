@@ -78,12 +78,11 @@ public sealed class EnemyGauges : Node
         float fade = (ShowsNumbers() ? -1 : 1) * Clock.Step / SignFadeTime;
         for (int slot = 0; slot < gauges.Count; slot++)
         {
-            EnemyGauge gauge = gauges[slot];
-            if (!gauge.Danger.Active)
-                continue;
-
-            gauge.Danger.At = gauge.FromStage(course.GetDangerPoint(slot));
-            gauge.Danger.Alpha = Math.Clamp(gauge.Danger.Alpha + fade, 0, 1);
+            // A new sign starts unseen: the countdowns change while the numbers still stand there.
+            DangerSign sign = gauges[slot].Danger;
+            sign.Alpha = sign.Active ? Math.Clamp(sign.Alpha + fade, 0, 1) : 0;
+            if (sign.Active)
+                sign.At = gauges[slot].FromStage(course.GetDangerPoint(slot));
         }
     }
 
