@@ -61,7 +61,7 @@ public sealed class RouteArrow : Node
         }
 
         Vector2 end = Way(last - 1) * Piece.Side / 2;
-        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1, isEnd: true);
+        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1, Hue(last));
         DrawStart(canvas);
     }
 
@@ -94,7 +94,7 @@ public sealed class RouteArrow : Node
         Vector2 fromSide = step == 0 ? Side(step) : Corner(step);
         Vector2 toSide = step == last ? Side(step) : Corner(step + 1);
         float width = isRim ? RimWidth / LineWidth : 1;
-        Strip(canvas, Line, from, width * fromSide, to, width * toSide, step, isRim: isRim);
+        Strip(canvas, Line, from, width * fromSide, to, width * toSide, step, isRim ? Colors.Ink : null);
     }
 
     private void DrawStart(Canvas canvas)
@@ -108,16 +108,9 @@ public sealed class RouteArrow : Node
     }
 
     /// <summary>Draws a part of the sheet from its lower end to its upper one. Sides point to the left of the way.</summary>
+    /// <param name="plain">One colour, in place of those that the way has there.</param>
     private void Strip(
-        Canvas canvas,
-        Vector4 part,
-        Vector2 from,
-        Vector2 fromSide,
-        Vector2 to,
-        Vector2 toSide,
-        int step,
-        bool isEnd = false,
-        bool isRim = false)
+        Canvas canvas, Vector4 part, Vector2 from, Vector2 fromSide, Vector2 to, Vector2 toSide, int step, Color? plain = null)
     {
         if (step < Reached)
             part -= new Vector4(0, 2, 0, 2);
@@ -129,18 +122,18 @@ public sealed class RouteArrow : Node
         Vector2 corner = new Vector2(sheet.Part.X, sheet.Part.Y) / new Vector2(texture.Width, texture.Height);
         Vector2 quarter = new Vector2(sheet.Part.Z - sheet.Part.X, sheet.Part.W - sheet.Part.Y)
             / new Vector2(texture.Width, texture.Height) / 4;
-        uint late = ColorAt(step + 1), early = isEnd ? late : ColorAt(step);
+        uint late = (plain ?? Hue(step + 1)).Pack(canvas.Alpha), early = (plain ?? Hue(step)).Pack(canvas.Alpha);
         Span<Vertex> corners = canvas.Next(texture);
         corners[0] = At(to + toSide, late, part.X, part.Y);
         corners[1] = At(to - toSide, late, part.Z, part.Y);
         corners[2] = At(from + fromSide, early, part.X, part.W);
         corners[3] = At(from - fromSide, early, part.Z, part.W);
 
-        uint ColorAt(int point) =>
-            (isRim ? Colors.Ink : Color.Lerp(Color.White, Late, (float)point / route.Length)).Pack(canvas.Alpha);
         Vertex At(Vector2 place, uint color, float x, float y) =>
             new(Vector2.Transform(place, canvas.Place), color, corner + new Vector2(x, y) * quarter, 0, 0);
     }
+
+    private Color Hue(int point) => Color.Lerp(Color.White, Late, (float)point / route.Length);
 
     private Vector2 Way(int step) => Vector2.Normalize(points[step + 1] - points[step]);
 
