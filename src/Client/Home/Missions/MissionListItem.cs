@@ -31,10 +31,10 @@ internal static class MissionListItem
             _ => new PresentIcons(reward, isFramed: false),
         };
         picture.Y = 4;
-        picture.Zoom = 0.85f;
+        picture.Zoom = picture is PresentIcons { Card: not null } ? 0.62f : 0.85f;
         var amount = new Label(TextManager.Format("mypage/mission/amount", reward.Count), Styles.SmallValue)
         {
-            Y = -17, Z = -1, MaxWidth = 48,
+            Y = -17, Z = -1, MaxWidth = 44,
         };
         return new Sprite("panel-inset") { Size = new(50), Nodes = [picture, amount] };
     }
