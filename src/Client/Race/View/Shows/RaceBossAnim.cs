@@ -11,7 +11,7 @@ internal sealed class RaceBossAnim : Node
     private static readonly CourseCut Hooves =
         new(new(-25, 0.02f, new(-0.5f, 0.6f), new(2.2f)), new(20, 0.02f, new(0.4f, 0.65f), new(1.7f)), 1.5f);
 
-    // Both leave room above the ears for a party hat or a plume.
+    // Here and in the pose, a party hat or a plume needs room above the ears.
     private static readonly CourseCut Head =
         new(new(4, 0.02f, new(0.5f, 1.65f), new(1.9f)), new(34, 0, new(0.9f, 1.75f), new(1.8f)), 1.9f);
 
