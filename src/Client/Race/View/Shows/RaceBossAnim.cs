@@ -13,7 +13,7 @@ internal sealed class RaceBossAnim : Node
 
     // Here and in the pose, a party hat or a plume needs room above the ears.
     private static readonly CourseCut Head =
-        new(new(4, 0.02f, new(0.5f, 1.65f), new(1.9f)), new(34, 0, new(0.9f, 1.75f), new(1.8f)), 1.9f);
+        new(new(4, 0.02f, new(0.5f, 1.6f), new(2.5f)), new(34, 0, new(0.8f, 1.65f), new(2.3f)), 1.9f);
 
     private static readonly CourseCut Charge =
         new(new(-38, 0.2f, new(-0.3f, 1.3f), new(6, 4)), new(-8, 0.08f, new(0, 1.3f), new(5.2f, 3)), 1.3f);
