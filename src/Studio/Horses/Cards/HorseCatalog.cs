@@ -81,7 +81,8 @@ public static class HorseCatalog
         {
             HorseRank.C => [Stance.Standing, Stance.Pawing, Stance.Kicking, Stance.Galloping, Stance.Rearing, Stance.Trotting],
             HorseRank.B => [Stance.Standing, Stance.Trotting, Stance.Pawing, Stance.Proud],
-            HorseRank.A or HorseRank.S => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Bowing],
+            HorseRank.A => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Rearing],
+            HorseRank.S => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Bowing],
             _ => [Stance.Proud, Stance.Rearing, Stance.Trotting, Stance.Galloping],
         };
         return stances[moment.Next(stances.Length)];

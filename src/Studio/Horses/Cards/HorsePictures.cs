@@ -18,7 +18,10 @@ public static class HorsePictures
     {
         Build build = horse.Look.Build;
         Rig rig = new(Poses.Of(horse.Bearing.Stance), build);
-        Camera camera = Camera.Around(Outline(rig, horse.Look), 26 + horse.Bearing.View * 0.4f, 4, 2.55f / MathF.Sqrt(build.Height));
+
+        // Who stands at ease turns its head to the painter: from further ahead, the eyes would sit at the edges of its face.
+        float view = horse.Bearing.Stance == Stance.Standing ? 20 + horse.Bearing.View * 0.3f : 26 + horse.Bearing.View * 0.4f;
+        Camera camera = Camera.Around(Outline(rig, horse.Look), view, 4, 2.55f / MathF.Sqrt(build.Height));
         using SKBitmap picture = Take(HorseBuilder.Build(horse.Look, rig), camera, size);
         return CardPainter.Outlined(picture);
     }
