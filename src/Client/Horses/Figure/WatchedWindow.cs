@@ -6,7 +6,7 @@ public sealed class WatchedWindow : Node
     private const float Pitch = 212;
 
     // How much of a podium is seen below the hooves.
-    private const float Turf = 14;
+    private const float Turf = 22;
 
     // How high a tall horse and its podium reach above the window. Three podiums are then as wide as the window.
     private const float Least = 60;
