@@ -44,7 +44,7 @@ internal sealed class ResultNotice : Node
         ];
         var rosette = new RankPlate { Zoom = Landed };
         rosette.Show(rank, NwCmdBasicInfo.Known?.PlateNo ?? 0);
-        var lines = new Column(news) { Gap = 0, Align = Align.Left };
+        var lines = new Column(news) { Gap = -2, Align = Align.Left };
         var words = new Row(new Sprite("word-rank-up") { Zoom = 0.6f }, lines) { Gap = 6 };
         var notice = new ResultNotice(new Row(rosette, words) { Gap = 0 }, SeType.ResultLevelUp);
         rosette.Zoom = 2.4f;
