@@ -44,7 +44,7 @@ internal sealed class CourseSheet
         // By ground: turf, dirt.
         Many("puff", 64, 64, [0xEFF6E4u, 0xE9C79Cu], (color, _) =>
             CourseThings.Soft(canvas, 64, Rgb(color, 230), Rgb(color, 170), Rgb(color, 0)));
-        Many("clod", 24, 24, [0x4E8F2Fu, 0x9A683Cu], (color, _) => canvas.DrawRoundRect(3, 5, 18, 14, 6, 6, Fill(color)));
+        Many("clod", 24, 24, [0x4E8F2Fu, 0x9A683Cu], (color, _) => CourseThings.Clod(canvas, color));
 
         Many("number", 44, 44, Enumerable.Range(1, 8), (number, _) => CourseThings.Number(canvas, number));
         Many("flag", 80, 32, [0xFF5A4Fu, 0xFFC532u, 0x38A8F0u], (color, _) => CourseThings.Flag(canvas, color));

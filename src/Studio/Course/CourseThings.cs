@@ -77,6 +77,20 @@ internal static class CourseThings
         canvas.DrawPath(Lettering.Outline($"{number}", 22, 22, 36), Fill(Plates[number - 1].Ink));
     }
 
+    /// <summary>A lump of earth, lit from above.</summary>
+    public static void Clod(SKCanvas canvas, uint color)
+    {
+        using SKPath lump = SKPath.ParseSvgPathData("M1 13 L5 4 L12 5 L17 1 L23 9 L20 17 L14 18 L9 23 Z");
+        using SKPath top = SKPath.ParseSvgPathData("M4 12 L7 6 L13 7 L17 4 L20 9 L14 12 L9 11 Z");
+        using SKPathEffect soft = SKPathEffect.CreateCorner(4);
+        foreach ((SKPath path, SKColor light) in new[] { (lump, Rgb(color)), (lump, Rgb(0, 70)), (top, Rgb(0xFFE9C8, 90)) })
+        {
+            using SKPaint paint = Fill(light);
+            paint.PathEffect = soft;
+            canvas.DrawPath(path, paint);
+        }
+    }
+
     public static void Soft(SKCanvas canvas, float size, params SKColor[] colors) =>
         canvas.DrawRect(0, 0, size, size, Glow(size / 2, size / 2, size / 2 - 1, colors));
 }
