@@ -5,8 +5,8 @@ namespace Rosette.Client.Farm;
 /// <summary>The horses of a team together on a podium, the leader in front with its aura.</summary>
 public sealed class TeamPodium : Node
 {
-    // How tall a horse stands in its figure.
-    private const float HorseHeight = 190;
+    // From the front edge to above the leader's ears, which rise a little as it breathes.
+    private const float HorseHeight = HorseFigureSprite.Tallest + 20;
     private const float PodiumWidth = 380;
     private const float AuraZoom = 0.78f;
 

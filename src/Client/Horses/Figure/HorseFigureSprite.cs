@@ -10,7 +10,7 @@ public sealed class HorseFigureSprite : Node
     public const float Head = 92;
 
     /// <summary>From the hooves of a tall horse to the tips of its ears.</summary>
-    public const float Tallest = 176;
+    public const float Tallest = 179;
 
     private const float Side = 200;
     private const float EffectTime = 0.2f;
