@@ -34,7 +34,6 @@ public class Button : Sprite
         {
             look = value;
             ShowState();
-            ColorCaption();
         }
     }
 
@@ -191,14 +190,12 @@ public class Button : Sprite
             };
         }
 
+        // The caption keeps its size, which the screen may have chosen. A faded one is plain: an outline would show through the letters.
         if (Caption != null)
-            Caption.Alpha = State == ButtonState.Disabled ? 0.55f : 1;
-    }
-
-    // The caption keeps its size, which the screen may have chosen.
-    private void ColorCaption()
-    {
-        if (Caption != null)
-            Caption.Style = Stage.Current.Theme.Caption(look) with { Size = Caption.TextSize };
+        {
+            bool isFaded = State == ButtonState.Disabled;
+            Caption.Style = Stage.Current.Theme.Caption(isFaded ? "" : look) with { Size = Caption.TextSize };
+            Caption.Alpha = isFaded ? 0.55f : 1;
+        }
     }
 }

@@ -71,9 +71,6 @@ public sealed class RaceTabs : Node
             tab.Touchable = index != chosen;
             tab.Tapped = callbacks.ElementAtOrDefault(index);
             tab.Enabled = index == chosen || (!IsLocked && tab.Tapped != null && HasRaces(index));
-
-            // On a faded tab the outlines of white letters would show through them.
-            tab.Caption!.Style = tab.Enabled ? Styles.Theme.Caption(tab.Look) : Styles.Name;
             RaceType list = index == 1 ? RaceType.Special : RaceType.Ranking;
             tab.Refused = IsLocked || HasRaces(index) ? null : () => PopupWindow.Show(WhyEmpty(list, IsMulti), tab);
         }
