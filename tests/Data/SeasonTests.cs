@@ -27,8 +27,8 @@ public sealed class SeasonTests
     [InlineData("drawAnimation", "0,60\n2,5,3,4,4,3,0,0,0,20,30\n3,4,3,4,5,3,0,0,0,20,10",
         "0,0", "draw animation", "nothing stages a draw of rank S")]
     [InlineData("stages", "Village chase,Popcorn,", "Village chase,Popcom,", "Sunhallow Fete 1", "names 'Popcom'")]
-    [InlineData("plans", "Village chase,1,LinearBack,0,2", "Village chase,1,LinearBack,0,4",
-        "First Bunting", "can't show 0 ahead and 4 behind")]
+    [InlineData("plans", "Village chase,1,LinearBack,2,0", "Village chase,1,LinearBack,4,0",
+        "First Bunting", "can't show 4 ahead and 0 behind")]
     [InlineData("drops", "Village Light,Rival,5.5", "Village Light,Rival,95.5", "drops Village Light", "are above 100")]
     [InlineData("routes", "Kindlewick,Clover Lei", "Puddlejumper,Clover Lei", "routes Kindle Evolution", "leads into another family")]
     [InlineData("horses", "C,0,1,Fire,,Male,Senko,Balance", "C,0,1,Fire,,Gelding,Senko,Balance",
