@@ -131,7 +131,7 @@ public sealed class PlayerStaminaGage : Node
             {
                 bar.Share = float.Lerp(ShareOf(from), ShareOf(to), Ease.QuadOut.At(t));
                 number.Text = $"{(int)double.Lerp(from, to, t):N0}";
-                number.Y = NumberJump * MathF.Sin(t * MathF.PI);
+                number.Y = maximum.Y = NumberJump * MathF.Sin(t * MathF.PI);
                 heal.Alpha = poison.Alpha = 1 - t;
             });
         }
