@@ -34,7 +34,7 @@ internal static class Lessons
         string[] teachers = ["Ember Yearling", "Ember Pacer", "Ember Tutor", "Kindlewick"];
         for (int i = 0; i < teachers.Length; i++)
             HorseFigures.Card(canvas, teachers[i], 172 + i % 2 * 50, 24 + i / 2 * 58, 46);
-        Lettering.Title(canvas, "EXP +50%", 220, 146, 13, SKTextAlign.Center, Palette.Gold.Light);
+        Lettering.Title(canvas, "EXP +50%", 220, 146, 13, SKTextAlign.Center, Palette.Fire.Light);
     }
 
     private static void Trainers(SKCanvas canvas)
@@ -50,7 +50,7 @@ internal static class Lessons
         HorseFigures.Card(canvas, "Kindle", 18, 40, 80);
         Arrow(canvas, 140);
         HorseFigures.Card(canvas, "Kindle", 176, 40, 80);
-        Lettering.Title(canvas, "MAX Lv. +4", 140, 146, 17, SKTextAlign.Center, Palette.Gold.Light);
+        Lettering.Title(canvas, "MAX Lv. +4", 140, 146, 17, SKTextAlign.Center, Palette.Fire.Light);
     }
 
     private static void Skills(SKCanvas canvas)
