@@ -90,17 +90,13 @@ public sealed class RaceMakingTests
     }
 
     [Fact]
-    public void The_announcer_tells_the_leader_from_a_rival_of_the_same_name()
+    public void The_players_leader_never_meets_itself()
     {
-        SeasonRace race = Season.Races.Races[3];
-        MasterHorseData leader = Season.Tables.GetHorseData(race.Stages[0].Field[0]);
+        SeasonRace race = Season.Races.Races[0];
+        MasterHorseData leader = Season.Tables.GetHorseData(race.Stages[0].Field.First(card => card != race.Stages[0].Boss));
 
-        NwDataRaceStep[] steps = [.. Enumerable.Range(0, 20)
-            .SelectMany(seed => new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).Steps[..^1])];
-
-        Assert.Contains(steps, static step => step.BroadcastMessage.Contains("yours wears pink", StringComparison.OrdinalIgnoreCase));
-        Assert.All(steps, step => Assert.True(
-            step.Parameters.Any(rival => rival.HorseId == leader.HorseCardId) || !step.BroadcastMessage.Contains("pink")));
+        Assert.All(Enumerable.Range(0, 20), seed => Assert.Null(
+            new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).GetHorseData(leader.HorseCardId)));
     }
 
     [Fact]

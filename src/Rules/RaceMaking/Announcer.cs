@@ -12,26 +12,21 @@ public enum CallMoment
     /// <summary>Somebody comes back for more.</summary>
     Again,
 
-    /// <summary>A rival is the same horse as the player's leader.</summary>
-    Namesake,
-
     Boss,
 }
 
 /// <summary>Says something about each step of a race, and names one of the horses.</summary>
-internal sealed class Announcer(Dictionary<CallMoment, string[]> calls, MasterHorseData leader, SeededRandom random)
+internal sealed class Announcer(Dictionary<CallMoment, string[]> calls, SeededRandom random)
 {
     private readonly HashSet<Rival> seen = [];
 
     public string Call(Encounter encounter, Rival[] met, Rival boss)
     {
         Rival? returning = met.FirstOrDefault(seen.Contains);
-        Rival? namesake = met.Except(seen).FirstOrDefault(rival => rival.Horse == leader);
         CallMoment moment = (encounter, returning) switch
         {
-            _ when seen.Count == 0 && namesake == null => CallMoment.Start,
+            _ when seen.Count == 0 => CallMoment.Start,
             _ when met.Contains(boss) => CallMoment.Boss,
-            _ when namesake != null => CallMoment.Namesake,
             (_, not null) => CallMoment.Again,
             ({ Course: RaceCourseType.CurveLeft or RaceCourseType.CurveRight }, _) => CallMoment.Corner,
             ({ Ahead: > 0, Behind: > 0 }, _) => CallMoment.Both,
@@ -42,7 +37,6 @@ internal sealed class Announcer(Dictionary<CallMoment, string[]> calls, MasterHo
         {
             CallMoment.Start or CallMoment.Boss => boss,
             CallMoment.Again => returning!,
-            CallMoment.Namesake => namesake!,
             _ => met[0],
         };
         seen.UnionWith(met);

@@ -12,14 +12,14 @@ public sealed class LineUp
     private readonly List<Rival?> order;
     private readonly List<Rival> beaten = [];
 
-    public LineUp(RaceSeason season, SeasonStage stage, SeededRandom random)
+    public LineUp(RaceSeason season, SeasonStage stage, int leader, SeededRandom random)
     {
-        // Front-runners start ahead of the player, if they are drawn at all.
+        // Front-runners start ahead of the player, if they are drawn at all. The player's own leader is drawn last: it would meet itself.
         Rival boss = season.Rival(stage.Boss);
         List<Rival> others =
         [
             .. stage.Field.Where(card => card != stage.Boss)
-                .OrderBy(_ => random.Sample())
+                .OrderBy(card => card == leader ? 1 : random.Sample())
                 .Take(MostBesideBoss)
                 .Select(season.Rival)
                 .OrderBy(rival => rival.Horse.FootType),

@@ -9,7 +9,7 @@ public sealed class RaceMaker(RaceSeason season)
     /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
     public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, PrizeRates rates, SeededRandom random)
     {
-        var lineUp = new LineUp(season, stage, random);
+        var lineUp = new LineUp(season, stage, leader.HorseCardId, random);
         Rival boss = season.Rival(stage.Boss);
 
         return new()
@@ -28,7 +28,7 @@ public sealed class RaceMaker(RaceSeason season)
             BossHorseName = boss.Horse.Name,
             BossTagline = stage.Tagline,
             Horses = Field(lineUp.Start, leader),
-            Steps = Steps(stage, lineUp, boss, leader, rates, random),
+            Steps = Steps(stage, lineUp, boss, rates, random),
         };
     }
 
@@ -78,10 +78,9 @@ public sealed class RaceMaker(RaceSeason season)
         JockeySleeveColorSub = silks.SleeveSub,
     };
 
-    private NwDataRaceStep[] Steps(
-        SeasonStage stage, LineUp lineUp, Rival boss, MasterHorseData leader, PrizeRates rates, SeededRandom random)
+    private NwDataRaceStep[] Steps(SeasonStage stage, LineUp lineUp, Rival boss, PrizeRates rates, SeededRandom random)
     {
-        var announcer = new Announcer(season.Calls, leader, random);
+        var announcer = new Announcer(season.Calls, random);
         var prizes = new PrizeDraw(season.Drops[stage.Drops], rates.Drops, random);
         int[] money = Share((int)(stage.Money * rates.Money), lineUp.Steps.Count);
         var exp = new Queue<int>(Share((int)(stage.Exp * rates.Exp), lineUp.Steps.Sum(met => met.Length)));
