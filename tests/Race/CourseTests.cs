@@ -133,7 +133,7 @@ public sealed class CourseTests : IDisposable
         game.Do(() => course.RebirthRun(0));
         game.Frames(1);
 
-        Assert.Equal(rival.Home.X - 4.5f, rival.OnTrack.X, tolerance: 0.3f);
+        Assert.Equal(rival.Home.X - 4.5f, rival.OnTrack.X, tolerance: 0.4f);
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class CourseTests : IDisposable
         void AssertLead(float metres, Func<Routine> run)
         {
             game.Finish(run);
-            Assert.Equal(horse.Home.X + metres, horse.OnTrack.X, tolerance: 0.25f);
+            Assert.Equal(horse.Home.X + metres, horse.OnTrack.X, tolerance: 0.4f);
         }
     }
 

@@ -82,11 +82,11 @@ internal static partial class RaceRules
         ];
         findings.Rule(strangers.Length == 0, at, $"nobody knows how {string.Join(", ", strangers)} fights");
         findings.Rule(
-            stage.Field.Distinct().Count(card => card != stage.Boss) >= 6, at, "the field has fewer than six horses beside the boss");
+            stage.Field.Distinct().Count(card => card != stage.Boss) >= 7, at, "the field has fewer than seven horses beside the boss");
         findings.Rule(season.Races.Drops.ContainsKey(stage.Drops), at, $"there is no drop table '{stage.Drops}'");
         findings.Rule(
             stage.BossTactic == "" || season.Races.Tactics.ContainsKey(stage.BossTactic), at, $"there is no tactic '{stage.BossTactic}'");
-        findings.Rule(stage.Encounters.Length > 0, at, "the plan has no steps");
+        findings.Rule(stage.Encounters is [{ Ahead: > 0 }, ..], at, "nobody is ahead at the start");
         foreach (Encounter encounter in stage.Encounters)
             findings.Rule(CanBeShown(encounter), at, $"the course can't show {encounter.Ahead} ahead and {encounter.Behind} behind");
     }
