@@ -10,6 +10,9 @@ public sealed class TeamPodium : Node
     private const float PodiumWidth = 380;
     private const float AuraZoom = 0.78f;
 
+    /// <summary>Foals have pictures as large as those of grown horses.</summary>
+    private const float FoalZoom = 0.84f;
+
     // Small horses have the same ground to themselves as larger ones.
     private const float LeastSpread = 0.62f;
 
@@ -42,7 +45,7 @@ public sealed class TeamPodium : Node
             if (isAwaited)
                 figure.Shade((float)place / horses.Count);
             figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
-            Stand(figure, place);
+            Stand(figure, place, card.Rank == HorseRank.C ? FoalZoom : 1);
         }
 
         void Stand(Node node, int place, float scale = 1)
