@@ -12,6 +12,7 @@ public sealed class ResultMain : MenuBase
     private const float Pause = 0.5f;
     private const float SlideTime = 0.3f;
     private const float ButtonsHeight = 54;
+    private const float HeadingHeight = 20;
 
     /// <summary>A tutorial's message stands so low that it covers the buttons.</summary>
     private const float MessageFloor = 4;
@@ -31,8 +32,8 @@ public sealed class ResultMain : MenuBase
     /// <summary>The full box in which the player wants to make room.</summary>
     public ItemOver.OverType? BoxToClear { get; private set; }
 
-    /// <summary>The floor on which the winner stands.</summary>
-    public float PaperTop => PanelBottom + paper.Height;
+    /// <summary>The upper edge of the heading over the capsules.</summary>
+    public float CapsulesTop => drops.Grid.StageAt.Y + drops.Grid.Height / 2 + HeadingHeight;
 
     protected override TitleBar Bar => TitleBar.None;
 
@@ -40,6 +41,9 @@ public sealed class ResultMain : MenuBase
     private static bool IsShort => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
 
     private static float PanelBottom => ButtonsHeight - App.Current.Height;
+
+    /// <summary>The floor on which the winner stands.</summary>
+    private float PaperTop => PanelBottom + paper.Height;
 
     private NwDataRaceResult Result => earnings.Result;
 

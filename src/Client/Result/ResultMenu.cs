@@ -97,7 +97,7 @@ public sealed class ResultMenu : MenuBase
         {
             bool isFirst = TutorialManager.CurPhase == TutorialPhase.Phase1;
             await ShowPages(result);
-            float aboveCapsules = Find<ResultMain>()!.PaperTop + App.Current.Height;
+            float aboveCapsules = Find<ResultMain>()!.CapsulesTop + App.Current.Height;
             for (int messages = isFirst ? 1 : 2; messages > 0; messages--)
                 await TutorialWindow.Mention(TutorialManager.GetTutorialMenuMessage(), aboveCapsules);
 
