@@ -4,7 +4,7 @@ rem   play [--profile NAME] [--server URL] [LINK]
 cd /d "%~dp0"
 set game=out\game\Rosette.exe
 
-powershell -NoProfile -Command "if (!(Test-Path $env:game) -or (Get-ChildItem src, *.props -Recurse -File | Where-Object { $_.FullName -notmatch '\\(bin|obj)\\' -and $_.LastWriteTime -gt (Get-Item $env:game).LastWriteTime } | Select-Object -First 1)) { exit 1 }"
+powershell -NoProfile -Command "if (!(Test-Path $env:game) -or ($(Get-Item *.props; Get-ChildItem src -Recurse -File) | Where-Object { $_.FullName -notmatch '\\(bin|obj)\\' -and $_.LastWriteTime -gt (Get-Item $env:game).LastWriteTime } | Select-Object -First 1)) { exit 1 }"
 if errorlevel 1 (
     dotnet --version >nul 2>&1 || (echo Rosette needs the .NET 10 SDK: https://dotnet.microsoft.com/download & pause & exit /b 1)
     echo Building the game ...
@@ -21,5 +21,4 @@ if errorlevel 1 (
 
 rem Without this the game finds .NET only where its installer puts it. "10.0.100 [C:\own\sdk]" tells the folder.
 for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks 2^>nul') do set DOTNET_ROOT=%%~dpd
-%game% %*
-if errorlevel 1 pause
+%game% %* || pause
