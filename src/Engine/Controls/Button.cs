@@ -190,11 +190,12 @@ public class Button : Sprite
             };
         }
 
-        // The caption keeps its size, which the screen may have chosen. A faded one is plain: an outline would show through the letters.
+        // The caption keeps its size, which the screen may have chosen.
         if (Caption != null)
         {
+            Theme theme = Stage.Current.Theme;
             bool isFaded = State == ButtonState.Disabled;
-            Caption.Style = Stage.Current.Theme.Caption(isFaded ? "" : look) with { Size = Caption.TextSize };
+            Caption.Style = (isFaded ? theme.FadedCaption : theme.Caption(look)) with { Size = Caption.TextSize };
             Caption.Alpha = isFaded ? 0.55f : 1;
         }
     }

@@ -33,6 +33,7 @@ public static class Styles
     {
         Text = Text,
         Caption = static look => look is "button-claret" or "button-turf" or "tab" ? Name.OnCloth() : Name,
+        FadedCaption = Name,
         ButtonPicture = "button-gold",
         TextFieldPicture = "panel-inset",
         ScrollBarPictures = ("scroll-track", "scroll-thumb"),
