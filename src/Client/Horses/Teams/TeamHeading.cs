@@ -6,9 +6,6 @@ namespace Rosette.Client.Horses;
 /// </summary>
 public sealed class TeamHeading : Node
 {
-    /// <summary>The sign of a helper, beside all that is the helper's.</summary>
-    public const string HelperMark = "icon-friends";
-
     private const int FullStamina = 60_000;
     private const float Left = 40;
     private const float Right = 126;

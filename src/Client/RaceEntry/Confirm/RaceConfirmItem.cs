@@ -8,6 +8,7 @@ public sealed class RaceConfirmItem : Node
     public const float HeadingY = 87;
 
     private const float ContentWidth = 304;
+    private const string HelperMark = "icon-friends";
 
     private readonly NwDataUserHorse?[] horses;
     private readonly Action<int>? changeMember;
@@ -22,8 +23,8 @@ public sealed class RaceConfirmItem : Node
             new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot], entry.Race.Id) { Y = HeadingY },
             cards,
             new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
-            new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, TeamHeading.HelperMark) { Y = -75 });
-        cards.Cards[Deck.HelperSlot].Add(new Sprite(TeamHeading.HelperMark) { At = new(-17, 25), Size = new(15) });
+            new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, HelperMark) { Y = -75 });
+        cards.Cards[Deck.HelperSlot].Add(new Sprite(HelperMark) { At = new(-17, 25), Size = new(15) });
 
         var harness = new AbilityManager(horses, RaceData.GroundID, RaceData.GroundDistance);
         var check = new CheckCondition(entry.Stage.Condition, horses);
