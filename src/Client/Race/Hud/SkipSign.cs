@@ -8,7 +8,7 @@ public sealed class SkipSign : Sprite
         { (words, alpha) => words.Alpha = alpha, (0, 0.5), (0.5, 1), (1, 0.5) },
     };
 
-    private readonly Sprite words = new("skip");
+    private readonly Sprite words = new("skip") { Alpha = 0.5f };
 
     public SkipSign() : base("panel-night")
     {
