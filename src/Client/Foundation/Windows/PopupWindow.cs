@@ -11,6 +11,9 @@ public sealed class PopupWindow : Node
     private const float TipInset = 24;
     private const float TextShift = 4;
 
+    /// <summary>Up to this width the tip points at the owner's middle.</summary>
+    private const float NarrowOwner = 100;
+
     private readonly Node owner;
 
     private PopupWindow(string text, Node owner)
@@ -31,7 +34,10 @@ public sealed class PopupWindow : Node
         bool fitsAbove = centre.Y + reach + Height / 2 <= MenuFrame.Top;
         bool fitsRight = centre.X - TipInset + Width <= App.Width - PopupLayer.Margin;
         Vector2 side = new(fitsRight || centre.X < App.Width / 2 ? 1 : -1, fitsAbove ? 1 : -1);
-        At = centre + side * new Vector2(Width / 2 - TipInset, reach);
+
+        // Over a wide row it stands in the middle, and the tip still points at the row.
+        float aside = Width / 2 - TipInset - Math.Max(0, halfOwner - NarrowOwner / 2);
+        At = centre + side * new Vector2(Math.Max(0, aside), reach);
         label.Y = side.Y * TextShift;
         Zoom = 0.8f;
         Add(new Sprite("speech") { Size = Size, Scale = side }, label);
