@@ -90,13 +90,15 @@ public sealed class RaceMakingTests
     }
 
     [Fact]
-    public void The_players_leader_never_meets_itself()
+    public void The_players_leader_meets_nobody_of_its_own_family()
     {
         SeasonRace race = Season.Races.Races[0];
-        MasterHorseData leader = Season.Tables.GetHorseData(race.Stages[0].Field.First(card => card != race.Stages[0].Boss));
+        MasterHorseData foal = Season.Tables.Horses.First(horse => horse.Name == "Puddle");
+        MasterHorseData leader = Season.Tables.Horses.First(horse => horse.Name == "Millrace");
+        Assert.Contains(foal.HorseCardId, race.Stages[0].Field);
 
         Assert.All(Enumerable.Range(0, 20), seed => Assert.Null(
-            new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).GetHorseData(leader.HorseCardId)));
+            new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).GetHorseData(foal.HorseCardId)));
     }
 
     [Fact]

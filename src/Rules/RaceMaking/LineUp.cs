@@ -12,16 +12,16 @@ public sealed class LineUp
     private readonly List<Rival?> order;
     private readonly List<Rival> beaten = [];
 
-    public LineUp(RaceSeason season, SeasonStage stage, int leader, SeededRandom random)
+    public LineUp(RaceSeason season, SeasonStage stage, MasterHorseData leader, SeededRandom random)
     {
-        // Front-runners start ahead of the player, if they are drawn at all. The player's own leader is drawn last: it would meet itself.
+        // Front-runners start ahead of the player, if they are drawn at all. The leader's own family comes last: it would meet itself.
         Rival boss = season.Rival(stage.Boss);
         List<Rival> others =
         [
             .. stage.Field.Where(card => card != stage.Boss)
-                .OrderBy(card => card == leader ? 1 : random.Sample())
-                .Take(MostBesideBoss)
                 .Select(season.Rival)
+                .OrderBy(rival => rival.Horse.Groups.Card == leader.Groups.Card ? 1 : random.Sample())
+                .Take(MostBesideBoss)
                 .OrderBy(rival => rival.Horse.FootType),
         ];
 

@@ -9,7 +9,7 @@ public sealed class RaceMaker(RaceSeason season)
     /// <param name="leader">The player's first horse, which stands for the team on the course.</param>
     public NwDataRaceAction Make(SeasonRace race, SeasonStage stage, MasterHorseData leader, PrizeRates rates, SeededRandom random)
     {
-        var lineUp = new LineUp(season, stage, leader.HorseCardId, random);
+        var lineUp = new LineUp(season, stage, leader, random);
         Rival boss = season.Rival(stage.Boss);
 
         return new()
