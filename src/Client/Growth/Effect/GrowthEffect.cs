@@ -14,6 +14,7 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
     private const float LongestWait = 4;
     private const float Behind = 0.5f;
 
+    private static readonly Color Moonlight = new(140, 190, 255);
     private static readonly Color Darkness = new Color(0x1C, 0x18, 0x58).WithAlpha(0.85f);
 
     private readonly MasterHorseData horse;
@@ -31,7 +32,7 @@ public abstract class GrowthEffect : Node, IHoldsInvitations
         var middle = new Vector2(App.Width / 2, -App.Current.Height * 0.54f);
         var floor = new Sprite("glow")
         {
-            Y = HorseFigureSprite.Ground * FigureZoom, Size = new(380, 90), Color = Colors.Gold, Glows = true, Alpha = 0.5f, Z = Behind,
+            Y = HorseFigureSprite.Ground * FigureZoom, Size = new(380, 90), Color = Moonlight, Glows = true, Alpha = 0.5f, Z = Behind,
         };
         Backdrop = new Node { At = middle, Z = Behind };
         Materials = new(materials);

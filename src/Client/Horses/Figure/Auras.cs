@@ -21,18 +21,18 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
     /// <summary>A light on the ground that breathes.</summary>
     public Node Shine() => OnGround(new Swarm(
         1,
-        () => new("glow") { Size = new(320), Color = Hues[index].Shine, Glows = true },
-        static (light, _, time) => light.Alpha = 0.8f + 0.2f * MathF.Sin(time * 1.6f)));
+        () => new("glow") { Size = new(320), Color = OnLawn(Hues[index].Shine), Glows = true },
+        static (light, _, time) => light.Alpha = 0.3f + 0.08f * MathF.Sin(time * 1.6f)));
 
     /// <summary>Rings that spread over the ground.</summary>
     public Node Ripples() => OnGround(new Swarm(
         3,
-        () => new("aura-ripple") { Color = Hues[index].Spark, Glows = true },
+        () => new("aura-ripple") { Color = OnLawn(Hues[index].Spark), Glows = true },
         static (ring, share, time) =>
         {
             float age = Cycle(time / 2.4f + share);
             ring.Size = new(85 + age * 205);
-            ring.Alpha = 0.7f * Swell(age);
+            ring.Alpha = 0.45f * Swell(age);
         }));
 
     /// <summary>A circle of stars that turns on the ground.</summary>
@@ -42,7 +42,7 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
     public Node Halo() => new Swarm(1, () => Part("aura-seal", 156), static (halo, _, time) =>
     {
         halo.Y = 14;
-        halo.Alpha = 0.7f;
+        halo.Alpha = 0.9f;
         halo.Angle = -time * 12;
     });
 
@@ -85,6 +85,9 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
 
     /// <summary>From 0 up to 1 and back, over a life from 0 to 1.</summary>
     private static float Swell(float age) => MathF.Sin(age * MathF.PI);
+
+    /// <summary>A pale light: a strong one would stain the green.</summary>
+    private static Color OnLawn(Color light) => Color.Lerp(light, Color.White, 0.6f);
 
     private static Node OnGround(Node layer) => new() { Y = Ground, Scale = new(1, 0.17f), Nodes = [layer] };
 

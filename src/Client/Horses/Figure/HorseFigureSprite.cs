@@ -15,6 +15,9 @@ public sealed class HorseFigureSprite : Node
     private const float Side = 200;
     private const float EffectTime = 0.2f;
 
+    /// <summary>Cool, as on the course: a plum one would be a stain on the green.</summary>
+    private static readonly Color Shadow = new(8, 30, 44);
+
     private static readonly Clip<AssetSprite> Breath = new(3.6, Wrap.Loop)
     {
         { (picture, scale) => picture.Scale.Y = scale, (0, 1), (1.6, 1.012), (3.6, 1) },
@@ -26,7 +29,7 @@ public sealed class HorseFigureSprite : Node
     public HorseFigureSprite()
     {
         Size = new(Side);
-        body.Add(new Sprite("shadow") { Y = Ground - 2, Size = new(230, 36), Alpha = 0.6f }, picture);
+        body.Add(new Sprite("shadow") { Y = Ground - 2, Size = new(230, 36), Color = Color.Black, Tint = Shadow, Alpha = 0.6f }, picture);
         Add(body);
         picture.Play(Breath);
     }

@@ -51,7 +51,7 @@ public static class AuraAtlas
     /// <summary>Two rings with stars between them. It lies on the ground.</summary>
     private static void Seal(SKCanvas canvas, Tone tone)
     {
-        canvas.Fill(Shapes.Circle(0, 0, 77), tone.Middle.Fade(0.55f));
+        canvas.Fill(Shapes.Circle(0, 0, 77), Palette.Mix(tone.Light, SKColors.White, 0.6f).Fade(0.4f));
         foreach (SKPath line in new[] { Shapes.Circle(0, 0, 77), Shapes.Circle(0, 0, 56), Shapes.Star(0, 0, 54, 0.6f, 8) })
         {
             canvas.Line(line, 6, tone.Middle);
