@@ -67,7 +67,7 @@ public sealed class EnemyGauge : Button
             bar = new GaugeBar("gauge-rival/0", new(place.Width - 9, 8)) { Y = -5.5f, Share = ShareOf(enemy.Stamina) },
             aim = new GaugeArrow("target", place.ArrowLean)
             {
-                At = arrow + new Vector2(0, -1.5f), Z = -0.5f, Size = new(13, 9.5f), Active = false,
+                At = arrow + new Vector2(0, -3.5f), Z = -0.5f, Size = new(15, 11), Active = false,
             },
             element = new Sprite { At = new(7 - half, 6), Size = new(15) },
             name,
