@@ -14,6 +14,9 @@ public sealed class RaceHud : Node
     private const float BandHeight = 91;
     private const float TallestWords = 160;
 
+    /// <summary>In a low course the bonus waits beside the player's horse, whose tag runs below it.</summary>
+    private const float ShortBonusX = 40;
+
     private readonly Sprite hurt;
     private ElementDiagram? diagram;
     private bool isElementReverse;
@@ -34,7 +37,7 @@ public sealed class RaceHud : Node
             Team = new TeamPanels(first.Horses) { At = new(Middle, CourseBottom - 32), Z = RaceDepths.Deck },
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
-            Bonus = new AllClearWaiting { At = new(Middle, LedgeY + 12), Z = RaceDepths.Deck },
+            Bonus = new AllClearWaiting { At = new(IsShort ? ShortBonusX : Middle, LedgeY + 12), Z = RaceDepths.Deck },
             TeamIcons = new PuzzleSkillBoard(perLine: 7, lines: 2, direction: new(-1, 1))
             {
                 Y = LedgeY + PuzzleSkillBoard.IconZoom * PuzzleSkillIcon.Side / 2,
