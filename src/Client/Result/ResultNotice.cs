@@ -32,7 +32,7 @@ internal sealed class ResultNotice : Node
     /// <summary>The new rank lands on its rosette beside the limits that have grown.</summary>
     public static ResultNotice RankUp(int rank, NwDataLevelUpParam growth)
     {
-        const float Landed = 1.2f;
+        const float Landed = 1;
         (string Text, int More)[] limits =
             [("entryPointUpFormat", growth.EntryPoint), ("costUpFormat", growth.Cost), ("friendNumUpFormat", growth.FriendNum)];
         Label[] news =
