@@ -48,11 +48,9 @@ public static class MasterDataWork
             results.Write(
                 $"server/{document}.json", JsonNode.Parse(season.Sources.Text($"{document}.json"))!.ToJsonString(Readable) + "\n");
 
-        results.Write("server/groups.json", Json(season.Sources.Horses.Rows.ToDictionary(row => row.Int("id"), Groups)));
+        results.Write("server/groups.json", Json(season.Tables.Horses.ToDictionary(horse => horse.HorseCardId, horse => horse.Groups)));
         results.Write("server/missions.json", Json(season.Sources.Missions.Rows.Select(Mission)));
     }
-
-    private static HorseGroups Groups(SourceRow row) => new(row.Int("cardGroup"), row.Int("rarityGroup"), row.Int("typeGroup"));
 
     private static object Mission(SourceRow row) => new
     {

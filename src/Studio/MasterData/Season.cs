@@ -12,6 +12,8 @@ public sealed class Season
         Tables = new();
         foreach ((AssetMasterType type, string text) in TableTexts)
             Tables.Load(type, text);
+        foreach (SourceRow row in sources.Horses.Rows)
+            Tables.GetHorseData(row.Int("id")).Groups = new(row.Int("cardGroup"), row.Int("rarityGroup"), row.Int("typeGroup"));
 
         Races = new RaceSeasonReader(sources, Tables).Read();
     }
