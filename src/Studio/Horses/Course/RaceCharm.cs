@@ -37,6 +37,11 @@ public sealed class RaceCharm
     /// <summary>These sit before the right ear, and the course shows a horse from either side.</summary>
     private static bool IsTwin(Charm charm) => charm.Kind is CharmKind.Flower or CharmKind.Bow;
 
-    private static Sculpture Sculpt(Charm charm) => new(CharmBuilder.Build(charm, RaceModel.Rest, isPlain: true).Select(part =>
-        new WornPart(part, charm, IsTwin(charm)) { Paint = part.Paint, Layer = part.Layer, Blend = part.Blend }));
+    private static Sculpture Sculpt(Charm charm)
+    {
+        List<Shape> parts =
+            charm.Kind == CharmKind.Scarf ? RaceScarf.Build(charm) : CharmBuilder.Build(charm, RaceModel.Rest, isPlain: true);
+        return new(parts.Select(part =>
+            new WornPart(part, charm, IsTwin(charm)) { Paint = part.Paint, Layer = part.Layer, Blend = part.Blend }));
+    }
 }
