@@ -14,10 +14,10 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2600, int tailTriangles = 180, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2560, int tailTriangles = 220, int trunkTriangles = 300, int limbTriangles = 460)
     {
         JockeyLook rider = new();
-        Sculpture tail = SculptTail(Coat.Bay), trunk = SculptTrunk(rider), limbs = new(JockeyBuilder.Limbs(rider, Rest));
+        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = SculptTrunk(rider), limbs = new(JockeyBuilder.Limbs(rider, Rest));
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
@@ -26,6 +26,7 @@ public sealed class RaceModel
         TailSheet = new TextureSheet(tail, HorseSheet.Width - 90, 212, 192);
         AddHead(HorseSheet);
         AddRump(HorseSheet);
+        AddTail(TailSheet);
         AddChest(TrunkSheet);
         AddSeat(LimbSheet);
 
@@ -68,14 +69,6 @@ public sealed class RaceModel
         Rest, Bone.Hips, new(-0.793f, 1.053f, 0), new(0.32f, 0.20f, 0.028f), Matrix4x4.CreateRotationZ(-0.82f))
     { Paint = null, Blend = 0.06f, Carves = true };
 
-    // Towards its end the tail parts into three locks, so that it is hair and not a blade from behind, too.
-    public static Sculpture SculptTail(Coat coat) => new(
-    [
-        Lock(coat, new(0.03f, 0, 0.015f), 0.42f),
-        Lock(coat, new(-0.02f, 0, 0.05f), 0.53f),
-        Lock(coat, new(-0.01f, 0, -0.05f), 0.48f),
-    ]);
-
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
     public static Sculpture SculptLimbs(JockeyLook look) => new([.. JockeyBuilder.Limbs(look, Rest), Seam()]);
 
@@ -83,17 +76,6 @@ public sealed class RaceModel
     private static Ellipsoid Seam() => new(
         Rest, Bone.RiderHips, new(-0.20f, 1.74f, 0), new(0.14f, 0.17f, 0.005f), Matrix4x4.Identity)
     { Paint = new PlainPaint(Paint.Rgb(0xC6BEC2)), Layer = Layer.Rider, Blend = 0.002f, Carves = true };
-
-    private static Tube Lock(Coat coat, Vector3 aside, float tip) => new(Rest, Vector3.UnitZ, 1,
-        new Station(Bone.Hips, new(-0.66f, 1.41f, 0), 0.028f),
-        new Station(Bone.Hips, new(-0.74f, 1.42f, 0), 0.034f),
-        new Station(Bone.TailRoot, new Vector3(-0.875f, 1.35f, 0) + aside * 0.2f, 0.050f, 0.044f),
-        new Station(Bone.TailMiddle, new Vector3(-0.935f, 1.10f, 0) + aside * 0.7f, 0.070f, 0.050f),
-        new Station(Bone.TailTip, new Vector3(-0.945f, 0.84f, 0) + aside * 1.3f, 0.054f, 0.038f),
-        new Station(Bone.TailTip, new Vector3(-0.90f, tip, 0) + aside * 2, 0.008f))
-    {
-        Paint = new HairPaint(coat.Mane, coat.ManeTips), Layer = Layer.Hair,
-    };
 
     /// <summary>
     /// The face from before, for its markings, under the horse; and both sides of the head as large as a close-up needs them, beside the
@@ -118,6 +100,10 @@ public sealed class RaceModel
     private static void AddRump(TextureSheet sheet) =>
         sheet.Add(new(-0.70f, 1.13f, 0), -Vector3.UnitX, Vector3.UnitY, 212, 838, 104, 184, 200, (middle, normal) =>
             middle.X < -0.5f && normal.X < -0.7f);
+
+    /// <summary>From the sides, the strands run together on the back of the tail. From behind it fits at the right edge.</summary>
+    private static void AddTail(TextureSheet sheet) =>
+        sheet.Add(new(-0.90f, 0.94f, 0), -Vector3.UnitX, Vector3.UnitY, 960, 0, 64, 240, 200, (_, normal) => normal.X < -0.6f);
 
     /// <summary>The breeches with their seam, beside the rump.</summary>
     private static void AddSeat(TextureSheet sheet) =>

@@ -84,7 +84,7 @@ public sealed class SkinLayers(RaceModel model)
     {
         Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
         model.HorseSheet.Paint(RaceModel.Sculpt(look), skin);
-        model.TailSheet.Paint(RaceModel.SculptTail(look.Coat), skin);
+        model.TailSheet.Paint(RaceTail.Sculpt(look.Coat), skin);
         return skin;
     }
 
