@@ -17,7 +17,7 @@ public sealed class RaceModel
     public RaceModel(int horseTriangles = 2560, int tailTriangles = 220, int trunkTriangles = 300, int limbTriangles = 460)
     {
         JockeyLook rider = new();
-        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = SculptTrunk(rider), limbs = new(JockeyBuilder.Limbs(rider, Rest));
+        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = SculptTrunk(rider), limbs = SculptLimbs(rider);
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
@@ -70,12 +70,13 @@ public sealed class RaceModel
     { Paint = null, Blend = 0.06f, Carves = true };
 
     public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
-    public static Sculpture SculptLimbs(JockeyLook look) => new([.. JockeyBuilder.Limbs(look, Rest), Seam()]);
 
-    /// <summary>Without a seam, the breeches look like a white bag from behind. It is only painted.</summary>
-    private static Ellipsoid Seam() => new(
-        Rest, Bone.RiderHips, new(-0.20f, 1.74f, 0), new(0.14f, 0.17f, 0.005f), Matrix4x4.Identity)
-    { Paint = new PlainPaint(Paint.Rgb(0xC6BEC2)), Layer = Layer.Rider, Blend = 0.002f, Carves = true };
+    /// <summary>The usual sleeves, gloves and boots, with breeches of their own.</summary>
+    public static Sculpture SculptLimbs(JockeyLook look) => new(
+    [
+        .. JockeyBuilder.Limbs(look, Rest).Where(shape => shape.Layer == Layer.RiderGear || shape.Paint is SleeveSilk),
+        .. RaceBreeches.Build(),
+    ]);
 
     /// <summary>
     /// The face from before, for its markings, under the horse; and both sides of the head as large as a close-up needs them, beside the
