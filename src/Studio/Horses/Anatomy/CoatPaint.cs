@@ -38,6 +38,9 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         {
             float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f))
                 + 0.28f * Noise.Value(p * 5.5f);
+
+            // The left shoulder is all but white: the thin brown that would be left there looks like a stain.
+            cloud += 0.06f * Smooth(0, -0.1f, p.Z) * Smooth(0.3f, 0.45f, p.X) * Smooth(0.98f, 1.04f, p.Y);
             color = Vector3.Lerp(color, White, coat.Patches * Smooth(0.535f, 0.550f, cloud));
         }
 
