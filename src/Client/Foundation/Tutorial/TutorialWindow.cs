@@ -11,7 +11,7 @@ public sealed class TutorialWindow : CommonWindow
     private const float Rim = 5;
 
     /// <summary>A little wider than any panel that it lies on, or their rims would frame it a second time.</summary>
-    private const float PanelWidth = 310;
+    private const float PanelWidth = 314;
 
     private Routine<Touch>? touch;
 
