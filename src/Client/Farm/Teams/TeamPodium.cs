@@ -11,14 +11,14 @@ public sealed class TeamPodium : Node
     private const float AuraZoom = 0.78f;
 
     /// <summary>Foals have pictures as large as those of grown horses.</summary>
-    private const float FoalZoom = 0.84f;
+    private const float FoalZoom = 0.88f;
 
     // Small horses have the same ground to themselves as larger ones.
     private const float LeastSpread = 0.62f;
 
     // By place: the sideways position, how far back it stands and how large it is beside the leader.
     private static readonly (float X, float Back, float Zoom)[] Stands =
-        [(0, 14, 1), (-82, 26, 0.74f), (78, 26, 0.74f), (-134, 34, 0.56f), (134, 34, 0.56f)];
+        [(0, 14, 1), (-82, 26, 0.74f), (78, 26, 0.74f), (-134, 34, 0.62f), (134, 34, 0.62f)];
 
     /// <param name="room">The height above the node, which stands at the front edge of the podium.</param>
     public TeamPodium(IReadOnlyList<NwDataUserHorse?> horses, float room)
