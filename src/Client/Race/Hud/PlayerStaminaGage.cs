@@ -192,7 +192,7 @@ public sealed class PlayerStaminaGage : Node
         bar.StopTweens();
         (bar.Share, bar.PaleShare) = (ShareOf(stamina), 0);
         number.Text = $"{stamina:N0}";
-        number.Y = 0;
+        number.Y = maximum.Y = 0;
 
         bool isInDanger = bar.Share < Danger;
         number.Color = isInDanger ? Colors.Gold : Color.White;
