@@ -13,7 +13,8 @@ public sealed class TurnDisplay : Node
     private const float Middle = App.Width / 2;
 
     // The seconds run in the lower left corner of the course: no horse runs there, and the team's skill icons grow from the right.
-    private static readonly Vector2 ClockCorner = new(36, 18);
+    // On the short screen they leave its lowest line to the bonus that waits.
+    private static Vector2 ClockCorner => new(36, RaceHud.IsShort ? 35 : 18);
 
     // In front of the chat's stamps.
     private const float Depth = RaceDepths.Deck - 2;
