@@ -64,8 +64,7 @@ public sealed class IntroduceHorseMain : MenuBase
     {
         float zoom = Math.Min(1.3f, (MenuFrame.Top - floor - 4) / PictureSide);
         var picture = new AssetSprite { Size = new(PictureSide) };
-        var shadow = new Sprite("shadow") { Y = HorseFigureSprite.Ground - 2, Size = new(230, 36), Alpha = 0.65f };
-        var horse = new Node { Alpha = 0, Nodes = [shadow, picture] };
+        var horse = new Node { Alpha = 0, Nodes = [HorseFigureSprite.Shadow(), picture] };
         NwDataLegendHorseVersion? known = NwCmdBasicInfo.Known?.LegendHorseVersions.FirstOrDefault(one => one.LegendHorseId == legendId);
         picture.Arrived = () => horse.FadeTo(1, AppearTime, Ease.Linear);
         picture.Show(AssetType.Legend, legendId, known?.ImageVersion ?? AssetBundleManager.DefaultImageVersion);

@@ -15,9 +15,6 @@ public sealed class HorseFigureSprite : Node
     private const float Side = 200;
     private const float EffectTime = 0.2f;
 
-    /// <summary>Cool, as on the course: a plum one would be a stain on the green.</summary>
-    private static readonly Color Shadow = new(8, 30, 44);
-
     private static readonly Clip<AssetSprite> Breath = new(3.6, Wrap.Loop)
     {
         { (picture, scale) => picture.Scale.Y = scale, (0, 1), (1.6, 1.012), (3.6, 1) },
@@ -29,13 +26,17 @@ public sealed class HorseFigureSprite : Node
     public HorseFigureSprite()
     {
         Size = new(Side);
-        body.Add(new Sprite("shadow") { Y = Ground - 2, Size = new(230, 36), Color = Color.Black, Tint = Shadow, Alpha = 0.6f }, picture);
+        body.Add(Shadow(), picture);
         Add(body);
         picture.Play(Breath);
     }
 
     /// <inheritdoc cref="Sprite.Tint"/>
     public Color Tint { get => picture.Tint; set => picture.Tint = value; }
+
+    /// <summary>What lies under its hooves. It is cool, as on the course: a plum one would be a stain on the green.</summary>
+    public static Sprite Shadow() =>
+        new("shadow") { Y = Ground - 2, Size = new(230, 36), Color = Color.Black, Tint = new(8, 30, 44), Alpha = 0.6f };
 
     /// <summary>What a lone horse stands on, in the figure's own measure.</summary>
     public static Sprite Podium() => new("podium") { Y = Ground - 7, Size = new(212, 50) };
