@@ -89,16 +89,22 @@ public sealed class RaceMakingTests
             new RaceMaker(Season.Races).Make(race, stage, Season.Tables.Horses.First(), rates, new SeededRandom(7));
     }
 
+    /// <summary>Only a boss may be of it, who runs in any case. The tutorial's races have a leader of their own.</summary>
     [Fact]
     public void The_players_leader_meets_nobody_of_its_own_family()
     {
-        SeasonRace race = Season.Races.Races[0];
-        MasterHorseData foal = Season.Tables.Horses.First(horse => horse.Name == "Puddle");
-        MasterHorseData leader = Season.Tables.Horses.First(horse => horse.Name == "Millrace");
-        Assert.Contains(foal.HorseCardId, race.Stages[0].Field);
-
-        Assert.All(Enumerable.Range(0, 20), seed => Assert.Null(
-            new RaceMaker(Season.Races).Make(race, race.Stages[0], leader, PrizeRates.Usual, new(seed)).GetHorseData(foal.HorseCardId)));
+        var maker = new RaceMaker(Season.Races);
+        foreach (SeasonRace race in Season.Races.Races.Where(race => race.Kind != RaceKind.Tutorial))
+        {
+            foreach ((SeasonStage stage, int card) in race.Stages.SelectMany(stage => stage.Field, (stage, card) => (stage, card)))
+            {
+                int family = Season.Tables.GetHorseData(card).Groups.Card;
+                MasterHorseData leader = Season.Tables.Horses.Last(horse => horse.Groups.Card == family);
+                NwDataRaceAction made = maker.Make(race, stage, leader, PrizeRates.Usual, new(1));
+                Assert.DoesNotContain(made.Horses, horse => horse.HorseId != NwDataRaceHorse.PlayerId && horse.HorseId != stage.Boss
+                    && Season.Tables.GetHorseData((int)horse.HorseId).Groups.Card == family);
+            }
+        }
     }
 
     [Fact]
