@@ -23,8 +23,8 @@ public sealed record Coat(string Name, Vector3 Body, Vector3 Belly, Vector3 Poin
     public static readonly Coat Flaxen = new("Flaxen", Rgb(0x7E3D20), Rgb(0x995231), Rgb(0x5E2B18), Rgb(0xE3C38C), Rgb(0xFBEBC8));
     public static readonly Coat Palomino = new("Palomino", Rgb(0xDDA04C), Rgb(0xEDC07C), Rgb(0xC98A3E), Rgb(0xF6E7CB), Rgb(0xFFFBF0));
     public static readonly Coat Grey = new("Grey", Rgb(0x8E95A3), Rgb(0xC3C8D2), Rgb(0x50545F), Rgb(0x5A5E6B), Rgb(0xC9CDD8), 1);
-    public static readonly Coat White = new("White", Rgb(0xEDE9E4), Rgb(0xF7F2EC), Rgb(0xDDD2CB), Rgb(0xFDFBF7),
-        Rgb(0xFFFFFF))
+    public static readonly Coat White = new("White", Rgb(0xE9EEF2), Rgb(0xF4F7FA), Rgb(0xA2A6B6), Rgb(0x98A3C0),
+        Rgb(0xD6DFF2))
     { Iris = Rgb(0x3F6FA8) };
 
     public static readonly Coat[] All = [Bay, DarkBay, Black, Chestnut, Flaxen, Palomino, Grey, White];
