@@ -41,7 +41,7 @@ public static class Poses
     {
         Pose pose = new() { Wind = 0.45f, Hop = 0.04f };
         pose.Turn(Bone.Hips, 3).Turn(Bone.Chest, 4).Turn(Bone.NeckLow, 9).Turn(Bone.NeckHigh, 9, -6).Turn(Bone.Head, -4, -14);
-        pose.Turn(Bone.TailRoot, -46).Turn(Bone.TailMiddle, -44).Turn(Bone.TailTip, -20);
+        pose.Turn(Bone.TailRoot, -52).Turn(Bone.TailMiddle, -40).Turn(Bone.TailTip, -27);
         Leg(pose, 0, 46, 62, -12, -42);
         Leg(pose, 1, -20, -26, -34, -52);
         Leg(pose, 2, -24, -26, -40, -62);
@@ -53,7 +53,7 @@ public static class Poses
     {
         Pose pose = new() { Wind = 0.3f };
         pose.Turn(Bone.Hips, -4).Turn(Bone.Chest, -7).Turn(Bone.NeckLow, -14, -4).Turn(Bone.NeckHigh, -8, -12).Turn(Bone.Head, 10, -26, 8);
-        pose.Turn(Bone.TailRoot, -50, 10).Turn(Bone.TailMiddle, -52, 14).Turn(Bone.TailTip, -10, 10);
+        pose.Turn(Bone.TailRoot, -54, 10).Turn(Bone.TailMiddle, -40, 12).Turn(Bone.TailTip, -25, 14);
         Leg(pose, 0, 40, 58, 10, -6);
         Leg(pose, 1, -10, -12, -12, 8);
         Leg(pose, 2, 12, 4, 6, 2);
@@ -65,7 +65,7 @@ public static class Poses
     {
         Pose pose = new() { Wind = 0.5f };
         pose.Turn(Bone.Hips, -18).Turn(Bone.Chest, -30).Turn(Bone.NeckLow, -22).Turn(Bone.NeckHigh, -14, -8).Turn(Bone.Head, -4, -24, 5);
-        pose.Turn(Bone.TailRoot, -76).Turn(Bone.TailMiddle, -66).Turn(Bone.TailTip, -30);
+        pose.Turn(Bone.TailRoot, -78).Turn(Bone.TailMiddle, -60).Turn(Bone.TailTip, -42);
         Leg(pose, 0, 22, 24, 20, 12);
         Leg(pose, 1, -2, 0, -4, 0);
         Leg(pose, 2, -50, -66, -84, -110);
