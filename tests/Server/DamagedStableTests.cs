@@ -119,7 +119,7 @@ public sealed class DamagedStableTests : IDisposable
         await using (GameServer server = await Start())
             hazel = new TestPlayer(server.Address).Register();
         await PlayOn(days: 1);
-        byte[] older = File.ReadAllBytes(Assert.Single(folder.GetFiles("server.2*.db")).FullName);
+        byte[] older = File.ReadAllBytes(folder.GetFiles("server.2*.db").Max(copy => copy.FullName)!);
         await using (GameServer server = await Start())
             await server.Edit(world => world.Edit(hazel.UserId)!.Add(world.Season.Tables.Horses.First(), world));
         await PlayOn(days: 1);

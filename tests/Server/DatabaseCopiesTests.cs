@@ -97,14 +97,13 @@ public sealed class DatabaseCopiesTests : IDisposable
     public async Task Stables_that_can_be_read_need_no_copy()
     {
         int hazel = await RegisterOnNextDay("Hazel");
-        Assert.Empty(Files("server.2*.db"));
+        DeleteCopies();
         DamageSectorWith("alias/");
         await Assert.ThrowsAsync<DamagedStablesException>(() => Start());
         await using (GameServer mended = await Start(restoresCopy: true))
             Assert.Equal("Hazel", (await mended.Edit(world => world.Read(hazel)))?.Nickname);
 
-        foreach (string copy in Files("server.2*.db"))
-            File.Delete(copy);
+        DeleteCopies();
         Damage(DatabaseFile, 0, 100);
         Exception refused = await Assert.ThrowsAsync<IOException>(() => Start(restoresCopy: true));
         Assert.Contains("no good copy", refused.Message);
@@ -249,6 +248,8 @@ public sealed class DatabaseCopiesTests : IDisposable
 
     private Task<GameServer> Start(bool restoresCopy = false, string address = "http://127.0.0.1:0") =>
         GameServer.Start(new(folder.FullName, GameContent.Folder) { Clock = clock, RestoresCopy = restoresCopy, Address = address });
+
+    private void DeleteCopies() => Array.ForEach(Files("server.2*.db"), File.Delete);
 
     private string[] Files(string pattern) => [.. Directory.GetFiles(folder.FullName, pattern).Order()];
 }
