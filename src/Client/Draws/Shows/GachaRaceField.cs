@@ -38,11 +38,11 @@ internal sealed class GachaRaceField : Node
     private readonly Picture spark = Stage.Current.Pictures["spark"];
     private readonly Picture leaf = Stage.Current.Pictures["blaze-mote/2"];
 
-    public GachaRaceField(CourseView view)
+    public GachaRaceField(CourseView view, MasterHorseData? drawn)
     {
         this.view = view;
         beam = Slices(glow, 2 * LineReach);
-        Hero = view.AddHorse(GachaRaceRunners.Hero());
+        Hero = view.AddHorse(GachaRaceRunners.Hero(drawn));
         rivals = [.. GachaRaceRunners.Rivals().Select(rival => view.AddHorse(rival, isForCloseUps: false))];
         dust = new int[1 + rivals.Length];
     }

@@ -6,12 +6,13 @@ internal static class GachaRaceRunners
     /// <summary>Colours of silks.</summary>
     private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Pink = 8, Purple = 10;
 
-    /// <summary>The player's horse, a palomino. Only it wears a hood, and only its jockey is in red.</summary>
-    public static NwDataRaceHorse Hero()
+    /// <summary>Only its jockey is in pink, as in the player's races.</summary>
+    /// <param name="drawn">The horse that the player is about to meet; a palomino runs in its place.</param>
+    public static NwDataRaceHorse Hero(MasterHorseData? drawn)
     {
-        NwDataRaceHorse hero = Runner(coat: 6, face: 0, pattern: 11, Red, Yellow);
-        hero.Menko = 1;
-        return hero;
+        const int Sash = 4, Plain = 1;
+        drawn ??= new() { Look = new() { HairColor = 6 } };
+        return RaceMaker.Dress(drawn, id: 0, HorseFootType.Senko, new(Sash, Pink, Yellow, Plain, Pink, White));
     }
 
     /// <summary>From the lane next to the player's horse outward. The first of them leads.</summary>
@@ -23,7 +24,7 @@ internal static class GachaRaceRunners
         Runner(coat: 1, face: 1, pattern: 5, Black, Yellow),
         Runner(coat: 8, face: 0, pattern: 6, Green, White),
         Runner(coat: 5, face: 2, pattern: 9, Orange, Black),
-        Runner(coat: 2, face: 4, pattern: 7, Pink, White),
+        Runner(coat: 2, face: 4, pattern: 7, Red, White),
     ];
 
     /// <param name="face">Its white mark: none, star, stripe, blaze or snip.</param>

@@ -11,10 +11,13 @@ public enum BossEffectCutInColor { Blue, Red, Gold }
 public enum LineEffectColor { Red, Blue }
 
 /// <summary>The signs of luck in the race of a draw, as a row of the rate table chooses them for its five scenes.</summary>
-public sealed class GachaRaceSigns(MasterGachaAnimRateData row)
+/// <param name="horse">The best horse that the player has won. It runs the race.</param>
+public sealed class GachaRaceSigns(MasterGachaAnimRateData row, MasterHorseData? horse = null)
 {
     /// <summary>The plainest race, for a draw without a horse.</summary>
     private static readonly MasterGachaAnimRateData Plain = new() { Id = -1, SceneNumbers = [5, 3, 5, 10, 11] };
+
+    public MasterHorseData? Horse => horse;
 
     public SceneOnStart Sky => (SceneOnStart)row.SceneNumbers[0];
 
@@ -60,17 +63,15 @@ public sealed class GachaRaceSigns(MasterGachaAnimRateData row)
     /// <summary>Draws a row by the best horse that the player has won.</summary>
     public static GachaRaceSigns For(NwDataUserHorse[] horses)
     {
-        if (horses.Length == 0)
+        if (horses.Select(static horse => horse.Master).MaxBy(static horse => (horse.Rank, horse.IsRankPlus)) is not { } best)
             return new(Plain);
 
-        HorseRank best = horses.Max(static horse => horse.Master.Rank);
-        bool isPlus = horses.Any(horse => horse.Master.Rank == best && horse.Master.IsRankPlus);
-        GachaRaceSigns signs = For(best, isPlus);
-
         // The table has one column for all ranks up to S. Where that gives an S horse no sign of luck, it runs like an SS.
-        return best == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? For(HorseRank.SS, isPlus) : signs;
+        GachaRaceSigns signs = For(best, best.Rank);
+        return best.Rank == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? For(best, HorseRank.SS) : signs;
     }
 
-    private static GachaRaceSigns For(HorseRank rank, bool isPlus) =>
-        new(MasterDataManager.Instance.GetGachaAnimRateData(rank, isPlus, static total => total * App.Current.Random.NextSingle()));
+    private static GachaRaceSigns For(MasterHorseData horse, HorseRank rank) => new(
+        MasterDataManager.Instance.GetGachaAnimRateData(rank, horse.IsRankPlus, static total => total * App.Current.Random.NextSingle()),
+        horse);
 }
