@@ -21,7 +21,8 @@ public static class Blazes
     [
         new([0xF23A1E, 0xFF9420, 0xFFF0A0], Streams: 12, Wave: 3, (size, _) => Tongue(size, size * 2.1f + 6)),
         new([0x1668E8, 0x3FB8FF, 0xE4FBFF], Streams: 13, Wave: 4.5f, (size, way) => Tongue(size, size * (1.9f - way))),
-        new([0x14A04C, 0x7EE85A, 0xF2FFD0], Streams: 11, Wave: 5.5f, (size, way) => Tongue(size * (1 - 0.55f * MathF.Sqrt(way)), 5 + 30 * (1 - way))),
+        new([0x14A04C, 0x7EE85A, 0xF2FFD0], Streams: 11, Wave: 5.5f, (size, way) =>
+            Tongue(size * (1 - 0.55f * MathF.Sqrt(way)), 5 + 30 * (1 - way))),
         new([0xFFA800, 0xFFE23C, 0xFFFFFF], Streams: 11, Wave: 0, (size, _) =>
             Shapes.Diamond(-size * 0.5f, 0, size * 1.3f + 5, size * 0.9f)),
         new([0x8A4420, 0xDC9444, 0xFFE2A8], Streams: 14, Wave: 1, (size, _) => Stone(size * 1.1f)),
