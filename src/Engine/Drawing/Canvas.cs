@@ -79,13 +79,16 @@ public sealed class Canvas
     }
 
     /// <summary>Draws a picture between four free corners: top left, top right, bottom left, bottom right.</summary>
-    public void Quad(Picture picture, uint color, ReadOnlySpan<Vector2> corners)
+    public void Quad(Picture picture, uint color, ReadOnlySpan<Vector2> corners) => Quad(picture.Texture, picture.Part, color, corners);
+
+    /// <inheritdoc cref="Quad(Picture, uint, ReadOnlySpan{Vector2})"/>
+    public void Quad(Texture texture, Vector4 part, uint color, ReadOnlySpan<Vector2> corners)
     {
-        Span<Vertex> quad = Next(picture.Texture);
-        Vector2 page = new(picture.Texture.Width, picture.Texture.Height);
+        Span<Vertex> quad = Next(texture);
+        Vector2 page = new(texture.Width, texture.Height);
         for (int i = 0; i < 4; i++)
         {
-            Vector2 pixel = new(picture.Part[i % 2 * 2], picture.Part[i / 2 * 2 + 1]);
+            Vector2 pixel = new(part[i % 2 * 2], part[i / 2 * 2 + 1]);
             quad[i] = new(Vector2.Transform(corners[i], Place), color, pixel / page, 0, 0);
         }
     }

@@ -32,7 +32,6 @@ internal sealed class GachaRaceField : Node
     private readonly CourseView view;
     private readonly RaceHorse[] rivals;
     private readonly int[] dust;
-    private readonly Picture[] beam;
     private readonly Picture smoke = Stage.Current.Pictures["smoke"];
     private readonly Picture glow = Stage.Current.Pictures["glow"];
     private readonly Picture spark = Stage.Current.Pictures["spark"];
@@ -41,7 +40,6 @@ internal sealed class GachaRaceField : Node
     public GachaRaceField(CourseView view, MasterHorseData? drawn)
     {
         this.view = view;
-        beam = Slices(glow, 2 * LineReach);
         Hero = view.AddHorse(GachaRaceRunners.Hero(drawn));
         rivals = [.. GachaRaceRunners.Rivals().Select(rival => view.AddHorse(rival, isForCloseUps: false))];
         dust = new int[1 + rivals.Length];
@@ -115,41 +113,22 @@ internal sealed class GachaRaceField : Node
             DrawGlitter(brush);
     }
 
-    private static Picture[] Slices(Picture whole, int count)
-    {
-        (float left, float width) = (whole.Part.X, (whole.Part.Z - whole.Part.X) / count);
-        return [.. Enumerable.Range(0, count).Select(i => whole with
-        {
-            Part = whole.Part with { X = left + i * width, Z = left + (i + 1) * width },
-        })];
-    }
-
     private float Lane(int number) => view.Track.Lane + (NearestLane + number * CourseShot.LaneWidth) * view.Track.Away;
 
-    private Vector3 Near(float along, float up, float aside = 0) => view.InWorld(Hero.OnTrack + new Vector2(along, aside), up);
+    private Vector3 Near(float along, float up) => view.InWorld(Hero.OnTrack + new Vector2(along, 0), up);
 
     private void DrawLine(in CourseBrush brush, Color color)
     {
         float pulse = 0.9f + 0.1f * MathF.Sin(view.Time * 12);
-        Beam(brush, 1.1f, color.Pack(pulse));
-        Beam(brush, 0.7f, color.Pack(pulse, light: true));
-        Beam(brush, 0.22f, Color.White.Pack(light: true));
+        brush.Lying(glow, color.Pack(pulse), Hero.OnTrack, new(LineReach, 1.1f));
+        brush.Lying(glow, color.Pack(pulse, light: true), Hero.OnTrack, new(LineReach, 0.7f));
+        brush.Lying(glow, Color.White.Pack(light: true), Hero.OnTrack, new(LineReach, 0.22f));
 
         for (int i = 0; i < 10; i++)
         {
             (float age, float chance) = Life(view.Time * 3 + i * 0.618f, 400 + i);
             float along = 4 - age * 10, up = 0.2f + chance * 2.2f;
             brush.Between(glow, color.Pack(MathF.Sin(age * MathF.PI), light: true), Near(along + 3, up), Near(along, up), 0.16f);
-        }
-    }
-
-    // A long soft light on the ground. One quad would be too long to look right in perspective.
-    private void Beam(in CourseBrush brush, float half, uint ink)
-    {
-        foreach ((int index, Picture slice) in beam.Index())
-        {
-            int along = index - LineReach;
-            brush.Quad(slice, ink, Near(along, 0, half), Near(along + 1, 0, half), Near(along, 0, -half), Near(along + 1, 0, -half));
         }
     }
 

@@ -8,14 +8,11 @@ internal sealed class HorseCursor : Node
 {
     private static readonly Color Light = Puzzle.PieceLook.GetColor(PieceColor.Pink);
 
-    /// <summary>The light consists of so many pieces each way. In one piece it would bend where the eye is close.</summary>
-    private const int Pieces = 5;
-
     private readonly CourseView view;
     private readonly RaceHorse horse;
     private readonly Sprite tag;
-    private readonly Picture[] ring = CutUp("ring");
-    private readonly Picture[] glow = CutUp("glow");
+    private readonly Picture ring = Stage.Current.Pictures["ring"];
+    private readonly Picture glow = Stage.Current.Pictures["glow"];
     private float aside;
 
     public HorseCursor(CourseView view, RaceHorse horse)
@@ -39,8 +36,9 @@ internal sealed class HorseCursor : Node
     protected override void Draw(Canvas canvas)
     {
         CourseBrush brush = new(canvas, view);
-        Lay(brush, glow, Light.Pack(0.6f * canvas.Alpha, light: true), 2.6f, 1.5f);
-        Lay(brush, ring, Light.Pack(canvas.Alpha), 1.8f, 0.7f);
+        Vector2 middle = horse.OnTrack + new Vector2(0.1f, 0);
+        brush.Lying(glow, Light.Pack(0.6f * canvas.Alpha, light: true), middle, new(2.6f, 1.5f));
+        brush.Lying(ring, Light.Pack(canvas.Alpha), middle, new(1.8f, 0.7f));
     }
 
     /// <summary>How far the tag makes way for the faces of a rival and its jockey.</summary>
@@ -55,32 +53,5 @@ internal sealed class HorseCursor : Node
         }
 
         return 0;
-    }
-
-    private static Picture[] CutUp(string name)
-    {
-        Picture whole = Stage.Current.Pictures[name];
-        Vector2 from = new(whole.Part.X, whole.Part.Y), piece = (new Vector2(whole.Part.Z, whole.Part.W) - from) / Pieces;
-        return
-        [
-            .. from i in Enumerable.Range(0, Pieces * Pieces)
-               let corner = @from + piece * PlaceOf(i)
-               select whole with { Part = new(corner, corner.X + piece.X, corner.Y + piece.Y) }
-        ];
-    }
-
-    private static Vector2 PlaceOf(int piece) => new(piece % Pieces, piece / Pieces);
-
-    private void Lay(in CourseBrush brush, Picture[] pieces, uint ink, float along, float outward)
-    {
-        Vector2 size = new Vector2(along, -outward) * 2 / Pieces;
-        for (int i = 0; i < pieces.Length; i++)
-        {
-            Vector2 at = horse.OnTrack + new Vector2(0.1f - along, outward) + size * PlaceOf(i);
-            brush.Quad(
-                pieces[i], ink,
-                view.InWorld(at), view.InWorld(at + new Vector2(size.X, 0)),
-                view.InWorld(at + new Vector2(0, size.Y)), view.InWorld(at + size));
-        }
     }
 }

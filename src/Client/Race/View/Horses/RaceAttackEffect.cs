@@ -55,7 +55,7 @@ public sealed class RaceAttackEffect : RaceAttackEffectInterface
     private void LightTheGround(in CourseBrush brush)
     {
         uint light = RaceConfig.LightOf(ElementOf(0)).Pack(startAlpha * 0.8f * (1 - Age / Length), light: true);
-        brush.Quad(glow, light, Near(new(-4, 0), 2), Near(new(3, 0), 2), Near(new(-4, 0), -2), Near(new(3, 0), -2));
+        brush.Lying(glow, light, OnTrack - new Vector2(0.5f, 0), new(3.5f, 2));
     }
 
     // It shoots back from its head, and at last the horse outruns it.

@@ -24,6 +24,9 @@ public abstract class RaceAttackEffectInterface : Node
 
     protected float Age { get; private set; }
 
+    /// <summary>Where the horse is now.</summary>
+    protected Vector2 OnTrack => horse.OnTrack;
+
     /// <param name="burning">Fewer than six take turns.</param>
     public virtual void StartAnim(IReadOnlyList<HorseElement> burning, int comboCount)
     {
@@ -66,7 +69,7 @@ public abstract class RaceAttackEffectInterface : Node
     }
 
     /// <param name="place">Metres ahead of the horse's middle, and up.</param>
-    protected Vector3 Near(Vector2 place, float outward = 0) => view.InWorld(horse.OnTrack + new Vector2(place.X, outward), place.Y);
+    protected Vector3 Near(Vector2 place) => view.InWorld(OnTrack + new Vector2(place.X, 0), place.Y);
 
     private protected abstract void DrawFlame(in CourseBrush brush, int flame);
 }

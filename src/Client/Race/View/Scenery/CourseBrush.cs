@@ -29,8 +29,32 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
         Quad(picture, ink, left + up, right + up, left - up, right - up);
     }
 
+    /// <summary>A picture that lies on the ground, in pieces: as one quad, a large one would bend where the eye is close.</summary>
+    /// <param name="middle">Its place on the track.</param>
+    /// <param name="half">Half its length along the track and half its width, in metres.</param>
+    public void Lying(Picture picture, uint ink, Vector2 middle, Vector2 half)
+    {
+        const float LongestPiece = 0.6f;
+        (float columns, float rows) = (MathF.Ceiling(2 * half.X / LongestPiece), MathF.Ceiling(2 * half.Y / LongestPiece));
+        Vector2 along = new(2 * half.X / columns, 0), inward = new(0, -2 * half.Y / rows);
+        (float width, float height) = ((picture.Part.Z - picture.Part.X) / columns, (picture.Part.W - picture.Part.Y) / rows);
+        for (int row = 0; row < rows; row++)
+        {
+            for (int column = 0; column < columns; column++)
+            {
+                Vector2 at = middle + new Vector2(-half.X, half.Y) + column * along + row * inward;
+                (float left, float top) = (picture.Part.X + column * width, picture.Part.Y + row * height);
+                Quad(
+                    picture.Texture, new(left, top, left + width, top + height), ink,
+                    view.InWorld(at), view.InWorld(at + along), view.InWorld(at + inward), view.InWorld(at + along + inward));
+            }
+        }
+    }
+
     /// <param name="corners">Top left, top right, bottom left, bottom right.</param>
-    public void Quad(Picture picture, uint ink, params ReadOnlySpan<Vector3> corners)
+    public void Quad(Picture picture, uint ink, params ReadOnlySpan<Vector3> corners) => Quad(picture.Texture, picture.Part, ink, corners);
+
+    private void Quad(Texture texture, Vector4 part, uint ink, params ReadOnlySpan<Vector3> corners)
     {
         Span<Vector2> seen = stackalloc Vector2[4];
         for (int i = 0; i < 4; i++)
@@ -41,6 +65,6 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
             seen[i] = view.Extent.Middle + new Vector2(point.X, point.Y) / point.W * view.Size / 2;
         }
 
-        canvas.Quad(picture, ink, seen);
+        canvas.Quad(texture, part, ink, seen);
     }
 }
