@@ -6,8 +6,8 @@ internal static class GachaRaceRunners
     /// <summary>Colours of silks.</summary>
     private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Pink = 8, Purple = 10;
 
-    /// <summary>Only its jockey is in pink, as in the player's races.</summary>
-    /// <param name="drawn">The horse that the player is about to meet; a palomino runs in its place.</param>
+    /// <summary>The player's horse. Only its jockey is in pink, as in the player's races.</summary>
+    /// <param name="drawn">The horse that the player is about to meet. Where there is none, a palomino runs.</param>
     public static NwDataRaceHorse Hero(MasterHorseData? drawn)
     {
         const int Sash = 4, Plain = 1;
