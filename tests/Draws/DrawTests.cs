@@ -155,6 +155,17 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void The_best_horse_of_a_draw_runs_its_race()
+    {
+        using var game = TestGame.Start(Samples.Newcomer);
+        game.Open<MainMenuLogic>();
+        NwDataUserHorse best = Samples.Horse(HorseRank.SS);
+
+        Assert.Same(best.Master, game.Do(() => GachaRaceSigns.For([Samples.Horse(HorseRank.A), best, Samples.Horse(HorseRank.C)])).Horse);
+        Assert.Null(game.Do(() => GachaRaceSigns.For([])).Horse);
+    }
+
+    [Fact]
     public void An_invitation_waits_for_the_end_of_the_result()
     {
         using TestGame game = OpenOffer(Samples.Veteran, 3, "Draw 10");
