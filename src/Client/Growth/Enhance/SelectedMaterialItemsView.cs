@@ -60,8 +60,12 @@ public sealed class SelectedMaterialItemsView : Sprite
         return dressed;
     }
 
+    // In the lesson the arrow at the button below stands there.
     private static string NoteFor(NwDataUserHorse horse)
     {
+        if (TutorialManager.IsExecutingTutorialType())
+            return "";
+
         NwDataLimitedEvent[] running = [.. EnhanceConfirm.Events];
         string?[] words =
         [

@@ -1,3 +1,5 @@
+using Rosette.Client.Horses;
+
 namespace Rosette.Client.Menus;
 
 /// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is out of sight.</summary>
@@ -50,7 +52,8 @@ public sealed class TutorialPointer : Node
         {
             Box target = PlaceOf(pointedAt!);
             Vector2 away = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(arrow.Angle)));
-            arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + beat));
+            float words = pointedAt is Card { Text: not "" } && arrow.Angle == FromBelow ? Card.TextHeight : 0;
+            arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + words + beat));
         }
 
         circle.Active = IsInSight(circled);
