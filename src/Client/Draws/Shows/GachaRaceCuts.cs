@@ -12,7 +12,7 @@ internal static class GachaRaceCuts
         new(new(-58, 0.2f, new(2.4f, 1.5f), new(8)), new(-42, 0.1f, new(0.9f, 1.7f), new(5)), 1.6f);
 
     public static readonly CourseCut Face =
-        new(new(28, 0, new(0.7f, 1.8f), new(3.6f)), new(52, -0.04f, new(0.9f, 1.8f), new(2.5f)), 1.6f);
+        new(new(28, 0, new(0.7f, 1.8f), new(3.6f), Lens: 0.2f), new(52, -0.04f, new(0.9f, 1.8f), new(2.5f), Lens: 0.2f), 1.6f);
 
     public static readonly CourseCut Pass =
         new(new(-24, 0.2f, new(1, 1.5f), new(6)), new(30, 0.16f, new(-0.1f, 1.5f), new(5)), 2.6f, Ease.QuadInOut);

@@ -5,16 +5,15 @@ namespace Rosette.Client.Racing;
 /// <param name="Dip">Metres that the look falls in a metre.</param>
 /// <param name="Target">The middle of the picture, in metres ahead of the place and above it.</param>
 /// <param name="Frame">The metres around the target that must be seen, across and upright.</param>
-public readonly record struct CourseLook(float Swing, float Dip, Vector2 Target, Vector2 Frame)
+/// <param name="Lens">The tangent of half the width of the view. A long lens, with a small one, flatters a horse that is near.</param>
+public readonly record struct CourseLook(float Swing, float Dip, Vector2 Target, Vector2 Frame, float Lens = 0.42f)
 {
-    /// <summary>The tangent of half the width of the view.</summary>
-    private const float Lens = 0.42f;
-
     public static CourseLook Lerp(CourseLook from, CourseLook to, float share) => new(
         float.Lerp(from.Swing, to.Swing, share),
         float.Lerp(from.Dip, to.Dip, share),
         Vector2.Lerp(from.Target, to.Target, share),
-        Vector2.Lerp(from.Frame, to.Frame, share));
+        Vector2.Lerp(from.Frame, to.Frame, share),
+        float.Lerp(from.Lens, to.Lens, share));
 
     public Camera At(Vector2 onTrack, CourseView view)
     {
