@@ -15,17 +15,22 @@ internal static class GachaRaceRunners
         return RaceMaker.Dress(runner, id: 0, HorseFootType.Senko, new(Sash, Pink, Yellow, Plain, Pink, White));
     }
 
-    /// <summary>From the lane next to the player's horse outward. The first of them leads.</summary>
-    public static NwDataRaceHorse[] Rivals() =>
-    [
-        Runner(coat: 3, face: 1, pattern: 10, Purple, White),
-        Runner(coat: 7, face: 0, pattern: 4, Yellow, Blue),
-        Runner(coat: 4, face: 3, pattern: 2, Blue, White),
-        Runner(coat: 1, face: 1, pattern: 5, Black, Yellow),
-        Runner(coat: 8, face: 0, pattern: 6, Green, White),
-        Runner(coat: 5, face: 2, pattern: 9, Orange, Black),
-        Runner(coat: 2, face: 4, pattern: 7, Red, White),
-    ];
+    /// <summary>In another order each time, from the lane next to the player's horse outward. The first of them leads.</summary>
+    public static NwDataRaceHorse[] Rivals()
+    {
+        NwDataRaceHorse[] rivals =
+        [
+            Runner(coat: 3, face: 1, pattern: 10, Purple, White),
+            Runner(coat: 7, face: 0, pattern: 4, Yellow, Blue),
+            Runner(coat: 4, face: 3, pattern: 2, Blue, White),
+            Runner(coat: 1, face: 1, pattern: 5, Black, Yellow),
+            Runner(coat: 8, face: 0, pattern: 6, Green, White),
+            Runner(coat: 5, face: 2, pattern: 9, Orange, Black),
+            Runner(coat: 2, face: 4, pattern: 7, Red, White),
+        ];
+        App.Current.Random.Shuffle(rivals);
+        return rivals;
+    }
 
     /// <param name="face">Its white mark: none, star, stripe, blaze or snip.</param>
     /// <param name="pattern">Of the jockey's silks; the sleeves have the second colour.</param>
