@@ -6,7 +6,7 @@ public sealed class TeamFigures : Node
     private const float GroupZoom = 0.7f;
 
     /// <summary>From one horse to the next, at their full size: the heads are free in any pose.</summary>
-    private static readonly Vector2 Step = new(53, 12);
+    private static readonly Vector2 Step = new(64, 12);
 
     /// <summary>Whom to show: the active team, and where it has too few, the rarest others of the stable.</summary>
     public static IEnumerable<NwDataUserHorse> Lineup => UserDataManager.GetUseTeamHorses().OfType<NwDataUserHorse>().Union(
