@@ -48,7 +48,7 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
     public void CreditLeader()
     {
         hud.Effects.Find<LeaderSkillSign>()?.Destroy();
-        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, hud.CourseBottom + 38) });
+        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, hud.CourseBottom + 15) });
     }
 
     public Routine ShowInvalidateSkill() => hud.SkillBand.Say(TextManager.GetText("ingame/enemyskill/skillInvalidate"), seconds: 1);
