@@ -27,7 +27,9 @@ public sealed class LobbyView : Node
         conditions = new(room.Entry, width: ContentWidth / ConditionsZoom) { Zoom = ConditionsZoom };
         buttons.Add(
             Cancel = new("multi/lobby/cancel", "button-cream") { X = -106, Size = new(92, ButtonHeight) },
-            Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight), Refused = TellWhy });
+            Decide = new(room.IsHost ? "race/start" : "multi/lobby/ready") { X = 49, Size = new(206, ButtonHeight) });
+        if (room.IsHost)
+            Decide.Refused = TellWhy;
         Add(names, conditions, seatRows = new(Seats) { Gap = Gap }, skills, caption, buttons, new LayoutAdjuster(Place));
 
         // Riders pop up in their seats: arranged after that, the rows would stand too far apart.
@@ -77,7 +79,7 @@ public sealed class LobbyView : Node
     }
 
     private void TellWhy() => PopupWindow.Show(
-        room is { IsHost: true, Members.Count: < 2 } ? TextManager.GetText("multi/lobby/alone") : caption.Text, Decide);
+        room.Members.Count < 2 ? TextManager.GetText("multi/lobby/alone") : caption.Text, Decide);
 
     // The short screen has no room for the race.
     private void Place()

@@ -20,7 +20,7 @@ public sealed class MultiLobbySelect : MenuBase
             Gap = 4,
             EmptyText = TextManager.GetText("multi/search/empty"),
         };
-        var research = new Button("multi/search/again") { Size = new(190, 40) };
+        var research = new Button("multi/search/again", "button-cream") { Size = new(190, 40) };
         research.SetCallbackWithSound(() => Run(Research()), SeType.ChangeCapsule);
         Add(list, research, new LayoutAdjuster(
             () => list.Area = new(Area.Left + 7, Area.Top - 3, Area.Right - 7, Area.Bottom + ButtonRoom),
