@@ -39,9 +39,13 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
             float cloud = 0.72f * Noise.Value(p * new Vector3(2.5f, 1.9f, 2.1f) + new Vector3(7.3f, 2.2f, 4.1f))
                 + 0.28f * Noise.Value(p * 5.5f);
 
-            // The left shoulder is all but white: the thin brown that would be left there looks like a stain.
-            cloud += 0.06f * Smooth(0, -0.1f, p.Z) * Smooth(0.3f, 0.45f, p.X) * Smooth(0.98f, 1.04f, p.Y);
-            color = Vector3.Lerp(color, White, coat.Patches * Smooth(0.535f, 0.550f, cloud));
+            // The left shoulder is all but white: the thin brown that would be left there looks like a stain. So does a lone white spot
+            // on the right flank.
+            cloud += 0.07f * Smooth(0, -0.1f, p.Z) * Smooth(0.3f, 0.45f, p.X) * Smooth(0.98f, 1.04f, p.Y);
+            cloud -= 0.03f * Smooth(0, 0.1f, p.Z) * Smooth(0.12f, 0.05f, new Vector2(p.X - 0.16f, p.Y - 1.12f).Length());
+
+            // With a softer edge, a patch that only just breaks through would be a grey smudge.
+            color = Vector3.Lerp(color, White, coat.Patches * Smooth(0.545f, 0.551f, cloud));
         }
 
         int leg = (p.X < 0 ? 2 : 0) + (p.Z > 0 ? 1 : 0);

@@ -34,7 +34,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [18] = new(Usual, new(SailorCap, 0xC22A2A, 0x2B3D73), Ears: -10),
         [19] = new(Slender, new(Feather, 0x37B36B, 0xFFE36B)),
         [20] = new(Usual, new(Bow, 0xFF7FB8, 0xFFFFFF), Ears: -8, Patched: true),
-        [21] = new(Slender, new(Feather, 0x2B2D3A, 0xFFFFFF), Lids: 0.35f, Patched: true),
+        [21] = new(Slender, new(Feather, 0x1E7FB0, 0x8FF0D8), Lids: 0.35f, Patched: true),
         [22] = new(Usual, new(Flower, 0xFFD52E, 0xFFFFFF), Lids: 0.2f),
         [23] = new(Slender, new(Bow, 0xBFF0D0, 0x5CC98A), Lids: 0.4f),
         [24] = new(Usual, new(Cavalier, 0x1D7A4A, 0xFFFBE0), Lids: 0.3f),
@@ -54,7 +54,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [36] = new(Usual, new(Bow, 0xF08A24, 0xFFF0D0), Ears: -8),
         [37] = new(Usual, new(Wreath, 0x8A5A24, 0xC8442A), Lids: 0.3f),
         [38] = new(Heavy, new(Lamp, 0xC8742E, 0xF2D9A0)),
-        [39] = new(Heavy, new(Feather, 0xC8602A, 0x3FA8A0), Lids: 0.25f, Patched: true),
+        [39] = new(Heavy, new(Feather, 0x2F9A94, 0x9FEFE0), Lids: 0.25f, Patched: true),
         [40] = new(Heavy, new(Cavalier, 0x5A3A24, 0xF4EEDC), Lids: 0.4f),
     };
 
