@@ -25,10 +25,9 @@ public static class FarmIcons
 
     private static void Team(SKCanvas canvas)
     {
-        (float, float, float, Tone)[] heads =
-            [(8, -4, 0.9f, Palette.Silver), (-8, -4, 0.9f, Palette.Earth), (0, 3.4f, 1.15f, Palette.Gold)];
-        foreach (var (x, y, size, tone) in heads)
-            canvas.At(x, y, size, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 23, 2), tone, 0.3f, 1.4f));
+        HorseHead.Draw(canvas, 8, -4.4f, 22, Palette.Silver, Palette.Sky);
+        HorseHead.Draw(canvas, -7.4f, -4.4f, 22, Palette.Earth, Palette.Bronze);
+        HorseHead.Draw(canvas, 0.6f, 3.6f, 27, Palette.Gold, Palette.Cream);
     }
 
     private static void Training(SKCanvas canvas)
@@ -45,8 +44,8 @@ public static class FarmIcons
 
     private static void Selling(SKCanvas canvas)
     {
-        canvas.At(-3, -2, 1.05f, () => Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, 0, 0, 26, 2), Palette.Earth, 0.3f, 1.6f));
-        canvas.At(9, 9, 0.82f, () => Treasures.Coin(canvas));
+        HorseHead.Draw(canvas, -3, -3, 28.5f, Palette.Earth, Palette.Cream);
+        canvas.At(10.6f, 11, 0.68f, () => Treasures.Coin(canvas));
     }
 
     private static void Breakthrough(SKCanvas canvas)
@@ -76,9 +75,8 @@ public static class FarmIcons
         canvas.Line(Shapes.Path("M43 -23 V-4"), 4, Palette.Gold.Middle);
         canvas.Fill(Shapes.Circle(43, -2, 5), Palette.Gold.Middle);
 
-        Enamel.Draw(canvas, Shapes.Emblem(Shapes.HorseHead, -3, 9, 86, 5), Palette.Cream, 0.3f, 4, outline: 3);
-        canvas.Fill(Shapes.Oval(10, 1, 3.6f, 4.8f), Palette.Ink);
-        SKPath glasses = Shapes.Path("M20.5 2 A10.5 10.5 0 1 1 -0.5 2 A10.5 10.5 0 1 1 20.5 2 M-0.5 0 L-14 -6");
+        HorseHead.Draw(canvas, -3, 7, 82, Palette.Cream, Palette.Gold, outline: 3);
+        SKPath glasses = Shapes.Path("M20 5 A11 11 0 1 1 -2 5 A11 11 0 1 1 20 5 M-2 3 L-15 -3");
         canvas.Line(glasses, 7, Palette.Ink);
         canvas.Line(glasses, 3, Palette.Gold.Middle);
     }
@@ -86,19 +84,17 @@ public static class FarmIcons
     /// <summary>A horse's head in a bridle, with its reins.</summary>
     private static void Harness(SKCanvas canvas)
     {
-        canvas.Scale(0.37f);
-        SKPath head = Shapes.Emblem(Shapes.HorseHead, -2, 0, 100, 5);
-        Enamel.Draw(canvas, head, Palette.Cream, 0.3f, 4, outline: 3);
-        Strap("M20 20 C8 34 -12 38 -34 36");
-        canvas.Within(head, () =>
+        canvas.Scale(0.35f);
+        HorseHead.Draw(canvas, 0, 0, 100, Palette.Cream, Palette.Gold, outline: 3.2f);
+        Strap("M20 21 C8 38 -16 42 -36 38");
+        canvas.Within(Shapes.Emblem(Shapes.HorseHead), () =>
         {
-            Strap("M-20 -34 L20 17");
-            Strap("M-12 -16 L18 -30");
-            Strap("M30 -10 L14 26");
+            Strap("M-12 -15 L20 21");
+            Strap("M-12 -15 L24 -22");
+            Strap("M34 -8 L14 34");
         });
-        canvas.Fill(Shapes.Oval(12, -14, 3.6f, 4.8f), Palette.Ink);
-        Ring(-11, -16, 4.5f);
-        Ring(20, 17, 7);
+        Ring(-12, -15, 4.5f);
+        Ring(20, 21, 7);
 
         void Strap(string way)
         {

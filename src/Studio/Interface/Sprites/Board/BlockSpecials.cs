@@ -57,10 +57,10 @@ public static class BlockSpecials
         canvas.Fill(frame, Palette.Rgb(0x6A5684), Palette.Rgb(0x43345A));
         canvas.Within(frame, () =>
         {
-            SKPath horse = Shapes.Emblem(Shapes.HorseHead, 0.5f, 4, 38);
+            SKPath horse = Shapes.Emblem(Shapes.HorseHead, -0.6f, 2, 30);
             canvas.Haze(horse, 2.4f, Palette.Rgb(0xB49AD8));
             canvas.Fill(horse, Palette.Rgb(0x120A1C));
-            canvas.Fill(Shapes.Oval(3, -2, 1.9f, 2.3f), Palette.Gold.Middle);
+            canvas.Fill(Shapes.Oval(4, 1, 1.7f, 2.1f), Palette.Gold.Middle);
         });
     }
 }

@@ -72,12 +72,7 @@ public static class Symbols
         canvas.Fill(Shapes.Star(0, 0.2f, 6.2f, 0.5f, 5, 0.6f), SKColors.White, Palette.Gold.Light);
     }
 
-    public static void Horse(SKCanvas canvas) =>
-        Enamel.Draw(
-            canvas,
-            Shapes.Emblem(Shapes.HorseHead, 0, 0, 19.5f, 2),
-            new(Palette.Rgb(0xE0A46E), Palette.Rgb(0xA8623A), Palette.Rgb(0x5C2A1A)),
-            0.3f, 1.2f);
+    public static void Horse(SKCanvas canvas) => HorseHead.Draw(canvas, 0, 0, 19.5f, Palette.Earth, Palette.Bronze);
 
     public static void Skull(SKCanvas canvas)
     {
