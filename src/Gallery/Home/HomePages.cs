@@ -61,6 +61,9 @@ public static class HomePages
     [Gallery("Home/Presents, take all")]
     public static Node TakeAll() => Board(PresentReceiveFilterWindow.Ask);
 
+    [Gallery("Home/Presents, take all on a short screen", IsShort = true)]
+    public static Node TakeAllShort() => TakeAll();
+
     [Gallery("Home/Presents, order")]
     public static Node PresentOrder() => Board(static () => SortWindow.Ask(new PresentSort()));
 
@@ -99,6 +102,9 @@ public static class HomePages
 
     [Gallery("Options/Settings")]
     public static Node Settings() => Samples.Veteran.Opens<SettingsMain>();
+
+    [Gallery("Options/Settings on a short screen", IsShort = true)]
+    public static Node SettingsShort() => Settings();
 
     [Gallery("Options/Blocks")]
     public static Node Blocks() => Samples.Veteran.Opens(static () =>

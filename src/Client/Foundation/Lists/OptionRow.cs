@@ -4,7 +4,7 @@ namespace Rosette.Client;
 public sealed class OptionRow : Sprite
 {
     private const float Margin = 8;
-    private const float Between = 4;
+    private const float Between = 7;
 
     private readonly Label title;
     private readonly Button[] buttons;
@@ -18,7 +18,8 @@ public sealed class OptionRow : Sprite
     {
         Size = size;
         this.current = current;
-        float pitch = (values.Count > 2 ? 50 : 58) + Between;
+        float pitch = (values.Count > 2 ? 50 : 55) + Between;
+        float height = Math.Min(29, Height - Between);
         float left = Width / 2 - Margin + Between - values.Count * pitch;
         buttons = [.. values.Select(MakeButton)];
         Add(title = new(name, Styles.Value) { X = Margin + 2 - Width / 2, Anchor = Anchor.Left, MaxWidth = left + Width / 2 - 2 * Margin });
@@ -27,7 +28,7 @@ public sealed class OptionRow : Sprite
 
         Button MakeButton(string value, int index)
         {
-            var button = new Button(value) { X = left + (index + 0.5f) * pitch - Between / 2, Size = new(pitch - Between, 29) };
+            var button = new Button(value) { X = left + (index + 0.5f) * pitch - Between / 2, Size = new(pitch - Between, height) };
             button.Tapped = () => Run(Choose(index));
             return button;
         }

@@ -16,7 +16,7 @@ public sealed class PresentReceiveFilterWindow : SubMenu
         [PresentItemType.Carrot, PresentItemType.Harness],
     ];
 
-    private readonly WindowPanel panel = new("PresentReceiveAll", "", new(298, 330));
+    private readonly WindowPanel panel = new("PresentReceiveAll", "", new(298, Math.Min(Area.Height, 360)));
     private bool isConfirmed;
 
     private PresentReceiveFilterWindow()
@@ -56,8 +56,9 @@ public sealed class PresentReceiveFilterWindow : SubMenu
     // The title bar's buttons stay free, to close the window again.
     protected override void Start() => TitleBoardManager.Instance.UnlockExtraBtn();
 
+    // The rows share the paper, less the hint above them and the gaps.
     private OptionRow Pair(string name, PresentItemType[] kinds) =>
-        OptionRow.OnOff(name, new(panel.Paper.Width, 33), () => Kinds.Any(kinds.Contains), isOn =>
+        OptionRow.OnOff(name, new(panel.Paper.Width, panel.Paper.Height / Pairs.Length - 4), () => Kinds.Any(kinds.Contains), isOn =>
         {
             Kinds = isOn ? [.. Kinds, .. kinds] : [.. Kinds.Where(kind => !kinds.Contains(kind))];
             ShowButton();
