@@ -12,9 +12,6 @@ public static class Blazes
     private const float Width = 80, Height = 36, Nose = 66, Girth = 12;
     private const int Frames = 6, ShapesOfAStream = 3;
 
-    /// <summary>The flame behind a boss's name crosses the whole screen. It is much longer than those of an attack.</summary>
-    private const float StrokeWidth = 320, StrokeHeight = 104;
-
     private const string BowWave = "M0 0 Q-5 -11.5 -36 -15 L-27 -9 L-44 0 L-27 9 L-36 15 Q-5 11.5 0 0 Z";
 
     private static readonly Blaze[] Elements =
@@ -41,24 +38,10 @@ public static class Blazes
         Sprite.Centred("blaze-glow", 12, 0, canvas => canvas.Glow(0, 0, 6, SKColors.White)),
     ];
 
-    /// <summary>The pictures of an element fill a page of their own, so that a race loads only those of its boss.</summary>
-    [Atlas("blaze-strokes", HasFewColors = true)]
-    public static IEnumerable<Sprite> Strokes() => Elements.SelectMany((blaze, element) => Enumerable.Range(0, Frames).Select(frame =>
-        new Sprite($"blaze-stroke-{element}/{frame}", StrokeWidth, StrokeHeight, canvas =>
-        {
-            canvas.Translate(StrokeWidth, 0);
-            canvas.Scale(5.6f, StrokeHeight / Height);
-            canvas.Translate(-Width + 2, 0);
-            Comet(canvas, blaze, (float)frame / Frames, isCrisp: true);
-        })
-        { Detail = 3 }));
-
-    /// <param name="isCrisp">Without the soft rim, which turns to mud on a dark ground.</param>
-    private static void Comet(SKCanvas canvas, Blaze blaze, float time, bool isCrisp = false)
+    private static void Comet(SKCanvas canvas, Blaze blaze, float time)
     {
         canvas.Translate(0, Height / 2);
-        if (!isCrisp)
-            Layer(Rgb(blaze.Tones[1]).Fade(0.7f), scale: 1.03f, blur: 1.3f);
+        Layer(Rgb(blaze.Tones[1]).Fade(0.7f), scale: 1.03f, blur: 1.3f);
         Layer(Rgb(blaze.Tones[0]), scale: 1);
         Layer(Rgb(blaze.Tones[1]), scale: 0.8f, blur: 0.45f);
         Layer(Rgb(blaze.Tones[2]), scale: 0.52f, blur: 0.7f);
@@ -66,7 +49,7 @@ public static class Blazes
         void Layer(SKColor color, float scale, float blur = 0.1f)
         {
             using SKPaint paint = new() { Color = color, IsAntialias = true };
-            using SKPaint soft = new() { ImageFilter = isCrisp ? null : SKImageFilter.CreateBlur(blur, blur) };
+            using SKPaint soft = new() { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
             canvas.SaveLayer(soft);
             canvas.DrawPath(Shapes.Path(BowWave).Scaled(scale, scale).Moved(Nose + 3 + 8 * scale, 0), paint);
             for (int stream = 0; stream < blaze.Streams; stream++)
