@@ -60,15 +60,16 @@ internal sealed class BossCaptions : Node
         gleam.Tween(0.6f, share => gleam.Alpha = 1 - share, Ease.QuadOut);
     }
 
-    /// <summary>The name lands on a flame of its element.</summary>
-    public void ShowName()
+    /// <summary>The name lands on a comet of its element, which flies the way the horse runs.</summary>
+    public void ShowName(Track track)
     {
         if (isNamed)
             return;
 
         isNamed = true;
         tagline.Alpha = 1;
-        stroke.X -= App.Width;
+        stroke.Scale.X = RaceConfig.IsReverseDir(track.Turn, track.Type) ? -1 : 1;
+        stroke.X -= App.Width * stroke.Scale.X;
         stroke.MoveTo(new(Middle, stroke.Y), 0.35f);
         stroke.FadeTo(1, 0.1f);
 

@@ -73,7 +73,7 @@ internal sealed class RaceBossAnim : Node
 
         effects.FadeIn(Color.White, 0.2f);
         Pose.Film(view, boss.Home, from: Pose.Seconds);
-        captions.ShowName();
+        captions.ShowName(view.Track);
         view.Tempo = PoseTempo;
     }
 
@@ -127,7 +127,7 @@ internal sealed class RaceBossAnim : Node
     private async Routine LastCut()
     {
         Pose.Film(view, boss.Home);
-        captions.ShowName();
+        captions.ShowName(view.Track);
         rays.StartAnim(RaceConfig.LightOf(Element), RaceConfig.LongCombo);
         await Seconds(Pose.Seconds);
         view.Tempo = PoseTempo;
