@@ -5,7 +5,8 @@ namespace Rosette.Studio;
 /// <summary>Turns a sculpture in the rest pose into a light skinned mesh.</summary>
 public static class RaceMeshBuilder
 {
-    public static RaceMesh Build(Sculpture sculpture, TextureSheet sheet, int triangles, float cell = 0.013f)
+    /// <param name="whole">The figure that a part belongs to: light runs on from one to the other without an edge.</param>
+    public static RaceMesh Build(Sculpture sculpture, TextureSheet sheet, int triangles, float cell = 0.013f, Sculpture? whole = null)
     {
         TriangleSoup fine = WithoutCrumbs(SurfaceNet.Build(sculpture, cell));
         TriangleSoup light = Simplifier.Reduce(fine, triangles, Importance);
@@ -20,7 +21,7 @@ public static class RaceMeshBuilder
                 if (!known.TryGetValue((point, view), out ushort index))
                 {
                     index = known[(point, view)] = (ushort)vertices.Count;
-                    vertices.Add(Vertex(sculpture, sheet, light.Points[point], view));
+                    vertices.Add(Vertex(sculpture, whole ?? sculpture, sheet, light.Points[point], view));
                 }
                 indices.Add(index);
             }
@@ -54,14 +55,14 @@ public static class RaceMeshBuilder
         _ => 1,
     };
 
-    private static RaceVertex Vertex(Sculpture sculpture, TextureSheet sheet, Vector3 p, int view)
+    private static RaceVertex Vertex(Sculpture sculpture, Sculpture whole, TextureSheet sheet, Vector3 p, int view)
     {
         // Finer, it would find the gaps between two locks of the mane, and their shade would lie on the coat in scraps.
         const float E = 0.04f;
         Vector3 normal = Vector3.Normalize(new Vector3(
-            sculpture.Distance(p + Vector3.UnitX * E) - sculpture.Distance(p - Vector3.UnitX * E),
-            sculpture.Distance(p + Vector3.UnitY * E) - sculpture.Distance(p - Vector3.UnitY * E),
-            sculpture.Distance(p + Vector3.UnitZ * E) - sculpture.Distance(p - Vector3.UnitZ * E)));
+            whole.Distance(p + Vector3.UnitX * E) - whole.Distance(p - Vector3.UnitX * E),
+            whole.Distance(p + Vector3.UnitY * E) - whole.Distance(p - Vector3.UnitY * E),
+            whole.Distance(p + Vector3.UnitZ * E) - whole.Distance(p - Vector3.UnitZ * E)));
         Span<float> weights = stackalloc float[Bones.Count];
         sculpture.BoneWeights(p, weights);
         var (first, second, share) = OnHindLeg(p, weights) ?? MostOf(weights);

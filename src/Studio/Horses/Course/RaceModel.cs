@@ -17,7 +17,7 @@ public sealed class RaceModel
     public RaceModel(int horseTriangles = 2560, int tailTriangles = 220, int trunkTriangles = 300, int limbTriangles = 460)
     {
         JockeyLook rider = new();
-        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = SculptTrunk(rider), limbs = SculptLimbs(rider);
+        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = new(Trunk(rider)), limbs = new(Limbs(rider));
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
         TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
         LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
@@ -35,7 +35,7 @@ public sealed class RaceModel
         Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + RaceMeshBuilder.Build(tail, TailSheet, tailTriangles)
             + Reins.Build(HorseSheet);
         Jockey = RaceMeshBuilder.Build(trunk, TrunkSheet, trunkTriangles, 0.010f)
-            + RaceMeshBuilder.Build(limbs, LimbSheet, limbTriangles, 0.010f) + Whip();
+            + RaceMeshBuilder.Build(limbs, LimbSheet, limbTriangles, 0.010f, whole: new([.. Trunk(rider), .. Limbs(rider)])) + Whip();
     }
 
     public TextureSheet HorseSheet { get; }
@@ -69,14 +69,17 @@ public sealed class RaceModel
         Rest, Bone.Hips, new(-0.793f, 1.053f, 0), new(0.32f, 0.20f, 0.028f), Matrix4x4.CreateRotationZ(-0.82f))
     { Paint = null, Blend = 0.06f, Carves = true };
 
-    public static Sculpture SculptTrunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
+    /// <summary>The usual head, with silks of their own.</summary>
+    public static IEnumerable<Shape> Trunk(JockeyLook look) =>
+        [.. JockeyBuilder.Trunk(look, Rest).Where(shape => shape.Paint is not BodySilk), RaceSilks.Body(look)];
 
-    /// <summary>The usual sleeves, gloves and boots, with breeches of their own.</summary>
-    public static Sculpture SculptLimbs(JockeyLook look) => new(
+    /// <summary>The usual gloves and boots, with sleeves and breeches of their own.</summary>
+    public static IEnumerable<Shape> Limbs(JockeyLook look) =>
     [
-        .. JockeyBuilder.Limbs(look, Rest).Where(shape => shape.Layer == Layer.RiderGear || shape.Paint is SleeveSilk),
+        .. JockeyBuilder.Limbs(look, Rest).Where(shape => shape.Layer == Layer.RiderGear),
+        .. RaceSilks.Sleeves(look),
         .. RaceBreeches.Build(),
-    ]);
+    ];
 
     /// <summary>
     /// The face from before, for its markings, under the horse; and both sides of the head as large as a close-up needs them, beside the

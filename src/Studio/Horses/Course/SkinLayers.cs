@@ -91,8 +91,8 @@ public sealed class SkinLayers(RaceModel model)
     private Picture Paint(JockeyLook look)
     {
         Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
-        model.TrunkSheet.Paint(RaceModel.SculptTrunk(look), skin);
-        model.LimbSheet.Paint(RaceModel.SculptLimbs(look), skin);
+        model.TrunkSheet.Paint(new Sculpture(RaceModel.Trunk(look)), skin);
+        model.LimbSheet.Paint(new Sculpture(RaceModel.Limbs(look)), skin);
         return skin;
     }
 
