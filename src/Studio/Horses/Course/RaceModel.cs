@@ -28,6 +28,7 @@ public sealed class RaceModel
         AddRump(HorseSheet);
         AddTail(TailSheet);
         AddChest(TrunkSheet);
+        AddBack(TrunkSheet);
         AddSeat(LimbSheet);
 
         // Straps are thinner than a cell of the mesh, so they are only painted.
@@ -120,6 +121,14 @@ public sealed class RaceModel
         Vector3 ahead = Vector3.Normalize(new(0.8f, -0.6f, 0));
         sheet.Add(new(0.36f, 1.892f, 0), ahead, new(-ahead.Y, ahead.X, 0), 0, 612, 110, 76, 290, (middle, normal) =>
             Vector3.Dot(normal, ahead) > 0.5f && middle.Y < 2);
+    }
+
+    /// <summary>From the sides, stripes break along the spine. The back lies beside the chest, with the neck to the right.</summary>
+    private static void AddBack(TextureSheet sheet)
+    {
+        Vector3 back = Vector3.Normalize(new(-0.4f, 0.9f, 0));
+        sheet.Add(new(0.12f, 1.90f, 0), back, Vector3.UnitZ, 110, 612, 140, 76, 200, (middle, normal) =>
+            Vector3.Dot(normal, back) > 0.5f && middle.X < 0.3f);
     }
 
     /// <summary>
