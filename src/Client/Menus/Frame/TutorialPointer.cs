@@ -41,8 +41,10 @@ public sealed class TutorialPointer : Node
 
     public void HideCircle() => circled = null;
 
-    /// <summary>What a node takes up on the screen.</summary>
-    public static Box PlaceOf(Node node) => LayoutGroup.Bounds(node).Through(node.Parent!.ToStage);
+    /// <summary>What a node takes up on the screen, with the words that hang under cards.</summary>
+    public static Box PlaceOf(Node node) => node.All<Card>().Where(static card => card.Text.Length > 0).Aggregate(
+        LayoutGroup.Bounds(node).Through(node.Parent!.ToStage),
+        static (all, card) => all.Union(card.Extent.Through(Matrix3x2.CreateTranslation(0, -Card.TextHeight) * card.ToStage)));
 
     protected override void LateUpdate()
     {
@@ -52,8 +54,7 @@ public sealed class TutorialPointer : Node
         {
             Box target = PlaceOf(pointedAt!);
             Vector2 away = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(arrow.Angle)));
-            float words = pointedAt is Card { Text: not "" } && arrow.Angle == FromBelow ? Card.TextHeight : 0;
-            arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + words + beat));
+            arrow.At = target.Middle + away * (target.Size / 2 + new Vector2(ArrowGap + beat));
         }
 
         circle.Active = IsInSight(circled);
