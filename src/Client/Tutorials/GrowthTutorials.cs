@@ -75,7 +75,7 @@ public static class GrowthTutorials
         await script.Say(3, 4);
         await script.Circle(CardOf(Grower, confirm));
         await script.Say(5);
-        await script.Circle(confirm.Find<MaterialRow>()!.Cards[0]);
+        await script.Circle(confirm.Find<MaterialRow>()!);
         await script.Say(6);
         await script.Circle(confirm.Price);
         await script.Say(7);

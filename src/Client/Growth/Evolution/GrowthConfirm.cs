@@ -103,8 +103,9 @@ public abstract class GrowthConfirm : MenuBase
         };
         if (lack != null)
             ActionButton.Close(Tell("closed"));
-        Price = new Row(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
-        return new("panel") { Size = new(306, 60), Nodes = [new Column(heading, Price) { X = -70, Gap = 1 }, ActionButton] };
+        Row coins = new(new Sprite("coin") { Size = new(18) }, new Label(price, Styles.Name)) { Gap = 3 };
+        Price = new Column(heading, coins) { X = -70, Gap = 1 };
+        return new("panel") { Size = new(306, 60), Nodes = [Price, ActionButton] };
 
         string Tell(string what) => TextManager.Format($"farm/evolution/{what}{lack}", Route.Horse.Master.MaxLevel);
     }
