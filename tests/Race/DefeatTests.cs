@@ -194,7 +194,7 @@ public sealed class DefeatTests
         race = new TestRace(TestRace.Setup([TestRace.Horse()], [[TestRace.Rival(stamina: 1)], [striker]]));
         race.Drag("R R R");
         race.Play(new Move.StartBattle());
-        Assert.Equal("The rival Rival strikes first. Bring more stamina!", Advice());
+        Assert.Equal("A rival strikes first. Bring more stamina!", Advice());
 
         race = new TestRace(TestRace.Horse(), TestRace.Rival(attack: 2000).Opening(TestRace.Skill(pattern: 93, turns: 2)));
         race.Pass();

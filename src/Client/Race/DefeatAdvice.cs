@@ -24,7 +24,7 @@ public static class DefeatAdvice
     {
         null => Usual(race),
         var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
-        var striker => Usual(race).Prepend(Line("firstStrike", striker.Name)),
+        _ => Usual(race).Prepend(Line("firstStrike")),
     };
 
     /// <summary>A skill at the start of a round is no strike, unless it has beaten the team.</summary>
