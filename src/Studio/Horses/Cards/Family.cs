@@ -54,7 +54,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [36] = new(Usual, new(Bow, 0xF08A24, 0xFFF0D0), Ears: -8),
         [37] = new(Usual, new(Wreath, 0x8A5A24, 0xC8442A), Lids: 0.3f),
         [38] = new(Heavy, new(Lamp, 0xC8742E, 0xF2D9A0)),
-        [39] = new(Heavy, new(Feather, 0x2F9A94, 0x9FEFE0), Lids: 0.25f, Patched: true),
+        [39] = new(Heavy, new(Feather, 0xFFC928, 0xE0402A), Lids: 0.25f, Patched: true),
         [40] = new(Heavy, new(Cavalier, 0x5A3A24, 0xF4EEDC), Lids: 0.4f),
     };
 
