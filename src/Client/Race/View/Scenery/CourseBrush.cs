@@ -3,6 +3,9 @@ namespace Rosette.Client.Racing;
 /// <summary>Draws flat pictures at places of the course's world, for a node that lies at the view's own place.</summary>
 internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
 {
+    /// <summary>Metres. As one quad, a large picture would bend where the eye is close.</summary>
+    private const float LongestPiece = 0.6f;
+
     private readonly Matrix4x4 through = view.Eye.Through(view.Width / view.Height);
     private readonly Vector3 eyeRight = view.Eye.Right;
 
@@ -25,16 +28,24 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
     /// <summary>An upright picture from one place, where its left edge stands, to another.</summary>
     public void Between(Picture picture, uint ink, Vector3 left, Vector3 right, float halfHeight)
     {
-        Vector3 up = Vector3.UnitY * halfHeight;
-        Quad(picture, ink, left + up, right + up, left - up, right - up);
+        float columns = MathF.Ceiling(Vector3.Distance(left, right) / LongestPiece);
+        Vector3 up = Vector3.UnitY * halfHeight, along = (right - left) / columns;
+        float width = (picture.Part.Z - picture.Part.X) / columns;
+        for (int column = 0; column < columns; column++)
+        {
+            Vector3 at = left + column * along;
+            float start = picture.Part.X + column * width;
+            Quad(
+                picture.Texture, picture.Part with { X = start, Z = start + width }, ink,
+                at + up, at + along + up, at - up, at + along - up);
+        }
     }
 
-    /// <summary>A picture that lies on the ground, in pieces: as one quad, a large one would bend where the eye is close.</summary>
+    /// <summary>A picture that lies on the ground.</summary>
     /// <param name="middle">Its place on the track.</param>
     /// <param name="half">Half its length along the track and half its width, in metres.</param>
     public void Lying(Picture picture, uint ink, Vector2 middle, Vector2 half)
     {
-        const float LongestPiece = 0.6f;
         (float columns, float rows) = (MathF.Ceiling(2 * half.X / LongestPiece), MathF.Ceiling(2 * half.Y / LongestPiece));
         Vector2 along = new(2 * half.X / columns, 0), inward = new(0, -2 * half.Y / rows);
         (float width, float height) = ((picture.Part.Z - picture.Part.X) / columns, (picture.Part.W - picture.Part.Y) / rows);
