@@ -9,7 +9,8 @@ public sealed class LoadingSign : Node
 
     private static readonly Vector2 PaneSize = new(128, 92);
 
-    private readonly Curtain board = new(Color.Black);
+    private readonly Curtain board = new(Colors.NightDeep);
+    private readonly Sprite glow = new("glow") { Size = new(420), Color = Colors.Claret, Alpha = 0.55f };
     private readonly Node sign;
     private readonly Sprite runner = new("loading") { Y = 12 };
     private double since;
@@ -22,6 +23,8 @@ public sealed class LoadingSign : Node
             board,
             sign = new Node
             {
+                glow,
+
                 // Two panes, for the screen's own words show through one.
                 new Sprite("panel-night") { Size = PaneSize },
                 new Sprite("panel-night") { Size = PaneSize },
@@ -44,12 +47,13 @@ public sealed class LoadingSign : Node
     public void Show(bool black, bool isCentred = false)
     {
         Active = true;
-        board.Active = black;
+        board.Active = glow.Active = black;
 
         // Low on the screen, where it hides little, but above a footer, unless the screen is blacked out.
         float floor = MenuFrame.Current == null ? 38 : MenuFrame.FooterHeight + 4;
         float y = black || isCentred ? App.Current.Height / 2 : App.Current.Height - floor - PaneSize.Y / 2;
         sign.At = new(App.Width / 2, -y);
+        sign.Zoom = black ? 1.4f : 1;
         since = App.Current.Clock.FrameTime;
         Update();
     }
