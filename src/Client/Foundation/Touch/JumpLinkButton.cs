@@ -22,7 +22,7 @@ public sealed partial class JumpLinkButton : Button
         At = place.Middle;
         Size = place.Size + new Vector2(4, 6);
         Z = -10;
-        Add(new Sprite("white") { Y = -place.Height / 2 - 1, Size = new(place.Width, 1.6f), Color = Colors.Claret });
+        Add(new Sprite("white") { Y = -place.Height / 2 - 2.5f, Size = new(place.Width, 1.6f), Color = Colors.Claret });
         Tapped = tapped;
         text.Add(this);
     }

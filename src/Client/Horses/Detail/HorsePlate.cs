@@ -17,7 +17,9 @@ internal sealed class HorsePlate : Sprite
             aptitudes[true],
             aptitudes[false],
         ];
-        Add(new Column(lines.Where(Enumerable.Any).Select(Line)) { Gap = -1.5f });
+
+        // Two panes, for the stripes of the podium show through one.
+        Add(new Sprite("panel-night") { Size = Size }, new Column(lines.Where(Enumerable.Any).Select(Line)) { Gap = -1.5f });
         if (aptitudes.Count > 0)
             Add(new AptitudeInfo(Size, signY: -12));
     }
