@@ -20,8 +20,7 @@ public static class Blazes
         new([0x1668E8, 0x3FB8FF, 0xE4FBFF], Streams: 13, Wave: 4.5f, (size, way) => Tongue(size, size * (1.9f - way))),
         new([0x14A04C, 0x7EE85A, 0xF2FFD0], Streams: 11, Wave: 5.5f, (size, way) =>
             Tongue(size * (1 - 0.55f * MathF.Sqrt(way)), 5 + 30 * (1 - way))),
-        new([0xFFA800, 0xFFE23C, 0xFFFFFF], Streams: 11, Wave: 0, (size, _) =>
-            Shapes.Diamond(-size * 0.5f, 0, size * 1.3f + 5, size * 0.9f)),
+        new([0xFFA800, 0xFFE23C, 0xFFFFFF], Streams: 11, Wave: 0, (size, _) => Ray(size * 3 + 10, size)),
         new([0x8A4420, 0xDC9444, 0xFFE2A8], Streams: 14, Wave: 1, (size, _) => Stone(size * 1.1f)),
     ];
 
@@ -86,6 +85,10 @@ public static class Blazes
     private static SKPath Tongue(float radius, float length) =>
         Shapes.Path($"M0 {-radius} A{radius} {radius} 0 0 1 0 {radius}"
             + $" Q{-length * 0.35f} {radius} {-length} 0 Q{-length * 0.35f} {-radius} 0 {-radius} Z");
+
+    /// <summary>Pointed at both ends.</summary>
+    private static SKPath Ray(float length, float radius) =>
+        Shapes.Path($"M{-0.75f * length} 0 Q0 {-1.6f * radius} {0.25f * length} 0 Q0 {1.6f * radius} {-0.75f * length} 0 Z");
 
     private static SKPath Stone(float size) =>
         Shapes.Poly((-1.1f, -0.3f), (-0.4f, -1), (0.6f, -0.85f), (1.05f, 0.1f), (0.4f, 0.95f), (-0.7f, 0.8f)).Scaled(size, size);
