@@ -30,14 +30,10 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
     {
         float columns = MathF.Ceiling(Vector3.Distance(left, right) / LongestPiece);
         Vector3 up = Vector3.UnitY * halfHeight, along = (right - left) / columns;
-        float width = (picture.Part.Z - picture.Part.X) / columns;
         for (int column = 0; column < columns; column++)
         {
             Vector3 at = left + column * along;
-            float start = picture.Part.X + column * width;
-            Quad(
-                picture.Texture, picture.Part with { X = start, Z = start + width }, ink,
-                at + up, at + along + up, at - up, at + along - up);
+            Piece(picture, ink, new(column, 0), new(columns, 1), at + up, at + along + up, at - up, at + along - up);
         }
     }
 
@@ -46,26 +42,27 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
     /// <param name="half">Half its length along the track and half its width, in metres.</param>
     public void Lying(Picture picture, uint ink, Vector2 middle, Vector2 half)
     {
-        (float columns, float rows) = (MathF.Ceiling(2 * half.X / LongestPiece), MathF.Ceiling(2 * half.Y / LongestPiece));
-        Vector2 along = new(2 * half.X / columns, 0), inward = new(0, -2 * half.Y / rows);
-        (float width, float height) = ((picture.Part.Z - picture.Part.X) / columns, (picture.Part.W - picture.Part.Y) / rows);
-        for (int row = 0; row < rows; row++)
+        Vector2 pieces = new(MathF.Ceiling(2 * half.X / LongestPiece), MathF.Ceiling(2 * half.Y / LongestPiece));
+        Vector2 along = new(2 * half.X / pieces.X, 0), inward = new(0, -2 * half.Y / pieces.Y);
+        for (int row = 0; row < pieces.Y; row++)
         {
-            for (int column = 0; column < columns; column++)
+            for (int column = 0; column < pieces.X; column++)
             {
                 Vector2 at = middle + new Vector2(-half.X, half.Y) + column * along + row * inward;
-                (float left, float top) = (picture.Part.X + column * width, picture.Part.Y + row * height);
-                Quad(
-                    picture.Texture, new(left, top, left + width, top + height), ink,
+                Piece(
+                    picture, ink, new(column, row), pieces,
                     view.InWorld(at), view.InWorld(at + along), view.InWorld(at + inward), view.InWorld(at + along + inward));
             }
         }
     }
 
     /// <param name="corners">Top left, top right, bottom left, bottom right.</param>
-    public void Quad(Picture picture, uint ink, params ReadOnlySpan<Vector3> corners) => Quad(picture.Texture, picture.Part, ink, corners);
+    public void Quad(Picture picture, uint ink, params ReadOnlySpan<Vector3> corners) =>
+        Piece(picture, ink, Vector2.Zero, Vector2.One, corners);
 
-    private void Quad(Texture texture, Vector4 part, uint ink, params ReadOnlySpan<Vector3> corners)
+    /// <param name="place">Column and row of the piece.</param>
+    /// <param name="pieces">How many columns and rows the picture has.</param>
+    private void Piece(Picture picture, uint ink, Vector2 place, Vector2 pieces, params ReadOnlySpan<Vector3> corners)
     {
         Span<Vector2> seen = stackalloc Vector2[4];
         for (int i = 0; i < 4; i++)
@@ -76,6 +73,8 @@ internal readonly ref struct CourseBrush(Canvas canvas, CourseView view)
             seen[i] = view.Extent.Middle + new Vector2(point.X, point.Y) / point.W * view.Size / 2;
         }
 
-        canvas.Quad(texture, part, ink, seen);
+        Vector2 corner = new(picture.Part.X, picture.Part.Y), size = (new Vector2(picture.Part.Z, picture.Part.W) - corner) / pieces;
+        corner += place * size;
+        canvas.Quad(picture.Texture, new(corner, corner.X + size.X, corner.Y + size.Y), ink, seen);
     }
 }
