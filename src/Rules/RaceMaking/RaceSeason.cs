@@ -29,10 +29,13 @@ public sealed record RaceSeason(
         1 + Races.Where(static one => one.Kind == RaceKind.Season).TakeWhile(one => one != race).Count();
 
     /// <summary>The player's jockey wears pink, as no rival does, with a sash in the colour of an element.</summary>
-    public Silks PlayerSilks(HorseElement element)
+    public Silks PlayerSilks(HorseElement element) => PlayerSilks(Silks[element].BodyMain);
+
+    /// <param name="sash">The number of its colour.</param>
+    public static Silks PlayerSilks(int sash)
     {
         const int White = 1, Pink = 8, Sash = 4, Plain = 1;
-        return new(Sash, Pink, Silks[element].BodyMain, Plain, Pink, White);
+        return new(Sash, Pink, sash, Plain, Pink, White);
     }
 
     /// <summary>A stage and its race; null when this season has none of these numbers.</summary>

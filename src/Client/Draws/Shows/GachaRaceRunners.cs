@@ -4,15 +4,14 @@ namespace Rosette.Client.Draws;
 internal static class GachaRaceRunners
 {
     /// <summary>Colours of silks.</summary>
-    private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Pink = 8, Purple = 10;
+    private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Purple = 10;
 
     /// <summary>The player's horse. Only its jockey is in pink, as in the player's races.</summary>
     /// <param name="drawn">The horse that the player is about to meet. A palomino runs for a teacher, or if there is none.</param>
     public static NwDataRaceHorse Hero(MasterHorseData? drawn)
     {
-        const int Sash = 4, Plain = 1;
         MasterHorseData runner = drawn is { CanRace: true } ? drawn : new() { Look = new() { HairColor = 6 } };
-        return RaceMaker.Dress(runner, id: 0, HorseFootType.Senko, new(Sash, Pink, Yellow, Plain, Pink, White));
+        return RaceMaker.Dress(runner, id: 0, HorseFootType.Senko, RaceSeason.PlayerSilks(sash: Yellow));
     }
 
     /// <summary>In another order each time, from the lane next to the player's horse outward. The first of them leads.</summary>
