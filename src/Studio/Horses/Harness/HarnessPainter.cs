@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Rosette.Studio;
 
 /// <summary>
-/// Shows each piece of harness where it belongs, in full colour on the pale print of a horse, as in a saddler's catalogue: nobody takes
-/// it for a horse to win.
+/// Shows each piece of harness where it belongs, in full colour on a horse printed in blue and white, as in a saddler's catalogue:
+/// nobody takes it for a horse to win.
 /// </summary>
 public static class HarnessPainter
 {
@@ -79,11 +79,12 @@ public static class HarnessPainter
         {
             SKRect box = new(0, 0, 100, 100);
             SKSamplingOptions smooth = new(SKFilterMode.Linear);
-            using SKPaint pale = new() { Color = SKColors.White.Fade(0.36f) };
-            using SKBitmap outlined = CardPainter.Outlined(gear);
-            canvas.Fill(tile, Palette.Sky.Light, Palette.Sky.Middle);
-            canvas.DrawBitmap(horse, box, smooth, pale);
-            canvas.DrawBitmap(outlined, box, smooth);
+            using SKBitmap outlinedHorse = CardPainter.Outlined(horse);
+            using SKBitmap outlinedGear = CardPainter.Outlined(gear);
+            using SKPaint blueAndWhite = new() { ColorFilter = SKColorFilter.CreateLighting(new(216, 144, 51), Palette.Sky.Deep) };
+            canvas.Fill(tile, Palette.Sky.Middle, Palette.Sky.Deep);
+            canvas.DrawBitmap(outlinedHorse, box, smooth, blueAndWhite);
+            canvas.DrawBitmap(outlinedGear, box, smooth);
         });
         canvas.Line(tile, 3.4f, Palette.Gold.Light, Palette.Gold.Middle, Palette.Gold.Deep);
         return picture;
