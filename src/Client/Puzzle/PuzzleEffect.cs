@@ -38,6 +38,13 @@ public sealed class PuzzleEffect : Node
         Add(new ComboEffect(comboNumber + 1) { At = place });
     }
 
+    /// <summary>Takes the numbers of the combos away, for the sum of them.</summary>
+    public void ClearComboTexts()
+    {
+        foreach (ComboEffect combo in Children.OfType<ComboEffect>())
+            combo.Destroy();
+    }
+
     private Routine Fly(Vector2 from, Vector2 to, FlyingLight light, float seconds = 0.25f)
     {
         Add(light);

@@ -86,6 +86,7 @@ internal sealed class PuzzleTurn : Node
         string cause = multiplied.Cause == MultiplierCause.Combos
             ? TextManager.Format("race/byCombos", combos)
             : TextManager.GetText("race/byLeader");
+        hud.Effects.ClearComboTexts();
         Add(new MultiplierSign(multiplied.Factor, cause) { At = hud.BoardMiddle + new Vector2(0, 78), Z = -1 });
         SoundManager.PlaySe(SeType.PuzzleGage);
         hud.Team.Show(after.Horses, MultiplyTime);
