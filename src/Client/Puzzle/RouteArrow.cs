@@ -1,34 +1,35 @@
 namespace Rosette.Client.Puzzle;
 
 /// <summary>
-/// The arrow of a suggested drag, and a pointer that glides along it. Signs on the line tell its direction, and its colour deepens on the
-/// way, so that a line which crosses itself can be followed.
+/// The arrow of a suggested drag, and a pointer that glides along it. A ring lies around the block to pick up. Signs on the line tell its
+/// direction, and its colour deepens on the way, so that a line which crosses itself can be followed.
 /// </summary>
 public sealed class RouteArrow : Node
 {
-    private const float LineWidth = 18.128f, RimWidth = 23;
+    private const float LineWidth = 18.128f, RimWidth = 23, HeadWidth = 32;
     private const float GapRouteSize = 10;
     private const float PointerSpeed = 6 * Piece.Side;
 
     // Places on the sheet, in quarters of its side. The lit pictures lie two quarters higher. The line is the same from end to end, so one
     // row of it is enough.
     private static readonly Vector4 Line = new(1.294f, 3.5f, 1.706f, 3.5f);
-    private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 3);
+    private static readonly Vector4 Head = new(1.294f, 2, 1.706f, 2.52f);
     private static readonly Vector4 Sign = new(0.294f, 3, 0.706f, 4);
 
-    private static readonly Color Late = new(255, 145, 175);
+    private static readonly Color Late = new(255, 60, 130);
 
     private readonly RoutePoint[] route;
     private readonly Vector2[] points;
     private readonly Sprite pointer = new("route-pointer") { Z = -1 };
+    private readonly Sprite start = new("ring") { Size = new(52) };
     private readonly Picture sheet = App.Current.Pictures["route-arrows"];
 
     public RouteArrow(RouteModel model)
     {
         route = model.Points;
         points = [.. route.Select(Place)];
-        pointer.At = points[0];
-        Add(pointer);
+        start.At = points[0];
+        Add(start, pointer);
     }
 
     /// <summary>The steps that the player's block has followed.</summary>
@@ -41,6 +42,7 @@ public sealed class RouteArrow : Node
     {
         if (Reached + 1 < route.Length && entered == route[Reached + 1].Cell)
             Reached++;
+        start.Active = Reached == 0;
     }
 
     protected override void Start() => Run(Glide());
@@ -57,11 +59,11 @@ public sealed class RouteArrow : Node
             DrawLine(canvas, i);
             Vector2 middle = (points[i] + points[i + 1]) / 2, half = Way(i) * Piece.Side / 2;
             if (i > 0 && i < last - 1)
-                Strip(canvas, Sign, middle - half, Side(i), middle + half, Side(i), step: i);
+                Strip(canvas, Sign, middle - half, Side(i), middle + half, Side(i), step: i, Colors.Ink);
         }
 
-        Vector2 end = Way(last - 1) * Piece.Side / 2;
-        Strip(canvas, Head, points[last] - end, Side(last - 1), points[last] + end, Side(last - 1), step: last - 1, Hue(last));
+        Vector2 tip = Way(last - 1) * Piece.Side / 2, side = HeadWidth / LineWidth * Side(last - 1);
+        Strip(canvas, Head, points[last] - 0.2f * tip, side, points[last] + tip, side, step: last - 1, Hue(last));
         DrawStart(canvas);
     }
 
@@ -69,8 +71,8 @@ public sealed class RouteArrow : Node
     {
         while (true)
         {
-            Vector2 at = points[0];
-            foreach (Vector2 point in points)
+            Vector2 at = points[0] + Way(0) * Piece.Side / 2;
+            foreach (Vector2 point in points.Skip(1))
             {
                 for (Vector2 way = point - at; way != default; way = point - at)
                 {
@@ -86,11 +88,11 @@ public sealed class RouteArrow : Node
 
     private void DrawLine(Canvas canvas, int step, bool isRim = false)
     {
-        // The start's ring has a cell of its own, and so has the head, but for the rim of its line.
+        // The start's ring has a cell of its own.
         int last = points.Length - 2;
         Vector2 half = Way(step) * Piece.Side / 2;
         Vector2 from = step == 0 ? points[step] + half : points[step];
-        Vector2 to = step == last && !isRim ? points[step + 1] - half : points[step + 1];
+        Vector2 to = points[step + 1];
         Vector2 fromSide = step == 0 ? Side(step) : Corner(step);
         Vector2 toSide = step == last ? Side(step) : Corner(step + 1);
         float width = isRim ? RimWidth / LineWidth : 1;
