@@ -9,7 +9,7 @@ public sealed class ElementRateSign : Node
     private static readonly Clip<ElementRateSign> Rise = new(0.7)
     {
         { (sign, zoom) => sign.Zoom = zoom, Ease.BackOut, (0, 0.4), (0.15, 1) },
-        { (sign, y) => sign.row.Y = y, Ease.QuadOut, (0, -6), (0.7, -26) },
+        { (sign, y) => sign.row.Y = y, Ease.QuadOut, (0, -16), (0.7, -10) },
         { (sign, alpha) => sign.Alpha = alpha, Ease.Linear, (0.5, 1), (0.7, 0) },
         { 0.7, sign => sign.Destroy() },
     };
@@ -22,7 +22,7 @@ public sealed class ElementRateSign : Node
     private readonly EnemyHit hit;
     private readonly Node row;
 
-    /// <param name="at">Where the rival is seen.</param>
+    /// <param name="at">Above the rival's chest, at the height of its jockey: clear of the bursts and of the player's horse.</param>
     public ElementRateSign(EnemyHit hit, Vector2 at)
     {
         this.hit = hit;

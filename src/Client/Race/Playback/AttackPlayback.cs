@@ -59,6 +59,6 @@ internal sealed class AttackPlayback(RaceHud hud, IRaceCourse course) : Node
         gauge.Flinch(hit.WillDie);
         bool counts = hit.Enemy == hit.Aim && hit.Rate != 1 && hit.Amount > 0;
         if (counts && hud.Effects.Find<ElementRateSign>(sign => sign.Tells(hit)) == null)
-            hud.Effects.Add(new ElementRateSign(hit, target));
+            hud.Effects.Add(new ElementRateSign(hit, target with { Y = course.GetMarkerPoint(hit.Aim).Y }));
     }
 }
