@@ -1,5 +1,3 @@
-using Rosette.Client.Menus;
-
 namespace Rosette.Client.Racing;
 
 /// <summary>Tells a new player what has come up in a race and what helps: each thing once, in the turn in which it matters.</summary>
@@ -43,11 +41,7 @@ internal sealed class RaceLessons(Race race, RaceHud hud) : Node
         Run(Tell(next.Name, next.Thing, TextManager.Format($"ingame/lessons/{next.Name}", next.Who)));
     }
 
-    private async Routine Tell(string name, Node thing, string words)
-    {
-        float angle = thing is EnemyGauge || thing.Above<EnemyGauge>() != null ? TutorialPointer.FromBelow : 0;
-        SaveData.NoteHeardOf(name, await hud.Introduce(thing, words, angle));
-    }
+    private async Routine Tell(string name, Node thing, string words) => SaveData.NoteHeardOf(name, await hud.Introduce(thing, words));
 
     /// <summary>Their names, what the arrow points at, and what the words name: a horse, or how many blocks.</summary>
     private IEnumerable<(string Name, Node Thing, string Who)> News()

@@ -134,7 +134,12 @@ public sealed class RaceHud : Node
         float floor = IsShort || edge + TallestWords > 0 ? 0 : App.Current.Height + edge;
         var pointer = new TutorialPointer();
         Add(pointer);
-        pointer.ShowArrow(thing, angle);
+
+        // An arrow beside these would lie on the jockeys.
+        if (thing is EnemyGauge or PuzzleSkillIcon)
+            pointer.ShowCircle(thing);
+        else
+            pointer.ShowArrow(thing, angle);
         bool isSeen = await TutorialWindow.Mention(words, floor);
         pointer.Destroy();
         return isSeen;

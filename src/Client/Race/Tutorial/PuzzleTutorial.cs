@@ -107,7 +107,7 @@ internal sealed class PuzzleTutorial : Node
         switch (arrow)
         {
             case PuzzleTutorialArrow.EnemyCount:
-                pointer.ShowArrow(hud.Enemies[0].Find<AttackCountEffect>()!, TutorialPointer.FromBelow);
+                pointer.ShowArrow(hud.Enemies[0].Find<AttackCountEffect>()!, -TutorialPointer.FromLeft);
                 break;
             case PuzzleTutorialArrow.StaminaGauge:
                 pointer.ShowArrow(hud.Stamina.Find<GaugeBar>()!);
