@@ -47,8 +47,10 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
 
     public void CreditLeader()
     {
+        // In a low course it would cover the tag below the player's horse.
+        float y = hud.CourseBottom + (RaceHud.IsShort ? -45 : 15);
         hud.Effects.Find<LeaderSkillSign>()?.Destroy();
-        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, hud.CourseBottom + 15) });
+        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, y) });
     }
 
     public Routine ShowInvalidateSkill() => hud.SkillBand.Say(TextManager.GetText("ingame/enemyskill/skillInvalidate"), seconds: 1);
