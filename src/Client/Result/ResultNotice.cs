@@ -47,7 +47,7 @@ internal sealed class ResultNotice : Node
         var lines = new Column(news) { Gap = -2, Align = Align.Left };
         var words = new Row(new Sprite("word-rank-up") { Zoom = 0.6f }, lines) { Gap = 6 };
         var notice = new ResultNotice(new Row(rosette, words) { Gap = 0 }, SeType.ResultLevelUp);
-        rosette.Zoom = 2.4f;
+        rosette.Zoom = 1.5f;
         rosette.ScaleTo(Landed, 0.4f, Ease.CubicIn);
         return notice;
     }
