@@ -10,9 +10,11 @@ public sealed class EnhanceConfirm : MenuBase
 {
     private const float ButtonHeight = 44;
     private const float WidestGap = 8;
+    private const float ViewGap = 3;
+    private const float LowestView = 60;
 
     private readonly EnhanceBoard board;
-    private readonly WatchedWindow watched;
+    private readonly Node view = new();
     private readonly SelectedMaterialItemsView slots;
     private readonly Label costName = new(Styles.Fine.In(Colors.Quiet)) { At = new(38, 10), Anchor = Anchor.Right, MaxWidth = 66 };
     private readonly Label cost = new(Styles.Name) { At = new(38, -6), Anchor = Anchor.Right, MaxWidth = 66 };
@@ -32,7 +34,8 @@ public sealed class EnhanceConfirm : MenuBase
             cost,
             ActionButton);
         Add(
-            watched = new WatchedWindow(board = new EnhanceBoard { CardTapped = ShowDetail }),
+            view,
+            board = new EnhanceBoard { CardTapped = ShowDetail },
             slots = new SelectedMaterialItemsView(ChooseMaterials, ShowDetail),
             actions,
             new LayoutAdjuster(Place));
@@ -165,13 +168,18 @@ public sealed class EnhanceConfirm : MenuBase
     private static NwDataHorseEnhance Rehearse(Enhancement preview) =>
         new(UserDataManager.GetMoney(), IsGreat: false, IsSuperGreat: false, preview.Result(), 0, 0);
 
-    // On a high screen the horse stands behind its board.
     private void Place()
     {
         float gap = Math.Min(WidestGap, (Area.Height - board.Height - slots.Height - ButtonHeight) / 4);
         actions.At = new(Area.Middle.X, Area.Bottom + gap + ButtonHeight / 2);
         slots.At = new(Area.Middle.X, actions.Y + ButtonHeight / 2 + gap + slots.Height / 2);
-        watched.Watcher = Horse;
-        watched.Area = new(Area.Left, Area.Top, Area.Right, slots.Y + slots.Height / 2);
+        board.At = new(Area.Middle.X, slots.Y + (slots.Height + board.Height) / 2 + ViewGap);
+
+        // Only a high screen has room for the horse above its board.
+        float floor = board.Y + board.Height / 2 + ViewGap, room = Area.Top - ViewGap - floor;
+        view.Clear();
+        view.At = new(Area.Middle.X, floor + room / 2);
+        if (room > LowestView)
+            view.Add(new TrainingView(Horse.Master, room));
     }
 }

@@ -21,16 +21,13 @@ public sealed class WatchedWindow : Node
         Add(horses, window);
     }
 
-    /// <summary>Who watches, if it isn't the team.</summary>
-    public NwDataUserHorse? Watcher { get; set; }
-
     /// <summary>The room for both. Set it whenever the screen comes in, because the team may have changed.</summary>
     public Box Area
     {
         set
         {
             float height = MathF.Min(Most, value.Height - window.Height - 6);
-            NwDataUserHorse[] team = Watcher != null ? [Watcher] : [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
+            NwDataUserHorse[] team = [.. UserDataManager.GetUseTeamHorses(3).OfType<NwDataUserHorse>()];
             horses.Clear();
             At = value.Middle;
             if (height < Least || team.Length == 0)

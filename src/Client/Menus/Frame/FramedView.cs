@@ -4,8 +4,8 @@ namespace Rosette.Client.Menus;
 public sealed class FramedView : Node
 {
     // Measured from the top of a ground. A high view begins above the flags, and a low one below the roofs. What is still higher shows more
-    // of the sky, where there is room for words.
-    private const float Flags = 162, Eaves = 210, Grass = 375;
+    // of the sky, where there is room for words; what is still lower shows less of the stands, so that horses have grass under them.
+    private const float Flags = 162, Eaves = 210, Track = 313, Grass = 375;
     private const float High = 150;
 
     private readonly Sprite view;
@@ -16,7 +16,7 @@ public sealed class FramedView : Node
     {
         Size = size;
         Vector2 inside = size - new Vector2(2 * PictureFrame.Rim);
-        float top = inside.Y < High ? Eaves : MathF.Min(Flags, Grass - inside.Y);
+        float top = inside.Y < High ? MathF.Max(Eaves, Track - inside.Y) : MathF.Min(Flags, Grass - inside.Y);
         view = new Sprite(ground) { Anchor = Anchor.Top, Y = top + inside.Y / 2 };
         Preload(view.Picture!.Texture);
 
