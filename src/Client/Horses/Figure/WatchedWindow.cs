@@ -3,7 +3,7 @@ namespace Rosette.Client.Horses;
 /// <summary>Where there is room above a window, horses of the team stand behind it on podiums and watch.</summary>
 public sealed class WatchedWindow : Node
 {
-    private const float Pitch = 212;
+    private const float Pitch = 230;
 
     // How much of a podium is seen below the hooves.
     private const float Turf = 22;
