@@ -25,9 +25,9 @@ public static class FarmIcons
 
     private static void Team(SKCanvas canvas)
     {
-        HorseHead.Draw(canvas, 8, -4.4f, 22, Palette.Silver, Palette.Sky);
-        HorseHead.Draw(canvas, -7.4f, -4.4f, 22, Palette.Earth, Palette.Bronze);
-        HorseHead.Draw(canvas, 0.6f, 3.6f, 27, Palette.Gold, Palette.Cream);
+        HorseHead.Draw(canvas, 8, -4.4f, 22, Palette.Silver, Palette.Ash);
+        HorseHead.Draw(canvas, -6.8f, -4.4f, 22, Palette.Earth, Palette.Bronze);
+        HorseHead.Draw(canvas, 1, 3.6f, 27, Palette.Gold, Palette.Cream);
     }
 
     private static void Training(SKCanvas canvas)
@@ -44,7 +44,7 @@ public static class FarmIcons
 
     private static void Selling(SKCanvas canvas)
     {
-        HorseHead.Draw(canvas, -3, -3, 28.5f, Palette.Earth, Palette.Cream);
+        HorseHead.Draw(canvas, -2.4f, -3, 28.5f, Palette.Earth, Palette.Night);
         canvas.At(10.6f, 11, 0.68f, () => Treasures.Coin(canvas));
     }
 

@@ -6,8 +6,8 @@ namespace Rosette.Studio;
 public static class HorseHead
 {
     private const string
-        Mane = "M-15 -28 C-27 -28 -37 -18 -38 -9 C-44 -2 -46 8 -44 16 C-49 26 -48 40 -40 51 C-28 47 -24 35 -30 26"
-            + " L-19 27 C-15 18 -18 9 -26 5 L-13 4 C-8 -6 -8 -20 -15 -28 Z",
+        Mane = "M-10 -34 C-24 -36 -36 -27 -41 -12 C-44 -4 -46 1 -51 4 C-47 7 -44 7 -41 6 C-41 15 -45 22 -52 27 "
+            + "C-48 30 -44 30 -40 28 C-40 37 -43 44 -49 51 C-36 51 -26 44 -23 33 C-19 20 -24 10 -20 -2 C-16 -12 -8 -20 -10 -34 Z",
         Forelock = "M0 -35 C10 -38 19 -29 17 -16 C13 -20 8 -21 3 -26 Z";
 
     public static void Draw(SKCanvas canvas, float x, float y, float size, Tone coat, Tone mane, float outline = Enamel.Outline)
