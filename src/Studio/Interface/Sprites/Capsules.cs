@@ -58,6 +58,10 @@ public static class Capsules
     private static void Draw(SKCanvas canvas, SKPath body, Tone cup, bool empty)
     {
         Enamel.Draw(canvas, body, new(Palette.Rgb(0xF4FDFF), Palette.Rgb(0xBFE6F4), Palette.Rgb(0x7FB4D0)), 0, 2);
+
+        // Before the horseshoe, for its outline would break where the glass mirrors the light.
+        canvas.Fill(Shapes.Path("M-12.5 -1 C-12.5 -9 -7 -13.5 -1 -13.5 C-6 -11 -9 -7 -9.6 -1 Z"), SKColors.White.Fade(0.9f));
+        canvas.Fill(Shapes.Oval(9, -7, 1.6f, 2.6f), SKColors.White.Fade(0.75f));
         if (!empty)
             canvas.At(0, -3, 0.82f, () => Treasures.GoldShoe(canvas));
         canvas.Within(body, () =>
@@ -67,8 +71,6 @@ public static class Capsules
             canvas.Fill(half, cup.Light, cup.Middle, cup.Deep);
             canvas.Line(Shapes.Path("M-15.5 5.2 Q0 10 15.5 5.2"), 1.6f, cup.Light.Fade(0.8f));
             canvas.Haze(Shapes.Around(body.Moved(0, -2.4f)), 1.6f, Palette.Ink.Fade(0.35f));
-            canvas.Fill(Shapes.Path("M-12.5 -1 C-12.5 -9 -7 -13.5 -1 -13.5 C-6 -11 -9 -7 -9.6 -1 Z"), SKColors.White.Fade(0.9f));
-            canvas.Fill(Shapes.Oval(9, -7, 1.6f, 2.6f), SKColors.White.Fade(0.75f));
         });
     }
 
