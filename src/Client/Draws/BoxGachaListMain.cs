@@ -12,7 +12,7 @@ public abstract class BoxGachaListMain<T> : CardListScreen<T> where T : class
     {
         Add(tabs = new(TextManager.GetTexts("gacha/box/tabs"), index => Above<GachaMenu>()!.ShowBox(Gacha, (PresentItemType)index)));
         tabs.Chosen = (int)type;
-        List.Gap = List.Scroll.Padding = 7;
+        TextLines = 0;
     }
 
     public NwDataGachaData Gacha { get; set; } = new();

@@ -8,7 +8,7 @@ namespace Rosette.Client.Growth;
 /// </summary>
 public sealed class RouteBoard : Button
 {
-    public static readonly Vector2 BoardSize = new(304, 94);
+    public static readonly Vector2 BoardSize = new(304, 92);
 
     private const float HeadY = 33;
     private const float ContentZoom = 0.84f;

@@ -17,8 +17,19 @@ public abstract class CardListScreen<T> : ListScreen<T> where T : class
     {
         Preload("cards");
         List.RowLength = Card.Side * CardZoom;
-        List.Gap = List.Scroll.Padding = Card.TextHeight * CardZoom + TagHeight;
+        TextLines = 1;
         List.Blank = static () => Zoomed(Card.Blank());
+    }
+
+    /// <summary>How many lines of text hang under each card.</summary>
+    protected int TextLines
+    {
+        set
+        {
+            List.Scroll.Padding = TagHeight;
+            List.Scroll.Overhang = value * Card.TextHeight * CardZoom;
+            List.Gap = TagHeight + List.Scroll.Overhang;
+        }
     }
 
     /// <summary>What the remove card does, which then stands first in the list; null for a list without one.</summary>

@@ -13,9 +13,7 @@ public abstract class EvolutionListManageBase : CardListScreen<NwDataUserLei>
         Sort = new(category);
         ShowsChecks = true;
         List.Blank = static () => Zoomed(EvolutionItemSprite.EmptyPlace());
-
-        // No line of text hangs under a Lei.
-        List.Gap = List.Scroll.Padding = 7;
+        TextLines = 0;
     }
 
     protected override LeiListSort Sort { get; }

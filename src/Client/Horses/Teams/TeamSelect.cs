@@ -16,12 +16,7 @@ public class TeamSelect : HorseListManageBase
     {
     }
 
-    protected TeamSelect(HorseSortCategory category) : base(category)
-    {
-        // Its cards have a second line.
-        List.Gap += Card.TextHeight;
-        List.Scroll.Overhang = Card.TextHeight;
-    }
+    protected TeamSelect(HorseSortCategory category) : base(category) => TextLines = 2;
 
     /// <summary>The cost that is left for the horse.</summary>
     protected virtual int RestCost => limitCost;
