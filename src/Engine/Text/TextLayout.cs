@@ -6,6 +6,12 @@ namespace Rosette.Engine;
 /// <summary>Lays out the glyphs of a label: wraps, squeezes and truncates its lines, and keeps the result.</summary>
 internal sealed class TextLayout
 {
+    /// <summary>Letters that are squeezed further become lower, too, or they would look crushed.</summary>
+    private const float Narrowest = 0.86f;
+
+    // Of the font size.
+    private const float CapitalHeight = 0.73f;
+
     private readonly List<Character> characters = [];
     private readonly List<Line> lines = [];
 
@@ -53,12 +59,12 @@ internal sealed class TextLayout
 
                 Glyph glyph = character.Glyph;
                 float x = topLeft.X + character.X;
-                float y = topLeft.Y + character.Y + glyph.Top * TextSize;
+                float y = topLeft.Y + character.Y + glyph.Top * TextSize * line.Height;
                 var box = new Box(
                     x + glyph.Left * TextSize * line.Squeeze,
                     y,
                     x + (glyph.Left + glyph.Width) * TextSize * line.Squeeze,
-                    y - glyph.Height * TextSize);
+                    y - glyph.Height * TextSize * line.Height);
                 uint own = character.Color is { } inline && !plain ? inline.Pack(canvas.Alpha) : packed;
                 if (stripes.IsEmpty)
                     canvas.Quad(glyph.Page, box, glyph.Part, own, Outline(glyph, edge, edgeColor), glyph.Sharpness);
@@ -231,9 +237,10 @@ internal sealed class TextLayout
         for (int i = 0; i < lines.Count; i++)
         {
             float x = (widest - lines[i].Width) * (int)align / 2;
+            float rise = (1 - lines[i].Height) * CapitalHeight / 2 * TextSize;
             for (int j = lines[i].First; j < lines[i].End; j++)
             {
-                characters[j] = characters[j] with { X = x, Y = -ascent - i * distance };
+                characters[j] = characters[j] with { X = x, Y = rise - ascent - i * distance };
                 x += Advance(label, j) * lines[i].Squeeze;
             }
         }
@@ -260,5 +267,8 @@ internal sealed class TextLayout
 
     private readonly record struct Character(Rune Rune, Glyph Glyph, Color? Color, float X = 0, float Y = 0);
 
-    private readonly record struct Line(int First, int End, float Width = 0, float Squeeze = 1);
+    private readonly record struct Line(int First, int End, float Width = 0, float Squeeze = 1)
+    {
+        public float Height => MathF.Min(1, Squeeze / Narrowest);
+    }
 }
