@@ -8,13 +8,13 @@ internal sealed class TrainingView : Node
 {
     private const float FrameWidth = 306;
 
-    // Hooves and ears reach to the edges of the frame in any pose: the picture has some air around them.
-    private const float FigureZoom = 1.06f;
+    // How much grass is seen before the hooves.
+    private const float Turf = 11;
 
     public TrainingView(MasterHorseData horse, float height)
     {
-        var figure = new HorseFigureSprite { Y = 1 };
-        figure.Zoom = FigureZoom * height / figure.Height;
+        float zoom = (height - Turf) / HorseFigureSprite.Tallest;
+        var figure = new HorseFigureSprite { Y = Turf - height / 2 - HorseFigureSprite.Ground * zoom, Zoom = zoom };
         figure.SetData(horse);
         Add(
             new FramedView("ground-dusk", new(FrameWidth, height)),
