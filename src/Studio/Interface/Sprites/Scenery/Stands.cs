@@ -13,7 +13,7 @@ public static class Stands
 
     public static void Grandstand(SKCanvas canvas, float x, float ground, float size) => canvas.At(x, ground, size, () =>
     {
-        canvas.Fill(Shapes.Box(4, -44, 122, 46, 2), Palette.Rgb(0xF8E9CC), Palette.Rgb(0xD9BE98));
+        canvas.Fill(Shapes.Box(4, -44, 122, 52, 2), Palette.Rgb(0xF8E9CC), Palette.Rgb(0xD9BE98));
         Crowd(canvas, 8, -39, 114, 4, seed: 4);
         Awning(canvas, -2, 132, 8, 122, -42, -58, 13);
         for (int i = 0; i < 4; i++)
@@ -42,6 +42,7 @@ public static class Stands
 
     public static void WinningPost(SKCanvas canvas, float x, float ground)
     {
+        canvas.Fill(Shapes.Oval(x + 3, ground + 1, 7, 1.4f), Palette.Ink.Fade(0.25f));
         canvas.Line(Shapes.Line(x, ground, x, ground - 40), 3.4f, Palette.Rgb(0x9C2038));
         for (int i = 0; i < 4; i++)
             canvas.Line(Shapes.Line(x, ground - 4 - i * 9, x, ground - 7 - i * 9), 3.4f, SKColors.White);
