@@ -155,14 +155,18 @@ public sealed class DrawTests
     }
 
     [Fact]
-    public void The_best_horse_of_a_draw_runs_its_race()
+    public void The_best_racehorse_of_a_draw_runs_its_race()
     {
         using var game = TestGame.Start(Samples.Newcomer);
         game.Open<MainMenuLogic>();
-        NwDataUserHorse best = Samples.Horse(HorseRank.SS);
+        NwDataUserHorse best = Samples.Horse(HorseRank.S);
+        NwDataUserHorse teacher = new(Samples.Season.Tables.Horses.First(card => card is { IsTeacher: true, Rank: HorseRank.SS }), 1);
 
-        Assert.Same(best.Master, game.Do(() => GachaRaceSigns.For([Samples.Horse(HorseRank.A), best, Samples.Horse(HorseRank.C)])).Horse);
-        Assert.Null(game.Do(() => GachaRaceSigns.For([])).Horse);
+        Assert.Same(best.Master, Runner(Samples.Horse(HorseRank.A), best, teacher, Samples.Horse(HorseRank.C)));
+        Assert.Null(Runner(teacher));
+        Assert.Null(Runner());
+
+        MasterHorseData? Runner(params NwDataUserHorse[] won) => game.Do(() => GachaRaceSigns.For(won)).Horse;
     }
 
     [Fact]

@@ -7,10 +7,10 @@ internal static class GachaRaceRunners
     private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Purple = 10;
 
     /// <summary>The player's horse. Only its jockey is in pink, as in the player's races.</summary>
-    /// <param name="drawn">The horse that the player is about to meet. A palomino runs for a teacher, or if there is none.</param>
+    /// <param name="drawn">The horse that the player is about to meet. If there is none, a palomino runs.</param>
     public static NwDataRaceHorse Hero(MasterHorseData? drawn)
     {
-        MasterHorseData runner = drawn is { CanRace: true } ? drawn : new() { Look = new() { HairColor = 6 } };
+        MasterHorseData runner = drawn ?? new() { Look = new() { HairColor = 6 } };
         return RaceMaker.Dress(runner, id: 0, HorseFootType.Senko, RaceSeason.PlayerSilks(sash: Yellow));
     }
 

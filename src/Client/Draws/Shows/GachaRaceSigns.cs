@@ -11,7 +11,7 @@ public enum BossEffectCutInColor { Blue, Red, Gold }
 public enum LineEffectColor { Red, Blue }
 
 /// <summary>The signs of luck in the race of a draw, as a row of the rate table chooses them for its five scenes.</summary>
-/// <param name="horse">The best horse that the player has won. It runs the race.</param>
+/// <param name="horse">The best racehorse that the player has won. It runs the race.</param>
 public sealed class GachaRaceSigns(MasterGachaAnimRateData row, MasterHorseData? horse = null)
 {
     /// <summary>The plainest race, for a draw without a horse.</summary>
@@ -60,18 +60,20 @@ public sealed class GachaRaceSigns(MasterGachaAnimRateData row, MasterHorseData?
         _ => (0.35f, 0),
     };
 
-    /// <summary>Draws a row by the best horse that the player has won.</summary>
+    /// <summary>Draws a row by the highest rank that the player has won.</summary>
     public static GachaRaceSigns For(NwDataUserHorse[] horses)
     {
-        if (horses.Select(static horse => horse.Master).MaxBy(static horse => (horse.Rank, horse.IsRankPlus)) is not { } best)
+        MasterHorseData[] won =
+            [.. horses.Select(static horse => horse.Master).OrderByDescending(static horse => (horse.Rank, horse.IsRankPlus))];
+        if (won is not [var best, ..])
             return new(Plain);
 
         // The table has one column for all ranks up to S. Where that gives an S horse no sign of luck, it runs like an SS.
-        GachaRaceSigns signs = For(best, best.Rank);
-        return best.Rank == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? For(best, HorseRank.SS) : signs;
-    }
+        GachaRaceSigns signs = Draw(best.Rank);
+        return best.Rank == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? Draw(HorseRank.SS) : signs;
 
-    private static GachaRaceSigns For(MasterHorseData horse, HorseRank rank) => new(
-        MasterDataManager.Instance.GetGachaAnimRateData(rank, horse.IsRankPlus, static total => total * App.Current.Random.NextSingle()),
-        horse);
+        GachaRaceSigns Draw(HorseRank rank) => new(
+            MasterDataManager.Instance.GetGachaAnimRateData(rank, best.IsRankPlus, static total => total * App.Current.Random.NextSingle()),
+            Array.Find(won, static horse => horse.CanRace));
+    }
 }
