@@ -1,5 +1,3 @@
-using Rosette.Client.Horses;
-
 namespace Rosette.Client.Menus;
 
 /// <summary>The tutorial's arrow and circle. Each follows the node that it points at, and hides while that is out of sight.</summary>
@@ -41,10 +39,10 @@ public sealed class TutorialPointer : Node
 
     public void HideCircle() => circled = null;
 
-    /// <summary>What a node takes up on the screen, with the words that hang under cards.</summary>
-    public static Box PlaceOf(Node node) => node.All<Card>().Where(static card => card.Text.Length > 0).Aggregate(
-        LayoutGroup.Bounds(node).Through(node.Parent!.ToStage),
-        static (all, card) => all.Union(card.Extent.Through(Matrix3x2.CreateTranslation(0, -Card.TextHeight) * card.ToStage)));
+    /// <summary>What a node takes up on the screen, with words that hang out of it, like those under cards.</summary>
+    public static Box PlaceOf(Node node) => node.All<Label>().Where(static label => label.Text.Length > 0).Prepend(node)
+        .Select(static part => LayoutGroup.Bounds(part).Through(part.Parent!.ToStage))
+        .Aggregate(static (all, next) => all.Union(next));
 
     protected override void LateUpdate()
     {
