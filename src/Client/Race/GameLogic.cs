@@ -155,8 +155,11 @@ public sealed class GameLogic : Scene
         await NextFrame;
         if (Race.Phase == GamePhase.Puzzle && !saver.IsDragForfeited)
             navi.Resume(Now);
-        sign.Destroy();
-        await FadeControl.FadeStart(FadeType.In, Color.Black, isNew ? FadeControl.UsualTime : 0).Done;
+
+        // One passes into the other: black between them would be a blink.
+        float seconds = isNew ? FadeControl.UsualTime : 0;
+        sign.FadeTo(0, seconds).Ended = sign.Destroy;
+        await FadeControl.FadeStart(FadeType.In, Color.Black, seconds).Done;
 
         if (isNew && tutorial == null && RaceData.RaceExecId != -1)
             await (together == null ? EntryPointConsumption() : EntryPointMultiConsumption());
