@@ -52,6 +52,19 @@ public sealed class ClothPaint(Vector3 color, Vector3 half) : Paint
     }
 }
 
+/// <summary>The cloth of a hood. A light binding around the eye and over the nose tells it from a coat.</summary>
+/// <param name="isHemmed">A shadow roll lies over the hem, which would only show in the gaps between its curls.</param>
+public sealed class HoodPaint(Vector3 color, bool isHemmed) : Paint
+{
+    public override Finish At(in SurfacePoint p)
+    {
+        Vector3 h = HeadSpace.ToLocal(p.Rest);
+        float eye = new Vector2((h.X - 0.187f) / 0.068f, (h.Y - 0.022f) / 0.062f).Length();
+        float binding = MathF.Max(Smooth(1.26f, 1.20f, eye), isHemmed ? Smooth(0.328f, 0.332f, h.X) : 0);
+        return new Finish(Vector3.Lerp(color, Rgb(0xFFF3D0), binding), 0.6f, 0.3f);
+    }
+}
+
 /// <summary>Heavy cloth with a golden hem, strewn with small gold marks.</summary>
 public sealed class RugPaint(Vector3 color, Vector3 gold) : Paint
 {

@@ -135,7 +135,8 @@ public static class HorseCatalog
         {
             // A foal needs one only to carry its cheek pieces.
             Bridle = rank == HorseRank.C && row.Int("cheekPieces") == 0 ? null : new PlainPaint(strap, 0.35f, 0.6f),
-            Hood = Worn("hood", cloth), Ears = Worn("hood", cloth) ?? Worn("ears", cloth),
+            Hood = Worn("hood", new HoodPaint(gear, isHemmed: row.Int("shadowRoll") == 0)),
+            Ears = Worn("hood", cloth) ?? Worn("ears", cloth),
             ShadowRoll = Worn("shadowRoll", wool), CheekPieces = Worn("cheekPieces", wool),
             BrowBand = Worn("browBand", leather),
             Rug = rank >= HorseRank.SL ? new RugPaint(robe, Paint.Rgb(0xF2B632)) : null,
