@@ -22,7 +22,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [8] = new(Usual, new(Cavalier, 0xA81E2C, 0xFFF1D6), Lids: 0.3f),
         // Water
         [9] = new(Usual, new(Scarf, 0x2A7DE0, 0xFFFFFF)),
-        [10] = new(Heavy, new(SailorCap, 0x244A9C, 0xFFFFFF)),
+        [10] = new(Heavy, new(SailorCap, 0xF2B632, 0x2F66D8)),
         [11] = new(Slender, new(RainHat, 0xFFD02E, 0x2F7FD0), Lids: 0.2f),
         [12] = new(Usual, new(Bow, 0x35B8E8, 0xFFFFFF), Ears: -8, Patched: true),
         [13] = new(Usual, new(BobbleHat, 0x3C7FD8, 0xE8323C)),

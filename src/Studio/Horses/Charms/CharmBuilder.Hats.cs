@@ -40,9 +40,9 @@ public sealed partial class CharmBuilder
     private void SailorCap()
     {
         SitAsHat();
-        Cone(cloth, 0, 0.028f, 0.060f, 0.064f);
-        Ball(trim, 0, 0.040f, 0, 0.086f, 0.026f, 0.082f);
-        Ball(cloth, 0, 0.068f, 0, 0.016f, 0.014f, 0.016f);
+        Cone(cloth, 0, 0.040f, 0.074f, 0.078f);
+        Ball(trim, 0, 0.054f, 0, 0.090f, 0.022f, 0.086f);
+        Ball(cloth, 0, 0.078f, 0, 0.018f, 0.014f, 0.018f);
         Strand(cloth, 0.35f, (-0.052f, 0.012f, 0.02f, 0.012f), (-0.085f, -0.02f, 0.035f, 0.014f), (-0.105f, -0.065f, 0.04f, 0.012f));
     }
 
