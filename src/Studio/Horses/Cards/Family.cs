@@ -13,7 +13,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
     {
         // Fire
         [1] = new(Usual, new(Scarf, 0xE23A1E, 0xFFD24A)),
-        [2] = new(Slender, new(PartyHat, 0xE8323C, 0xFFE14D), Ears: -10),
+        [2] = new(Slender, new(PartyHat, 0xE8323C, 0xFFE14D)),
         [3] = new(Usual, new(Feather, 0xD8261C, 0xFFB13B), Lids: 0.35f),
         [4] = new(Heavy, new(Bow, 0xB4472A, 0xFFD9A0), Lids: 0.2f),
         [5] = new(Slender, new(Flower, 0xFF7A1F, 0xFFE08A), Lids: 0.45f, Ears: 8),
@@ -42,7 +42,7 @@ public sealed record Family(Build Build, Charm Charm, float Lids = 0, float Ears
         [25] = new(Usual, new(Scarf, 0xF4B81C, 0xFFFFFF)),
         [26] = new(Heavy, new(Flower, 0xFFFFFF, 0xFFC928)),
         [27] = new(Slender, new(TopHat, 0x2A2430, 0xD8283C), Lids: 0.3f),
-        [28] = new(Usual, new(PartyHat, 0xE8323C, 0x2F6FE0), Ears: -10),
+        [28] = new(Usual, new(PartyHat, 0xE8323C, 0x2F6FE0)),
         [29] = new(Slender, new(Star, 0x4FA8FF, 0xFFFFFF), Lids: 0.2f),
         [30] = new(Usual, new(Pearls, 0xFFC44A, 0xFFFFFF), Lids: 0.3f),
         [31] = new(Usual, new(Wreath, 0xFFC21E, 0xFF8FB0)),

@@ -71,9 +71,10 @@ public sealed partial class CharmBuilder
         Ball(new PlainPaint(Paint.Rgb(0xF5B21E), 0.5f, 0.4f), x, y + 0.017f * size, z, 0.016f * size, 0.012f * size, 0.016f * size);
     }
 
+    /// <summary>They lean over the brow: upright, they would be a third ear.</summary>
     private void Feathers()
     {
-        Sit(0.036f, 0.122f, 0.050f, 24, 14);
+        Sit(0.085f, 0.120f, 0.010f, -40);
         for (int i = 0; i < 3; i++)
         {
             float lean = (i - 1) * 0.055f, high = i == 1 ? 1.1f : 0.85f;

@@ -4,9 +4,10 @@ namespace Rosette.Studio;
 
 public sealed partial class CharmBuilder
 {
+    /// <summary>It is as pointed as an ear, so it sits further ahead than other hats and leaves both free.</summary>
     private void PartyHat()
     {
-        SitAsHat();
+        Sit(0.068f, 0.120f, -0.010f, -5, -8);
         Cone(new RingPaint(charm.Color, charm.Trim, 5), 0, 0.165f, 0.062f, 0.006f);
         Ball(trim, 0, 0.170f, 0, 0.022f, 0.022f, 0.022f);
         Cone(trim, -0.002f, 0.014f, 0.068f, 0.066f);
