@@ -71,8 +71,8 @@ internal sealed class Auras(HorseElement element, bool isSecond = false)
         Flicker(flame, 1.1f, share, time + side);
     });
 
-    /// <summary>A wing that beats slowly: long feathers, and a row of short ones over them.</summary>
-    public Node Wing(float side, float reach = 1) => new() { Feathers(side, reach), Feathers(side, reach * 0.66f) };
+    /// <summary>One row of feathers for both wings, which beat slowly.</summary>
+    public Node Wings(float reach) => new() { Feathers(-1, reach), Feathers(1, reach) };
 
     /// <summary>A ring of pleated ribbon that turns behind the horse.</summary>
     public Node Pleats(float size, float side) => new Swarm(1, () => Part("aura-pleats", size), (ring, _, time) =>
