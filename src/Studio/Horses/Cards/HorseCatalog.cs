@@ -74,7 +74,7 @@ public static class HorseCatalog
         : new(-13 + 11 * Spread(moment), 1 + 8 * Spread(moment), 0.12f + 0.12f * Spread(moment), 25 + 13 * Spread(moment), false,
             StanceOf(rank, moment));
 
-    /// <summary>Foals play, seasoned horses show what they can.</summary>
+    /// <summary>Foals play, seasoned horses show what they can. Who wears a rug doesn't gallop, or it would lie in a hollow.</summary>
     private static Stance StanceOf(HorseRank rank, Random moment)
     {
         Stance[] stances = rank switch
@@ -83,6 +83,8 @@ public static class HorseCatalog
             HorseRank.B => [Stance.Standing, Stance.Trotting, Stance.Pawing, Stance.Proud],
             HorseRank.A => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Rearing],
             HorseRank.S => [Stance.Standing, Stance.Proud, Stance.Trotting, Stance.Galloping, Stance.Bowing],
+            HorseRank.SL => [Stance.Proud, Stance.Rearing, Stance.Trotting, Stance.Rearing],
+            HorseRank.UL => [Stance.Proud, Stance.Rearing, Stance.Trotting, Stance.Trotting],
             _ => [Stance.Proud, Stance.Rearing, Stance.Trotting, Stance.Galloping],
         };
         return stances[moment.Next(stances.Length)];
