@@ -71,6 +71,7 @@ public static class RunnerPages
         Menko = number == 3 ? 1 : 0,
         ShadowRoll = number == 2 ? 1 : 0,
         BrowBand = number % 2,
+        CheekPieces = number == 1 ? 1 : 0,
         JockeyBody = number * 3 + 1,
         JockeyBodyColorMain = number + 1,
         JockeyBodyColorSub = number % 5 + 2,

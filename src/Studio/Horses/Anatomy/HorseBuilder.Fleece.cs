@@ -9,30 +9,19 @@ public sealed partial class HorseBuilder
     /// <summary>Sheepskin around the nose, so that the horse doesn't shy at shadows on the ground.</summary>
     private void ShadowRoll(Paint wool)
     {
-        if (look.IsPlain)
-        {
-            HeadBand(wool, 0.020f, 0.016f, (0.375f, 0.0f), (0.022f, 0.16f), 0);
-            return;
-        }
-
         for (int row = 0; row < 3; row++)
             for (int curl = 0; curl < 18; curl++)
                 Curl(wool, 0.350f + 0.026f * row, 20 * curl + 10 * row, row == 1 ? 0.029f : 0.023f);
     }
 
-    /// <summary>Sheepskin along the cheek straps.</summary>
+    /// <summary>Sheepskin along the cheek straps. On the course it hangs lower, so that it doesn't seem to grow out of the eye.</summary>
     private void CheekPieces(Paint wool)
     {
-        if (look.IsPlain)
-        {
-            HeadBand(wool, 0.032f, 0.030f, (0.285f, -0.046f), (0.135f, 0.026f), 3);
-            return;
-        }
-
+        int top = look.IsPlain ? 112 : 104;
         for (int row = 0; row < 2; row++)
             for (int curl = 0; curl < 10; curl++)
                 foreach (int side in new[] { -1, 1 })
-                    Curl(wool, 0.205f + 0.024f * curl + 0.012f * row, 90 - side * (104 + 18 * row), 0.023f);
+                    Curl(wool, 0.205f + 0.024f * curl + 0.012f * row, 90 - side * (top + 18 * row), 0.023f);
     }
 
     /// <param name="angle">0 is the right cheek, 90 the bridge of the nose.</param>

@@ -90,3 +90,13 @@ public sealed class BandagePaint(Vector3 color) : Paint
         return new Finish(color * (0.78f + 0.3f * Smooth(0, 0.35f, turn)), 0.7f, 0.2f);
     }
 }
+
+/// <summary>Sheepskin that is only painted: each curl is light above and where it faces the side, as if it stood out.</summary>
+public sealed class FleecePaint(Vector3 color) : Paint
+{
+    public override Finish At(in SurfacePoint p)
+    {
+        Vector2 q = new Vector2(p.Along, p.Around) / 0.028f;
+        return new Finish(color * (1.27f - 0.45f * Smooth(0.3f, 1, MathF.Min(q.Length(), 2 - 2 * q.Y))));
+    }
+}

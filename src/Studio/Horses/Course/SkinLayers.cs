@@ -13,6 +13,7 @@ public sealed class SkinLayers(RaceModel model)
     private static readonly Coat Bare = new("", None, None, None, None, None) { Iris = None };
     private static readonly HorseLook Plain = new() { Coat = Bare, Tack = RaceModel.Tack };
     private static readonly PlainPaint One = new(Red), Two = new(Green), Three = new(Blue);
+    private static readonly FleecePaint Wool = new(Red);
 
     public IEnumerable<SkinLayer> Horse()
     {
@@ -41,7 +42,7 @@ public sealed class SkinLayers(RaceModel model)
                 yield return Leg($"sock/{leg}/{height}", socks, still, leg, 0, White);
         }
 
-        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = One, Blinkers = Two, Bandages = Three } });
+        Picture worn = Paint(Plain with { Tack = RaceModel.Tack with { ShadowRoll = Wool, Blinkers = Two, Bandages = Three } });
         for (int leg = 0; leg < 4; leg++)
             yield return Leg($"bandage/{leg}", worn, still, leg, 2, 1);
         yield return Layer("shadowRoll", worn, still, 0);
@@ -50,7 +51,7 @@ public sealed class SkinLayers(RaceModel model)
         // Alone, a brow band looks like a plaster on the temple; so the whole bridle is of its colour.
         yield return Layer("browBand", Paint(Plain with { Tack = RaceModel.Tack with { Bridle = One } }), still, 0);
 
-        Picture more = Paint(Plain with { Tack = RaceModel.Tack with { CheekPieces = One, Ears = Two, Pacifier = Three } });
+        Picture more = Paint(Plain with { Tack = RaceModel.Tack with { CheekPieces = Wool, Ears = Two, Pacifier = Three } });
         yield return Layer("cheekPieces", more, still, 0);
         yield return Layer("ears", more, still, 1);
         yield return Layer("pacifier", more, still, 2);
