@@ -30,8 +30,17 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
         {
             builder.Arm(side);
             builder.Leg(side);
+            builder.Boot(side);
         }
 
+        return builder.shapes;
+    }
+
+    public static List<Shape> Boots(Rig rig)
+    {
+        JockeyBuilder builder = new(new(), rig);
+        builder.Boot(-1);
+        builder.Boot(1);
         return builder.shapes;
     }
 
@@ -100,6 +109,11 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
             new Station(thigh, new(0.10f, 1.68f, side * 0.20f), 0.082f),
             new Station(shin, new(0.25f, 1.575f, side * 0.285f), 0.062f),
             new Station(shin, new(0.19f, 1.47f, side * 0.30f), 0.055f));
+    }
+
+    private void Boot(int side)
+    {
+        Bone shin = side < 0 ? Bone.RiderLeftShin : Bone.RiderRightShin;
         Add(boot, Layer.RiderGear, 0.012f,
             new Station(shin, new(0.205f, 1.495f, side * 0.30f), 0.061f),
             new Station(shin, new(0.10f, 1.34f, side * 0.305f), 0.054f),

@@ -14,7 +14,8 @@ public sealed class RaceModel
     /// <summary>What every horse wears in a race.</summary>
     public static readonly Tack Tack = new() { Bridle = Leather, Saddle = Leather, SaddleCloth = Vector3.Zero };
 
-    public RaceModel(int horseTriangles = 2560, int tailTriangles = 220, int trunkTriangles = 300, int limbTriangles = 460)
+    public RaceModel(int horseTriangles = 2560, int tailTriangles = 220, int trunkTriangles = 300, int limbTriangles = 400,
+        int gloveTriangles = 100)
     {
         JockeyLook rider = new();
         Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = new(Trunk(rider)), limbs = new(Limbs(rider));
@@ -35,8 +36,12 @@ public sealed class RaceModel
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
         Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + RaceMeshBuilder.Build(tail, TailSheet, tailTriangles)
             + Reins.Build(HorseSheet);
+        Sculpture whole = new([.. Trunk(rider), .. Limbs(rider)]),
+            bareLimbs = new(Limbs(rider).Where(shape => shape.Paint is not RaceGloves.GlovePaint));
         Jockey = RaceMeshBuilder.Build(trunk, TrunkSheet, trunkTriangles, 0.010f)
-            + RaceMeshBuilder.Build(limbs, LimbSheet, limbTriangles, 0.010f, whole: new([.. Trunk(rider), .. Limbs(rider)])) + Whip();
+            + RaceMeshBuilder.Build(bareLimbs, LimbSheet, limbTriangles, 0.010f, whole)
+            + RaceMeshBuilder.Build(new(RaceGloves.Build(-1)), LimbSheet, gloveTriangles, 0.004f)
+            + RaceMeshBuilder.Build(new(RaceGloves.Build(1)), LimbSheet, gloveTriangles, 0.004f) + Whip();
     }
 
     public TextureSheet HorseSheet { get; }
@@ -74,10 +79,11 @@ public sealed class RaceModel
     public static IEnumerable<Shape> Trunk(JockeyLook look) =>
         [.. JockeyBuilder.Trunk(look, Rest).Where(shape => shape.Paint is not BodySilk), RaceSilks.Body(look)];
 
-    /// <summary>The usual gloves and boots, with sleeves and breeches of their own.</summary>
+    /// <summary>The usual boots, with sleeves, gloves and breeches of their own.</summary>
     public static IEnumerable<Shape> Limbs(JockeyLook look) =>
     [
-        .. JockeyBuilder.Limbs(look, Rest).Where(shape => shape.Layer == Layer.RiderGear),
+        .. JockeyBuilder.Boots(Rest),
+        .. RaceGloves.Build(-1), .. RaceGloves.Build(1),
         .. RaceSilks.Sleeves(look),
         .. RaceBreeches.Build(),
     ];
@@ -137,7 +143,7 @@ public sealed class RaceModel
     /// </summary>
     private RaceMesh Whip() => RaceMeshBuilder.Cord(
         [
-            (new(0.592f, 1.837f, 0.080f), 0.012f), (new(0.598f, 1.754f, 0.140f), 0.010f), (new(0.600f, 1.590f, 0.235f), 0.007f),
+            (new(0.618f, 1.790f, 0.068f), 0.010f), (new(0.600f, 1.590f, 0.235f), 0.007f),
             (new(0.600f, 1.576f, 0.240f), 0.018f), (new(0.602f, 1.515f, 0.265f), 0.018f),
         ],
         Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));

@@ -38,14 +38,14 @@ public static class Riding
         return Arm(pose, 1, -128 * raised - 58 * struck, -212 * raised - 118 * struck, -26 * raised - 16 * struck);
     }
 
-    /// <summary>Upright in the stirrups, one arm in the air for the crowd.</summary>
+    /// <summary>Upright in the stirrups, one arm in the air, its fingers turned to the crowd.</summary>
     public static Pose Salute(Pose pose, float time, int side)
     {
         float wave = Gallop.Wave(time, 0.05f), cheer = MathF.Sin(time * MathF.Tau * 2);
         Crouch(pose, time);
         pose.Turn(Bone.RiderHips, 12 - wave).Turn(Bone.RiderChest, 40, 0, side * 5).Turn(Bone.RiderHead, 12, -side * 12);
         Arm(pose, -side, 48, 2);
-        return Arm(pose, side, 178 + 5 * cheer, 84 + 14 * cheer, -side * 10);
+        return Arm(pose, side, 178 + 5 * cheer, 74 + 14 * cheer, -side * 10, side * 28);
     }
 
     /// <summary>Waiting, reins in both hands.</summary>
@@ -57,9 +57,9 @@ public static class Riding
         return pose;
     }
 
-    private static Pose Arm(Pose pose, int side, float upper, float lower, float aside = 0)
+    private static Pose Arm(Pose pose, int side, float upper, float lower, float aside = 0, float handYaw = 0)
     {
         Bone arm = side < 0 ? Bone.RiderLeftArm : Bone.RiderRightArm;
-        return pose.Turn(arm, upper, 0, aside).Turn(arm + 1, lower, 0, aside);
+        return pose.Turn(arm, upper, 0, aside).Turn(arm + 1, lower, handYaw, aside);
     }
 }
