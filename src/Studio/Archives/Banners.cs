@@ -23,7 +23,7 @@ internal static class Banners
     /// <summary>The strip on the home screen.</summary>
     private static readonly (string Title, string Text, string Horse, Tone Tone)[] News =
     [
-        ("THE SEASON", "Sixteen races to the capital!", "Phoenix Oath", Sunset),
+        ("THE SEASON", "Sixteen races to the capital!", "Phoenix Crown", Sunset),
         ("LUCKY DRAW", "Who waits in your capsule?", "Comet Cavalier", Gala),
         ("SATURDAY FAIR", "Silly rules and good prizes.", "Popcorn", Meadow),
         ("EVENTS", "Win points, and points win prizes!", "Silver Tide", Night),
