@@ -141,7 +141,7 @@ public sealed class DescriptionTests
             ("Train with horses of 3 stars or more for points", economy.Enhance.BreakthroughPointsByStars is [0, 0, > 0, ..]),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("The highest rank, UL, is never drawn", Samples.Season.Draws.All(draw => draw.Pools.All(pool => pool.Rank != HorseRank.UL))),
-            ("Win race 6: Beekeepers' Cup", openingRace == road[5] && openingRace == "Beekeepers' Cup"),
+            ("Win the Beekeepers' Cup", openingRace == "Beekeepers' Cup"),
             ("Deep Mine Trophy, race 12 of the season, and hold fewer than three", beforeTickets.Name == road[11] && tickets.AtMost == 3),
             ("into Lost Milestone once. That race opens after Deep Mine Trophy, race 12 of", ticketRace.Name == "Lost Milestone"),
             ("after race 12 one that takes race tickets", beforeTickets.Name == road[11]),

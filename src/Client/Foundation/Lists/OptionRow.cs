@@ -72,7 +72,7 @@ public sealed class OptionRow : Sprite
             button.Look = index == chosen ? marks.ElementAtOrDefault(index) ?? "button-turf" : "button-cream";
             button.Touchable = index != chosen;
             button.Caption!.TextSize = Styles.Value.Size;
-            button.Caption.MaxWidth = button.Width - 12;
+            button.Caption.MaxWidth = button.Width - 8;
         }
     }
 }
