@@ -18,10 +18,11 @@ public static class StartPages
     [Gallery("Start/Download", Frames = [30])]
     public static Node Download()
     {
+        LoadingManager.Play();
         var window = new LoadAllAssetManager();
         window.Show(3 / 8f);
         window.ShowSingle(0.7f);
-        return new Node { window };
+        return new Scene { window };
     }
 
     [Gallery("Start/House rules", Frames = [30])]

@@ -15,8 +15,7 @@ public sealed class LoadAllAssetManager : Node
 
     public LoadAllAssetManager()
     {
-        // Above the loading sign.
-        At = new(160, 182 - App.Current.Height);
+        At = new(160, App.Current.Overlay<LoadingSign>().Top + 52);
         Z = Depths.Loading;
         Add(
             new Sprite("panel") { Size = new(260, 96) },
