@@ -128,7 +128,7 @@ public sealed class WindowTests : IDisposable
             Assert.Skip("To run the Windows build, this test needs the package \"wine\".");
         }
 
-        ProcessStartInfo build = new("dotnet", "publish src/Bench -r win-x64 --self-contained -p:Standalone=false -o out/windows")
+        ProcessStartInfo build = new("dotnet", "publish src/Bench -r win-x64 --self-contained -p:Standalone=false -o out/wine")
         {
             WorkingDirectory = Project.Root,
             RedirectStandardOutput = true,
@@ -137,7 +137,7 @@ public sealed class WindowTests : IDisposable
         (int code, string said, _) = await RunToEnd(build);
         Assert.True(code == 0, said);
 
-        return new("wine", ["out/windows/Rosette.Bench.exe", EveningWindow.Argument])
+        return new("wine", ["out/wine/Rosette.Bench.exe", EveningWindow.Argument])
         {
             WorkingDirectory = Project.Root,
             RedirectStandardOutput = true,
