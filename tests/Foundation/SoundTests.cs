@@ -184,7 +184,7 @@ public sealed class SoundTests : IDisposable
 
     private static string Name(Sound sound) =>
         Directory.GetFiles(GameContent.Folder, "*.ogg", SearchOption.AllDirectories)
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(GameContent.Folder, file), null))
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(GameContent.Folder, file), null).Replace('\\', '/'))
             .Where(name => GameContent.Sound(name) == sound)
             .Select(Path.GetFileName).First()!;
 }

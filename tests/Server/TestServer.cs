@@ -31,7 +31,12 @@ public sealed class TestServer(string? database = null, string? content = null) 
     }
 
     /// <summary>Whether a text has reached the database itself. Before that, it may only be in the memory of the system.</summary>
-    public bool HasOnDisk(string text) => File.ReadAllText(DatabaseFile).Contains(text);
+    public bool HasOnDisk(string text)
+    {
+        // Windows refuses to open a file without letting those write on who already do.
+        using StreamReader reader = new(File.Open(DatabaseFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd().Contains(text);
+    }
 
     /// <summary>From now on no change can be stored. After the highest row id there is none: for SQLite that is a full disk.</summary>
     public void FillDisk()
