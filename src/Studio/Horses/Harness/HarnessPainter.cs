@@ -81,7 +81,7 @@ public static class HarnessPainter
             SKSamplingOptions smooth = new(SKFilterMode.Linear);
             using SKBitmap outlinedHorse = CardPainter.Outlined(horse);
             using SKBitmap outlinedGear = CardPainter.Outlined(gear);
-            using SKPaint blueAndWhite = new() { ColorFilter = SKColorFilter.CreateLighting(new(216, 144, 51), Palette.Sky.Deep) };
+            using SKPaint blueAndWhite = new() { ColorFilter = SKColorFilter.CreateLighting(new(255, 216, 120), new(14, 54, 140)) };
             canvas.Fill(tile, Palette.Sky.Middle, Palette.Sky.Deep);
             canvas.DrawBitmap(outlinedHorse, box, smooth, blueAndWhite);
             canvas.DrawBitmap(outlinedGear, box, smooth);
