@@ -3,7 +3,10 @@ namespace Rosette.Client.Horses;
 /// <summary>Horses of the player's team side by side, the first in front. The node stands where their hooves do.</summary>
 public sealed class TeamFigures : Node
 {
-    private const float GroupZoom = 0.7f;
+    private const float GroupZoom = 0.75f;
+
+    /// <summary>Each next one is so much smaller, as it is further away: a leader that rears would look like the others' foal.</summary>
+    private const float Distance = 0.09f;
 
     /// <summary>From one horse to the next, at their full size: the heads are free in any pose.</summary>
     private static readonly Vector2 Step = new(64, 12);
@@ -23,11 +26,9 @@ public sealed class TeamFigures : Node
         float zoom = height / HorseFigureSprite.Tallest * (all.Length > 1 ? GroupZoom : 1);
         for (int row = all.Length - 1; row >= 0; row--)
         {
-            var figure = new HorseFigureSprite
-            {
-                At = zoom * new Vector2(Step.X * (row - (all.Length - 1) / 2f), Step.Y * row - HorseFigureSprite.Ground),
-                Zoom = zoom,
-            };
+            var figure = new HorseFigureSprite { Zoom = zoom * (1 - Distance * row) };
+            figure.At = zoom * Step * new Vector2(row - (all.Length - 1) / 2f, row);
+            figure.Y -= HorseFigureSprite.Ground * figure.Zoom;
             if (row >= all.Length - awaited)
                 figure.Shade((float)row / all.Length);
             figure.SetData(all[row].Master);
