@@ -65,13 +65,13 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
     /// <summary>A glint in the eye of a horse.</summary>
     public void ShowReflection(RaceHorse horse)
     {
-        var glint = new Node { Nodes = [new Sprite("glow") { Size = new(36), Color = Colors.GoldLight, Glows = true }, Ray(0), Ray(90)] };
+        // Without a glow: on a white horse it would blot out the eye.
+        var glint = new Glint(horse) { Nodes = [Ray(0), Ray(90)] };
         Add(glint);
         glint.TurnTo(50, 0.6f, Ease.Linear);
-        Tween shine = glint.Tween(0.6f, share => (glint.At, glint.Zoom) = (horse.EyeInView, MathF.Sin(share * MathF.PI)), Ease.Linear);
-        shine.Ended = glint.Destroy;
+        glint.Tween(0.6f, share => glint.Zoom = MathF.Sin(share * MathF.PI), Ease.Linear).Ended = glint.Destroy;
 
-        static Sprite Ray(float angle) => new("streak") { Size = new(64, 5), Angle = angle, Glows = true };
+        static Sprite Ray(float angle) => new("streak") { Size = new(46, 4.5f), Angle = angle, Glows = true };
     }
 
     /// <summary>Wreaths of rays that spread from the chest of a horse.</summary>
@@ -138,5 +138,11 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
         star.TurnTo(-720, 2 * StarSeconds, Ease.Linear);
         Vector2 bend = comet.At + new Vector2(view.Width * 0.6f, 0), end = comet.At + new Vector2(view.Width + 80, -80);
         comet.MoveTo(bend, end, StarSeconds, Ease.Linear, 0.12f * number);
+    }
+
+    private sealed class Glint(RaceHorse horse) : Node
+    {
+        // When the horse has moved.
+        protected override void LateUpdate() => At = horse.EyeInView;
     }
 }
