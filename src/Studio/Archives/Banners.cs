@@ -81,6 +81,6 @@ internal static class Banners
     private static void Strip(SKCanvas canvas, string title, string text, string horse, Tone tone, float height = 56)
     {
         Poster.Ground(canvas, Width, height, tone, new(234, height / 2));
-        Poster.Headline(canvas, title, text, height, HorseFigures.Look(canvas, horse, 292, 3, height * 2));
+        Poster.Headline(canvas, title, text, height, HorseFigures.Look(canvas, horse, 222, 3, height * 2.1f));
     }
 }

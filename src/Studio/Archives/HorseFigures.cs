@@ -25,21 +25,24 @@ internal static class HorseFigures
         canvas.DrawImage(SKImage.FromBitmap(picture), body, place, Smooth);
     }
 
-    /// <summary>Head and shoulders. The rest is cut off by whatever lies below.</summary>
-    /// <param name="right">Where the muzzle or the chest ends.</param>
+    /// <summary>Head and shoulders, looking left. The rest lies beyond the corner: cut off only below, the horse would swim.</summary>
+    /// <param name="left">Where the muzzle or the chest begins.</param>
     /// <returns>Tells where the horse begins between an upper and a lower edge, such as those of words beside it.</returns>
-    public static Func<float, float, float> Look(SKCanvas canvas, string horse, float right, float top, float height)
+    public static Func<float, float, float> Look(SKCanvas canvas, string horse, float left, float top, float height)
     {
         using SKBitmap picture = SKBitmap.Decode(Path.Combine(Project.Root, FigureOf(horse)));
         SKRectI body = Body(picture);
         float scale = height / body.Height;
+        canvas.Save();
+        canvas.Scale(-1, 1, left, 0);
         canvas.DrawImage(
-            SKImage.FromBitmap(picture), body, SKRect.Create(right - body.Width * scale, top, body.Width * scale, height), Smooth);
+            SKImage.FromBitmap(picture), body, SKRect.Create(left - body.Width * scale, top, body.Width * scale, height), Smooth);
+        canvas.Restore();
         float[] begins =
         [
             .. from y in Enumerable.Range(body.Top, body.Height)
-               let empty = Enumerable.Range(body.Left, body.Width).TakeWhile(x => picture.GetPixel(x, y).Alpha <= 40).Count()
-               select right - (body.Width - empty) * scale,
+               let empty = Enumerable.Range(1, body.Width).TakeWhile(x => picture.GetPixel(body.Right - x, y).Alpha <= 40).Count()
+               select left + empty * scale,
         ];
         return (from, to) => begins[Math.Max(0, (int)((from - top) / scale))..(int)((to - top) / scale)].Min();
     }
