@@ -85,6 +85,7 @@ public static class ResultPages
     private static void Drops(NwDataRaceResult result)
     {
         result.GetGoldHorseShoe = 1;
+        result.GoldHorseShoe++;
         result.AllHorses = result.GetHorses = [Samples.Horse(HorseRank.C), Samples.Horse(HorseRank.A), Samples.Horse(HorseRank.UL)];
         UserDataManager.SetCollectionList([.. result.AllHorses.SkipLast(1).Select(static horse => horse.Master.HorseCardId)]);
         result.GetGachaTickets = [new(1, 4, 1)];
@@ -105,7 +106,8 @@ public static class ResultPages
         RaceData.WillGetFriendPoint = 10;
         var result = new NwDataRaceResult
         {
-            Rank = UserDataManager.GetRank(), Exp = 9000, NextExp = 7400, GetExp = 3250,
+            Rank = UserDataManager.GetRank(), Exp = UserDataManager.GetExp() + 3250,
+            NextExp = UserDataManager.GetNextExp() - 3250, GetExp = 3250,
             Money = UserDataManager.GetMoney() + 12_400, GetMoney = 12_400,
             GoldHorseShoe = UserDataManager.GetGoldHorseShoe(), FriendPoint = UserDataManager.GetFriendPoint(),
             EntryPoint = UserDataManager.GetEntryPoint(), MaxEntryPoint = UserDataManager.GetMaxEntryPoint(),
