@@ -166,7 +166,8 @@ public sealed class MenuMonkeyTests(ITestOutputHelper output)
         var monkey = new Monkey(game, seed: loading ?? (int)height)
         {
             IsHome = static () => Menu == null || MainMenuLogic.Instance!.CurMenu is HomeMenu { CurPhase: HomePhase.Top },
-            LeadsHome = static node => node is FooterTab { Type: MenuType.HomeList } or Button { Look: "button-back" or "button-close" },
+            LeadsHome = static node => node is FooterTab { Type: MenuType.HomeList } or Button { Look: "button-back" or "button-close" }
+                || (node is Button && node.Above<WindowPanel>() != null),
         };
 
         while (monkey.Steps < steps && !game.App.IsOver)
