@@ -28,7 +28,7 @@ public sealed class RouteArrow : Node
     {
         route = model.Points;
         points = [.. route.Select(Place)];
-        start.At = points[0];
+        start.At = pointer.At = points[0];
         Add(start, pointer);
     }
 

@@ -66,7 +66,7 @@ internal sealed class GachaRaceEffects(CourseView view) : Node
     public void ShowReflection(RaceHorse horse)
     {
         // Without a glow: on a white horse it would blot out the eye.
-        var glint = new Glint(horse) { Nodes = [Ray(0), Ray(90)] };
+        var glint = new Glint(horse) { At = horse.EyeInView, Nodes = [Ray(0), Ray(90)] };
         Add(glint);
         glint.TurnTo(50, 0.6f, Ease.Linear);
         glint.Tween(0.6f, share => glint.Zoom = MathF.Sin(share * MathF.PI), Ease.Linear).Ended = glint.Destroy;

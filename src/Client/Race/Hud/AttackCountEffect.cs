@@ -24,7 +24,11 @@ public sealed class AttackCountEffect : Node
     private readonly Label digit = new(Styles.Value.OnCloth());
     private int turns = int.MinValue;
 
-    public AttackCountEffect() => Add(ring, badge, digit);
+    public AttackCountEffect()
+    {
+        Size = badge.Size;
+        Add(ring, badge, digit);
+    }
 
     public void Show(int count)
     {
