@@ -188,7 +188,7 @@ public sealed class DefeatTests
         striker.Param.FastAtk = kindOfStrike;
 
         var race = new TestRace(TestRace.Horse(), striker);
-        Assert.Equal("Your team needs more stamina against Rival.", Advice());
+        Assert.Equal("Bring more stamina against the rival Rival!", Advice());
         Assert.Equal("Win an easier stage, and come back stronger.", Advice());
 
         race = new TestRace(TestRace.Setup([TestRace.Horse()], [[TestRace.Rival(stamina: 1)], [striker]]));
