@@ -77,9 +77,9 @@ internal sealed class EnemySkillPlayback(RaceHud hud, IRaceCourse course, SkillP
 
     public async Routine Darken(RaceSnapshot after)
     {
-        await FadeControl.FadeStart(FadeType.Out, Colors.NightDeep, 0.5f).Done;
+        await FadeControl.FadeStart(FadeType.Out, Color.Black, 0.5f).Done;
         hud.Board.Init(after.Blocks);
-        await FadeControl.FadeStart(FadeType.In, Colors.NightDeep, 0.8f).Done;
+        await FadeControl.FadeStart(FadeType.In, Color.Black, 0.8f).Done;
     }
 
     public async Routine BindHorses(HorsesBound bound, RaceSnapshot after)

@@ -1,3 +1,4 @@
+using Rosette.Client.Multiplayer;
 using Rosette.Client.Puzzle;
 
 namespace Rosette.Client.Racing;
@@ -64,24 +65,24 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
 
     public async Routine StartMultipleDrag()
     {
-        await FadeControl.FadeStart(FadeType.Out, RaceConfig.Flash, FadeTime).Done;
-        await FadeControl.FadeStart(FadeType.In, RaceConfig.Flash, FadeTime).Done;
+        await FadeControl.FadeStart(FadeType.Out, Color.White, FadeTime).Done;
+        await FadeControl.FadeStart(FadeType.In, Color.White, FadeTime).Done;
     }
 
-    /// <summary>The board shines white while the route is searched, and the route lies on it when the light goes.</summary>
+    /// <summary>The screen turns white while the route is searched, though not for players who only watch.</summary>
     public async Routine ShowBlockRouteNavi(RouteShown shown, RaceSnapshot after)
     {
         if (shown.Source == NaviActionType.FromAbility)
             await hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/broadcast"), seconds: 0.5f);
-        else if (shown.Source == NaviActionType.FromFunction && after.TeamIcons.Any(IsPrice))
-            _ = hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/price"), seconds: 1.5f);
 
-        var shine = new Sprite("white") { At = hud.Veil.At, Z = RaceDepths.Veil, Size = hud.Veil.Size, Color = Colors.Cream, Alpha = 0 };
-        hud.Add(shine);
-        await shine.FadeTo(0.6f, FadeTime, Ease.Linear).Done;
+        bool isForAnother = shown.Source is NaviActionType.FromFunction or NaviActionType.FromAuto && MultiPlayManager.IsMultiOtherTurn;
+        if (!isForAnother)
+            await FadeControl.FadeStart(FadeType.Out, Color.White, FadeTime).Done;
         await hud.Route.Suggest(after.MatchCount);
-        await shine.FadeTo(0, FadeTime, Ease.Linear).Done;
-        shine.Destroy();
+        if (shown.Source == NaviActionType.FromFunction && after.TeamIcons.Any(IsPrice))
+            _ = hud.SkillBand.Say(TextManager.GetText("ingame/naviSkill/price"), seconds: 1.5f);
+        if (!isForAnother)
+            await FadeControl.FadeStart(FadeType.In, Color.White, FadeTime).Done;
 
         static bool IsPrice(PuzzleSkillIconCondition icon) =>
             icon is { Category: SkillCategory.BlockRouteNavi, Arrow: ArrowType.Down };

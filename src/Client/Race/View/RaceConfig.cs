@@ -9,9 +9,6 @@ public static class RaceConfig
     /// <summary>Flames that no combo has lit burn as after this many.</summary>
     public const int LongCombo = 5;
 
-    /// <summary>Lights up the whole screen for a moment. White would hurt whoever plays in the dark.</summary>
-    public static readonly Color Flash = new(225, 175, 185);
-
     /// <summary>The colours of silks. The first eight are also those of the caps, by gate.</summary>
     public static IReadOnlyList<Color> JockeyColor { get; } =
     [

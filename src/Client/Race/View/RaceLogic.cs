@@ -224,10 +224,13 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         SoundManager.PlayBgm(BgmType.BossBattle, fadeTime: 0.5f);
         Silence(ref fanfare, 0.5f);
         crowd = SoundManager.PlaySe(SeType.RaceShout, isLoop: true);
-        await FadeControl.FadeStart(FadeType.Out, RaceConfig.Flash, 1).Done;
+        await FadeControl.FadeStart(FadeType.Out, Color.White, 1).Done;
         entry.StopAnim(Size);
         Phase = RacePhase.EncountReady;
-        FadeControl.FadeStart(FadeType.In, RaceConfig.Flash, 0.5f);
+
+        // The board is there at once, and only the course comes in from white.
+        effects.FadeIn(Color.White, 0.5f);
+        FadeControl.FadeStart(FadeType.In, Color.White, 0);
     }
 
     private async Routine Finish()
