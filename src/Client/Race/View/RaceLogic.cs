@@ -243,6 +243,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         await goal.StartGoal(order.Horses.Select(number => view.Horses[number]).Where(horse => horse != player));
 
         Phase = RacePhase.WinningRun;
+        flare.SetGoalMode();
         SoundManager.StopBgm(0.5f);
         SoundManager.PlaySe(SeType.RaceClear);
         Silence(ref crowd, 1);

@@ -6,6 +6,7 @@ public sealed class RaceLensFlare : Sprite
     private const float Brightness = 0.22f;
 
     private readonly CourseView view;
+    private float drift;
 
     public RaceLensFlare(CourseView view) : base("glow")
     {
@@ -16,11 +17,20 @@ public sealed class RaceLensFlare : Sprite
         Glows = true;
     }
 
+    /// <summary>From now on sun or moon hang before the winner, and the glare drifts to and fro.</summary>
+    public void SetGoalMode()
+    {
+        view.SkyLightX = view.Width * (view.Track.Turn == RaceTurnDir.Left ? 0.14f : 0.86f);
+        Tween(4, share => drift = 40 * (share - 0.5f), Ease.Linear).PingPong = true;
+    }
+
     protected override void LateUpdate()
     {
         // It fades as the light leaves the view, before the sky's next one takes over.
         float aside = MathF.Abs(view.SkyLight.X - view.Width / 2) / view.Width;
         Alpha = Brightness * Math.Clamp((0.62f - aside) * 8, 0, 1);
-        At = view.SkyLight;
+
+        // From a light above the view it still falls into the lens.
+        At = new(view.SkyLight.X + drift, MathF.Min(view.SkyLight.Y, 0));
     }
 }
