@@ -13,9 +13,10 @@ public sealed class CourseTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(ModelType.High, RaceTurnDir.Left)]
-    [InlineData(ModelType.Low, RaceTurnDir.Right)]
-    public void A_race_runs_from_the_gate_to_the_winning_run_and_no_horse_touches_another(ModelType model, RaceTurnDir turn)
+    [InlineData(ModelType.High, RaceTurnDir.Left, HorseState.RightArmUp)]
+    [InlineData(ModelType.Low, RaceTurnDir.Right, HorseState.LeftArmUp)]
+    public void A_race_runs_from_the_gate_to_the_winning_run_and_no_horse_touches_another(
+        ModelType model, RaceTurnDir turn, HorseState salute)
     {
         game.Do(() => SaveData.ModelType = model);
         NwDataRaceAction race = CoursePages.Season.First(race => race.TurnDir == turn && race.Steps.Length > 2);
@@ -36,7 +37,9 @@ public sealed class CourseTests : IDisposable
 
         Assert.Equal([RacePhase.StartReady, RacePhase.Start, RacePhase.Encount, RacePhase.Battle, RacePhase.Win], phases[..5]);
         Assert.Equal([RacePhase.Battle, RacePhase.Win, RacePhase.GoalReady, RacePhase.Goal, RacePhase.WinningRun], phases[^5..]);
-        Assert.Equal(NwDataRaceHorse.PlayerId, Assert.Single(horses, horse => horse.Active).Record.HorseId);
+        RaceHorse winner = Assert.Single(horses, horse => horse.Active);
+        Assert.Equal((NwDataRaceHorse.PlayerId, salute), (winner.Record.HorseId, winner.Figure.State));
+        Assert.InRange(ride.Find<RaceLensFlare>()!.X, 0, App.Width);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>What horse and jockey are doing.</summary>
-public enum HorseState { Base, Gallop, Rush, Boss, WinningLeft, WinningRight, Spurt, Whip }
+public enum HorseState { Base, Gallop, Rush, Boss, LeftArmUp, RightArmUp, Spurt, Whip }
 
 /// <summary>The figure of a horse with its jockey: its skin, its gait and its flashes.</summary>
 public sealed class Horse : Puppet

@@ -49,12 +49,12 @@ internal sealed class RaceGoalAnim(CourseView view, RaceEffectManager effects, R
         await effects.FadeOut(Color.White, 0.15f).Done;
     }
 
-    /// <summary>The winner alone, with the jockey's arm in the air. He canters on when this has ended.</summary>
+    /// <summary>The winner alone, while the jockey waves to the stand. He canters on when this has ended.</summary>
     public async Routine WinningRun(ModelType model)
     {
         view.Show(view.Track);
         view.Pace = WinningPace;
-        winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.WinningLeft : HorseState.WinningRight);
+        winner.SetEncountPos(winner.Home, view.Track.Turn == RaceTurnDir.Left ? HorseState.RightArmUp : HorseState.LeftArmUp);
         effects.FadeIn(Color.White, 0.5f);
         view.Add(new CourseConfetti(view));
 
