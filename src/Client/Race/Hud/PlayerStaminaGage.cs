@@ -131,7 +131,7 @@ public sealed class PlayerStaminaGage : Node
             {
                 bar.Share = float.Lerp(ShareOf(from), ShareOf(to), Ease.QuadOut.At(t));
                 number.Text = $"{(int)double.Lerp(from, to, t):N0}";
-                number.Y = maximum.Y = NumberJump * MathF.Sin(t * MathF.PI);
+                number.Y = NumberJump * MathF.Sin(t * MathF.PI);
                 heal.Alpha = poison.Alpha = 1 - t;
             });
         }
@@ -192,7 +192,7 @@ public sealed class PlayerStaminaGage : Node
         bar.StopTweens();
         (bar.Share, bar.PaleShare) = (ShareOf(stamina), 0);
         number.Text = $"{stamina:N0}";
-        number.Y = maximum.Y = 0;
+        number.Y = 0;
 
         bool isInDanger = bar.Share < Danger;
         number.Color = isInDanger ? Colors.Gold : Color.White;
