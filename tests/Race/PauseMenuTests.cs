@@ -50,7 +50,7 @@ public sealed class PauseMenuTests : IDisposable
         game.Tap("Prizes so far");
         game.Seconds(1);
 
-        Assert.True(game.Sees("1,234") && game.Sees("444") && game.Sees("x 04"));
+        Assert.True(game.Sees("1234") && game.Sees("444") && game.Sees("x 04"));
     }
 
     [Fact]

@@ -17,8 +17,8 @@ public sealed class GameTreasures : Node
             NarrowWidth = 36,
         };
 
-    private readonly PrizeCounter money = new(width: 67, new Sprite("coin") { Size = new(15) });
-    private readonly PrizeCounter capsules = new(width: 43, new Sprite("capsule/3") { Size = new(18) });
+    private readonly PrizeCounter money = new(digits: 5, width: 67, new Sprite("coin") { Size = new(15) });
+    private readonly PrizeCounter capsules = new(digits: 2, width: 43, new Sprite("capsule/3") { Size = new(18) });
 
     public GameTreasures()
     {

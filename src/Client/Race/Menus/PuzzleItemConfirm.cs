@@ -22,7 +22,7 @@ public sealed class PuzzleItemConfirm : PuzzleMenuBase
         [
             new Sprite(icon) { X = 18 - width / 2, Size = new(20) },
             new Label(TextManager.GetText($"puzzlemenu/items/{name}"), Styles.Text) { X = 34 - width / 2, Anchor = Anchor.Left },
-            new Label($"{amount:N0}", Styles.Name) { X = width / 2 - 10, Anchor = Anchor.Right },
+            new Label($"{amount}", Styles.Name) { X = width / 2 - 10, Anchor = Anchor.Right },
         ],
     };
 
