@@ -58,6 +58,7 @@ internal sealed class RaceSteps(NwDataRaceAction raceData, RaceHud hud, IRaceCou
         hud.Veil.GreyPanelShow();
         hud.HideDiagram();
         hud.FadeCounters(0, CountersOutTime);
+        hud.Limit.FadeTo(0, CountersOutTime, Ease.CubicIn);
         await course.Goal();
     }
 

@@ -83,7 +83,7 @@ public sealed class RaceHud : Node
     /// <summary>The race has a limit of turns, which the snapshots count down.</summary>
     public bool CountsTurns { get; init; }
 
-    /// <summary>Counters and buttons make way for the gate and for the winning run. A limit stays.</summary>
+    /// <summary>Counters and buttons make way for the gate and for the winning run. In the gate a limit stays.</summary>
     public float CountersAlpha { get; set; } = 1;
 
     public void FadeCounters(float alpha, float seconds)
