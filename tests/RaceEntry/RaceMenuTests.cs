@@ -239,7 +239,7 @@ public sealed class RaceMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_gate_shows_the_stamina_of_the_team_editor_and_what_the_helper_adds()
+    public void The_gate_shows_the_stamina_of_the_team_and_its_helper_in_one()
     {
         // Its strength is doubled that day, but only in the ranking races.
         SamplePlayer withPony = Samples.Veteran.With(static (player, world) => player.Teams[0].Horses[0] =
@@ -251,7 +251,7 @@ public sealed class RaceMenuTests : IDisposable
         NwDataUserData helper = TakeHelper();
 
         int own = game.Do(() => TeamTotals.Of(UserDataManager.GetUseTeamHorses()).Stamina.Value);
-        Assert.True(game.Sees($"{own:N0}") && game.Sees($"+{helper.LeaderHorse.GetRevisionStamina(HorsePower.EveryRace):N0}"));
+        Assert.True(game.Sees($"{own + helper.LeaderHorse.GetRevisionStamina(HorsePower.EveryRace):N0}"));
     }
 
     [Theory]

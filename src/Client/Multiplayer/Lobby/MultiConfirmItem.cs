@@ -18,7 +18,7 @@ public sealed class MultiConfirmItem : Node
         NwDataUserHorse?[] horses = UserDataManager.CollectFrontSortTeam(UserDataManager.GetSelectTeamHorses(teamId));
         var cards = new TeamCards(horses, ContentWidth - 4, Tap, Tap) { Y = 24, OnCloth = true };
         Add(
-            new TeamHeading(TeamPages.NameOf(teamId), horses, raceId: entry?.Race.Id ?? HorsePower.EveryRace) { Y = HeadingY },
+            new TeamHeading(TeamPages.NameOf(teamId), horses, entry?.Race.Id ?? HorsePower.EveryRace) { Y = HeadingY },
             Bracket("running", left: -ContentWidth / 2, width: 181),
             Bracket("resting", left: 31, width: 121),
             cards,

@@ -20,7 +20,7 @@ public sealed class RaceConfirmItem : Node
         this.changeMember = changeMember;
         var cards = new TeamCards(horses, ContentWidth, Tap, Tap) { Y = 44, OnCloth = true };
         Add(
-            new TeamHeading(name, horses[..Deck.HelperSlot], horses[Deck.HelperSlot], entry.Race.Id) { Y = HeadingY },
+            new TeamHeading(name, horses, entry.Race.Id) { Y = HeadingY },
             cards,
             new LeaderPanel(horses[Deck.LeaderSlot], ContentWidth) { Y = -22 },
             new LeaderPanel(horses[Deck.HelperSlot], ContentWidth, HelperMark) { Y = -75 });
