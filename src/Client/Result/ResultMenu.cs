@@ -36,6 +36,7 @@ public sealed class ResultMenu : MenuBase
         FadeControl.FadeStart(FadeType.In, Color.Black);
         Shell.Footer.Hide();
         Shell.LockFooterHeader();
+        NameRace();
         Run(Lead());
     }
 
@@ -48,6 +49,8 @@ public sealed class ResultMenu : MenuBase
 
     // It is shown once, and its pictures are large.
     protected override void EndOutAnim() => Destroy();
+
+    private static void NameRace() => TitleBoardManager.Instance.SetTitleText(RaceData.ChapterName, isTextManager: false);
 
     private static void FadeIn() => FadeControl.FadeStart(FadeType.In, Color.Black, FadeTime);
 
@@ -138,7 +141,7 @@ public sealed class ResultMenu : MenuBase
     private async Routine Thank(Action<ResultHelperMain> fill)
     {
         BackGroundManager.Change(BackGroundType.Race);
-        TitleBoardManager.Instance.SetTitleText(RaceData.ChapterName, isTextManager: false);
+        NameRace();
         Shell.Footer.Show();
         await (await Switch(fill))!.Read();
     }
