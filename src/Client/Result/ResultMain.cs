@@ -10,6 +10,7 @@ namespace Rosette.Client.Result;
 public sealed class ResultMain : MenuBase
 {
     private const float Pause = 0.5f;
+    private const float PauseAfterMoney = 0.3f;
     private const float SlideTime = 0.3f;
     private const float ButtonsHeight = 54;
     private const float HeadingHeight = 20;
@@ -67,11 +68,13 @@ public sealed class ResultMain : MenuBase
     /// <summary>Ends when the player has seen everything, and all of it is credited.</summary>
     public async Routine Play()
     {
-        await Hurriable(Rest());
+        await Hurriable(Rest(Pause));
         await Hurriable(panel.CountMoney());
+        await Hurriable(Rest(PauseAfterMoney));
         skip.Active = Result.LevelUpParams.Length > 0 && TutorialManager.CurPhase == TutorialPhase.End;
         await panel.CountExperience();
         skip.Active = false;
+        await Seconds(Pause);
 
         await AnnounceGifts();
         await NextTap();
@@ -82,7 +85,7 @@ public sealed class ResultMain : MenuBase
             await ShowRanking(points);
     }
 
-    private static async Routine Rest() => await Seconds(Pause);
+    private static async Routine Rest(float seconds) => await Seconds(seconds);
 
     private Routine Hurriable(Routine show) => ScreenTouchReactionObject.EndOrTouch(Run(show));
 

@@ -8,7 +8,7 @@ internal sealed class ResultPanel : ResultPaper
 {
     private const float LineWidth = 280;
     private const float Edge = LineWidth / 2 - 10;
-    private const float CountTime = 0.45f;
+    private const float CountTime = 0.3f;
     private const float SoundFadeTime = 0.3f;
 
     private readonly RaceEarnings earnings;
@@ -57,7 +57,7 @@ internal sealed class ResultPanel : ResultPaper
         {
             for (float time = 0; time < CountTime; time += App.Current.Clock.Delta)
             {
-                money.Text = Plus((long)(result.GetMoney * (double)Ease.QuadOut.At(time / CountTime)));
+                money.Text = Plus((long)(result.GetMoney * (double)time / CountTime));
                 await NextFrame;
             }
         }
