@@ -64,7 +64,9 @@ public sealed class IntroduceHorseMain : MenuBase
     {
         float zoom = Math.Min(1.3f, (MenuFrame.Top - floor - 4) / PictureSide);
         var picture = new AssetSprite { Size = new(PictureSide) };
-        var horse = new Node { Alpha = 0, Nodes = [HorseFigureSprite.Shadow(), picture] };
+        Sprite shadow = HorseFigureSprite.Shadow();
+        shadow.Alpha = 0.65f;
+        var horse = new Node { Alpha = 0, Nodes = [shadow, picture] };
         NwDataLegendHorseVersion? known = NwCmdBasicInfo.Known?.LegendHorseVersions.FirstOrDefault(one => one.LegendHorseId == legendId);
         picture.Arrived = () => horse.FadeTo(1, AppearTime, Ease.Linear);
         picture.Show(AssetType.Legend, legendId, known?.ImageVersion ?? AssetBundleManager.DefaultImageVersion);
