@@ -2,6 +2,7 @@ using Rosette.Client.Farm;
 using Rosette.Client.Growth;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
+using Rosette.Client.Rewards;
 using Rosette.Gallery;
 
 namespace Rosette.Tests;
@@ -73,10 +74,8 @@ public sealed class EnhanceScreenTests
         game.CompareWithServer();
     }
 
-    [Theory]
-    [InlineData(1, 1)]
-    [InlineData(0.12f, 2)]
-    public void Every_tap_hurries_through_the_levels(float pause, int tapsALevel)
+    [Fact]
+    public void A_tap_neither_fills_the_gauge_nor_sends_a_board_away_that_is_still_coming()
     {
         using var game = TestGame.Start(Trainer);
         EnhanceConfirm confirm = OpenConfirm(game);
@@ -87,15 +86,15 @@ public sealed class EnhanceScreenTests
         TapEnhance(game, confirm);
         game.WaitFor(() => game.App.Root.Find<EnhanceEffect>() != null);
         game.Tap(new System.Numerics.Vector2(160, -200));
-        game.WaitFor(() => game.Sees("Tap to go on") && game.Sees("Level 2"));
+        game.WaitFor(() => MenuBase.CurMenuBase is EnhanceExp result && result.Find<LevelGauge>()!.Gained > 0);
 
-        for (int i = 0; i < 3 * tapsALevel; i++)
-        {
-            game.Click(new(160, -200));
-            game.Seconds(pause);
-        }
+        game.Click(new(160, -200));
+        Assert.Null(game.App.Root.Find<GainBanner>());
 
-        Assert.True(game.Sees("Level 5"));
+        game.WaitFor(() => game.App.Root.Find<GainBanner>() != null);
+        game.Click(new(160, -200));
+        game.WaitFor(() => game.Sees("Tap to go on"));
+        Assert.True(game.Sees("Level 2"));
     }
 
     [Fact]

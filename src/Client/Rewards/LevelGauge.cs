@@ -33,9 +33,6 @@ public sealed class LevelGauge : Node
     /// <summary>The loop that is heard while the bar moves.</summary>
     public SeType Sound { get; init; } = SeType.ResultCountUp;
 
-    /// <summary>A touch anywhere fills the moving bar at once.</summary>
-    public bool IsHurriable { get; init; }
-
     /// <summary>Called whenever the bar shows something else.</summary>
     public Action? Changed { get; set; }
 
@@ -74,29 +71,24 @@ public sealed class LevelGauge : Node
 
     private async Routine RunTo(long exp, float seconds)
     {
-        if (exp == Shown.Exp)
+        long start = Shown.Exp;
+        if (exp == start)
             return;
 
         int channel = SoundManager.PlaySe(Sound, isLoop: true);
         try
         {
-            Routine rise = Run(Rise(exp, seconds));
-            await (IsHurriable ? ScreenTouchReactionObject.EndOrTouch(rise) : rise);
+            for (float time = 0; time < seconds; time += App.Current.Clock.Delta)
+            {
+                MoveOn(start + (long)((exp - start) * (double)time / seconds));
+                await NextFrame;
+            }
+
             MoveOn(exp);
         }
         finally
         {
             SoundManager.StopSe(channel, SoundFadeTime);
-        }
-    }
-
-    private async Routine Rise(long exp, float seconds)
-    {
-        long start = Shown.Exp;
-        for (float time = 0; time < seconds; time += App.Current.Clock.Delta)
-        {
-            MoveOn(start + (long)((exp - start) * (double)time / seconds));
-            await NextFrame;
         }
     }
 

@@ -23,10 +23,7 @@ public sealed class EnhanceBoard : Sprite
     public EnhanceBoard() : base("panel")
     {
         Size = new(304, 140);
-        Gauge = new(GaugeWidth, NeedAt)
-        {
-            At = new((Left + Right) / 2, 17), Sound = SeType.GaugeUp, IsHurriable = true, Changed = ShowNext,
-        };
+        Gauge = new(GaugeWidth, NeedAt) { At = new((Left + Right) / 2, 17), Sound = SeType.GaugeUp, Changed = ShowNext };
         Gauge.Insert(1, promise);
         promise.Tween(0.6f, share => promise.Tint = Color.White.WithAlpha(0.3f * share), Ease.QuadInOut).PingPong = true;
         Add([card, name, level, next, Gauge, .. values, skills, chance]);

@@ -146,8 +146,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         await Celebrate(
             new Sprite("word-level-up"),
             TextManager.Format(shown.IsMaxLevelAndFillExceedLevel() ? "farm/enhance/capHeadline" : "farm/enhance/levelHeadline", level),
-            Gains(shown.Speed - lower.Speed, shown.Stamina - lower.Stamina, shown.Recovery - lower.Recovery),
-            isOneOfMany: true);
+            Gains(shown.Speed - lower.Speed, shown.Stamina - lower.Stamina, shown.Recovery - lower.Recovery));
     }
 
     // A skill is rare news: it is never skipped, and the last one stays until the player leaves.
@@ -162,7 +161,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
             if (banner != null)
             {
                 await stage.WaitForTap();
-                banner.Vanish();
+                await banner.Vanish();
             }
 
             shown.SkillLevelList[index] = After.SkillLevelList[index];
@@ -172,15 +171,12 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         }
     }
 
-    /// <param name="isOneOfMany">A tap goes on at once. Rarer news takes none before all of it stands there.</param>
-    private async Routine Celebrate(Node word, string headline, string detail, bool isOneOfMany = false)
+    private async Routine Celebrate(Node word, string headline, string detail)
     {
         var banner = new GainBanner(word, headline, detail);
-        Routine appearance = banner.Run(stage.Celebrate(banner));
-        if (!isOneOfMany)
-            await appearance;
+        await stage.Celebrate(banner);
         await stage.WaitForTap(unless: () => IsSkip);
-        banner.Vanish();
+        await banner.Vanish();
     }
 
     private async Routine LeaveAfter(Routine presented)

@@ -37,5 +37,9 @@ public sealed class GainBanner : Node
         await board.ScaleTo(1, BoardTime, Ease.BackOut).Done;
     }
 
-    public void Vanish() => FadeTo(0, BoardTime / 2, Ease.Linear).Ended = Destroy;
+    public async Routine Vanish()
+    {
+        await FadeTo(0, BoardTime / 2, Ease.Linear).Done;
+        Destroy();
+    }
 }
