@@ -189,7 +189,7 @@ public sealed class HorseWindowTests : IDisposable
 
         Assert.Equal("3,0,0,1,0,2,1,3,0,4,0,5,0,6,0,7,0,8,0", game.Do(() => SaveData.HarnessSortDatas));
         Assert.Equal([HarnessType.Ear], screen.All<HarnessBoard>().Select(row => row.Harness.Type).Distinct());
-        Assert.All(screen.All<HarnessBoard>(), row => Assert.True(row.IsPale));
+        Assert.All(screen.All<HarnessBoard>(), row => Assert.Equal(CardStatus.Missing, row.Marks.Status));
     }
 
     private T? Open<T>() where T : SubMenu => game.App.Root.Find<T>();

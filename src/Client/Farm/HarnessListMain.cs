@@ -3,7 +3,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Farm;
 
-/// <summary>The harness box: all harness there is, with how many of each the player owns. What they lack is pale.</summary>
+/// <summary>The harness box: all harness there is, with how many of each the player owns. What they lack is dark.</summary>
 public sealed class HarnessListMain : ListScreen<MasterHarnessData>
 {
     public HarnessListMain()
@@ -31,7 +31,7 @@ public sealed class HarnessListMain : ListScreen<MasterHarnessData>
         int count = UserDataManager.GetHarnessCount(piece.Id);
         return count > 0
             ? new HarnessBoard(piece, count)
-            : new HarnessBoard(piece, count) { IsPale = true }.Close(TextManager.GetText("farm/harness/closed"));
+            : new HarnessBoard(piece, count) { Marks = new(CardStatus.Missing) }.Close(TextManager.GetText("farm/harness/closed"));
     }
 
     /// <summary>Counts how many of the listed pieces the player has.</summary>

@@ -52,7 +52,7 @@ public enum CardStatus
     /// <summary>Drawn from a box already. It wears <see cref="CardLabelType.GetMark"/>.</summary>
     Got,
 
-    /// <summary>Dark: a card of the book that the player has never owned.</summary>
+    /// <summary>Dark: a horse of the book that the player has never owned, or harness that is lacking.</summary>
     Missing,
 }
 

@@ -57,19 +57,8 @@ public sealed class HarnessBoard : Button
         {
             icon.Marks = value;
             Enabled = value.IsFree || value.Number > 0;
-            IsPale = !Enabled;
-        }
-    }
-
-    /// <summary>Pales all but the card. By itself it marks a piece that the player lacks: its picture may still be looked at.</summary>
-    public bool IsPale
-    {
-        get;
-        set
-        {
-            field = value;
-            (paper.Color, paper.Tint) = value ? (Colors.Paled, Colors.PaleLight) : (Color.White, Color.Clear);
-            words.Alpha = value ? PaleAlpha : 1;
+            (paper.Color, paper.Tint) = Enabled ? (Color.White, Color.Clear) : (Colors.Paled, Colors.PaleLight);
+            words.Alpha = Enabled ? 1 : PaleAlpha;
         }
     }
 
