@@ -70,12 +70,10 @@ public abstract class MenuPage : MenuBase
         var button = new MenuManager(row.Caption, row.Tapped!, row.Icon) { Height = list.RowLength, Waiting = row.Badge };
         if ((row.WhyClosed ?? row.Note) is { } note)
             button.AddNote(note);
-        if (row.WhyClosed != null)
-            button.Lock(row.WhyClosed);
-
-        // What the player has already is as clear on a closed row.
         if (row.Extra != null)
             button.AddExtra(row.Extra());
+        if (row.WhyClosed != null)
+            button.Lock(row.WhyClosed);
         return button;
     }
 
