@@ -27,11 +27,11 @@ public sealed class HorseBookTests
     }
 
     [Fact]
-    public void A_newcomer_finds_the_own_horses_at_once()
+    public void It_opens_at_the_rarest_horses_whatever_the_player_owns()
     {
         using TestGame game = Open<NewCollectionMain>(Samples.Newcomer);
 
-        Assert.Contains(List(game).Cells, cell => ((Card)cell.Cell).Marks.IsFree);
+        Assert.All(List(game).Cells, static cell => Assert.Contains(HorseRank.UL, cell.Thing.CollectionRanks));
     }
 
     [Fact]

@@ -2,10 +2,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Horses;
 
-/// <summary>
-/// The horse book: all cards by name, under a tab for each rank. Those that the player has never owned are dark. It opens at the tab of
-/// which the player knows most.
-/// </summary>
+/// <summary>The horse book: all cards by name, under a tab for each rank. Those that the player has never owned are dark.</summary>
 public sealed class NewCollectionMain : HorseBook
 {
     private const float CardZoom = 1.2f;
@@ -14,7 +11,7 @@ public sealed class NewCollectionMain : HorseBook
         [[HorseRank.UL], [HorseRank.SL], [HorseRank.L], [HorseRank.SS], [HorseRank.S], [HorseRank.A], [HorseRank.B, HorseRank.C]];
 
     private readonly TabRow tabs;
-    private int chosen = Enumerable.Range(0, TabRanks.Length).MaxBy(static tab => ShareOwned([.. CardsUnder(tab)]));
+    private int chosen;
 
     public NewCollectionMain() : base(columns: 4)
     {
@@ -38,8 +35,6 @@ public sealed class NewCollectionMain : HorseBook
 
     private static IEnumerable<MasterHorseData> CardsUnder(int tab) =>
         MasterDataManager.Instance.Horses.Where(card => card.CollectionRanks.Any(TabRanks[tab].Contains));
-
-    private static float ShareOwned(MasterHorseData[] cards) => cards.Length == 0 ? 0 : (float)cards.Count(IsOwned) / cards.Length;
 
     private void SetRarity(int tab)
     {
