@@ -1,10 +1,11 @@
 namespace Rosette.Client.Options;
 
-/// <summary>The designs of the blocks, each in all its colours. The chosen one is golden and ticked.</summary>
+/// <summary>The designs of the blocks, each in all its colours. The chosen one is golden and ticked, the others are dimmed.</summary>
 public sealed class SettingsBlock : Node
 {
     private const int BlockColors = 6;
     private const float BlockPitch = 43;
+    private const float OthersAlpha = 0.7f;
 
     private readonly Vector2 rowSize;
 
@@ -25,7 +26,7 @@ public sealed class SettingsBlock : Node
     private Sprite Design(string name, int design)
     {
         bool isChosen = design == SaveData.BlockId;
-        var blocks = new Node { Y = -12 };
+        var blocks = new Node { Y = -12, Alpha = isChosen ? 1 : OthersAlpha };
         for (int color = 0; color < BlockColors; color++)
             blocks.Add(new Sprite($"block-{design}/{color}") { X = (color - (BlockColors - 1) / 2f) * BlockPitch, Size = new(41) });
 
