@@ -15,7 +15,7 @@ public sealed class LoadAllAssetManager : Node
 
     public LoadAllAssetManager()
     {
-        At = new(160, App.Current.Overlay<LoadingSign>().Top + 52);
+        At = new(160, 182 - App.Current.Height);
         Z = Depths.Loading;
         Add(
             new Sprite("panel") { Size = new(260, 96) },
@@ -59,7 +59,11 @@ public sealed class LoadAllAssetManager : Node
     /// <summary>Shows how much of one archive has arrived. Safe to call from any thread.</summary>
     public void ShowSingle(float share) => singleShare = share;
 
-    protected override void Start() => ScaleTo(1, 0.15f, Ease.BackOut);
+    protected override void Start()
+    {
+        LoadingManager.Rest();
+        ScaleTo(1, 0.15f, Ease.BackOut);
+    }
 
     protected override void Update() => singleBar.Fill = singleShare;
 

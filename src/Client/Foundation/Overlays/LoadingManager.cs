@@ -25,6 +25,9 @@ public static class LoadingManager
         Sign.Active = false;
     }
 
+    /// <summary>Hides the sign until the next <see cref="Play"/>, but keeps its lock: a window tells better how far the game is.</summary>
+    public static void Rest() => Sign.Active = false;
+
     /// <summary>Shows the sign without locking input, while other players take their turn.</summary>
     /// <param name="isCentred">For screens that have something to say at their foot.</param>
     public static void PlayFromP2P(bool isCentred = false) => Sign.Show(black: false, isCentred);

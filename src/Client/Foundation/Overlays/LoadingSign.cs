@@ -33,9 +33,6 @@ public sealed class LoadingSign : Node
             });
     }
 
-    /// <summary>The upper edge of its pane, for what stands above it.</summary>
-    public float Top => sign.Y + sign.Zoom * PaneSize.Y / 2;
-
     /// <summary>What the sign holds while it keeps the player waiting.</summary>
     public IDisposable? InputLock
     {
