@@ -66,8 +66,11 @@ public sealed class RaceMakingTests
                select new RaceMaker(Season.Races).Make(race, race.Stages[^1], Season.Tables.Horses.First(), PrizeRates.Usual, new(1)),
         ];
 
-        Assert.Distinct(races.Select(race => race.Steps[^1].Parameters.Single(rival => rival.FastAtk == 2).FastAtkSkillId));
-        Assert.All(races, race => Assert.Equal(race.BossHorseId, race.Steps[^1].Parameters.Single(rival => rival.FastAtk == 2).HorseId));
+        Assert.Distinct(races.Select(race => Opener(race).FastAtkSkillId));
+        Assert.All(races, race => Assert.Equal(race.BossHorseId, Opener(race).HorseId));
+
+        static NwDataRaceParamater Opener(NwDataRaceAction race) =>
+            race.Steps[^1].Parameters.Single(rival => rival.FastAtk == FirstStrikeKind.Skill);
     }
 
     [Fact]

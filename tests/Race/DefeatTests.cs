@@ -179,9 +179,9 @@ public sealed class DefeatTests
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Who_is_beaten_before_the_first_drag_hears_of_the_team_and_not_of_riding(int kindOfStrike)
+    [InlineData(FirstStrikeKind.Attack)]
+    [InlineData(FirstStrikeKind.Skill)]
+    public void Who_is_beaten_before_the_first_drag_hears_of_the_team_and_not_of_riding(FirstStrikeKind kindOfStrike)
     {
         using TestGame game = TestGame.Start();
         TestRival striker = TestRace.Rival(attack: 2000).Opening(TestRace.Skill(pattern: 25, 0, 100));
@@ -190,6 +190,10 @@ public sealed class DefeatTests
         var race = new TestRace(TestRace.Horse(), striker);
         Assert.Equal("Bring more stamina against the rival Rival!", Advice());
         Assert.Equal("Win an easier stage, and come back stronger.", Advice());
+
+        RaceSetup onDirt = TestRace.Setup([TestRace.Horse()], [[striker]]) with { GroundID = RaceGroundID.Dirt };
+        race = new TestRace(onDirt with { Ground = new(IsEnabled: true, Distance: 0, RaceGroundConditionID.Firm) });
+        Assert.Equal("Horses that like dirt take softer strikes.", Advice());
 
         race = new TestRace(TestRace.Setup([TestRace.Horse()], [[TestRace.Rival(stamina: 1)], [striker]]));
         race.Drag("R R R");
@@ -205,6 +209,20 @@ public sealed class DefeatTests
             Assert.Equal(GamePhase.Lose, race.Race.Phase);
             return game.Do(() => DefeatAdvice.For(race.Race));
         }
+    }
+
+    [Fact]
+    public void Advice_on_elements_is_for_the_next_start_where_no_skill_has_changed_them_yet()
+    {
+        using TestGame game = TestGame.Start();
+        MasterSkillData allToFire = TestRace.Skill(TestRace.Effect(69, 0, 1), TestRace.Effect(80, 3, 1));
+        TestRival rival = TestRace.Rival(attack: 1900, element: HorseElement.Wind).Opening(allToFire);
+        Race race = new TestRace(TestRace.Horse(element: HorseElement.Water), rival).Race;
+        race.Play(new Move.SkipTurn());
+
+        string[] heard = [.. Enumerable.Range(0, 2).Select(_ => game.Do(() => DefeatAdvice.For(race)))];
+
+        Assert.Equal(["Fire horses count double against Wind.", "Your team has no Fire horse."], heard);
     }
 
     [Fact]

@@ -52,11 +52,11 @@ public sealed class EnemyTurnTests
     }
 
     [Theory]
-    [InlineData(0, 0, 0)]
-    [InlineData(1, 24, 100)]
-    [InlineData(2, 24, 300)]
-    [InlineData(2, 48, 100)]
-    public void A_first_strike_is_an_attack_or_a_skill_that_can_be_used(int kind, int pattern, int damage)
+    [InlineData(FirstStrikeKind.None, 0, 0)]
+    [InlineData(FirstStrikeKind.Attack, 24, 100)]
+    [InlineData(FirstStrikeKind.Skill, 24, 300)]
+    [InlineData(FirstStrikeKind.Skill, 48, 100)]
+    public void A_first_strike_is_an_attack_or_a_skill_that_can_be_used(FirstStrikeKind kind, int pattern, int damage)
     {
         TestRival rival = Rival(attack: 100).Opening(Skill(pattern, 0, 300));
         rival.Param.FastAtk = kind;
@@ -120,7 +120,7 @@ public sealed class EnemyTurnTests
     public void Only_a_normal_attack_is_dodged()
     {
         TestRival rival = Rival(attack: 100).Doing(null, Skill(25, 0, 100));
-        rival.Param.FastAtk = 1;
+        rival.Param.FastAtk = FirstStrikeKind.Attack;
         var race = new TestRace(Horse(leaderSkill: LeaderSkill(31, 100)), rival);
 
         Assert.Equal([100, 0, 100], [race.Opening.Taken, race.Pass().Taken, race.Pass().Taken]);

@@ -139,7 +139,7 @@ public sealed class RaceEditionTests
             int[] actions = [0, .. skills.Select(skill => skill.Id)];
             rival.Speed = random.Range(10, 400);
             rival.AttackCount = random.Range(1, 4);
-            rival.FastAtk = random.Range(0, 3);
+            rival.FastAtk = (FirstStrikeKind)random.Range(0, 3);
             rival.FastAtkSkillId = actions[^1];
             rival.AtkSelect = Kind<AIAttackSelect>();
             rival.AtkPattern2 = Many(4, () => new ActionElement(new(Value(), Kind<ConditionType>(), Many(2, Value)), actions));

@@ -143,7 +143,7 @@ public sealed record TestRival(NwDataRaceParamater Param, HorseElement Element, 
     /// <summary>Lets it use this skill as its first strike.</summary>
     public TestRival Opening(MasterSkillData skill)
     {
-        Param.FastAtk = 2;
+        Param.FastAtk = FirstStrikeKind.Skill;
         Param.FastAtkSkillId = skill.Id;
         return this with { Skills = [.. Skills, skill] };
     }

@@ -19,22 +19,27 @@ public static class DefeatAdvice
         return text;
     }
 
-    /// <summary>Who is beaten before the first drag of all had full stamina, and couldn't have ridden any better.</summary>
-    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => FindFirstStriker(race) switch
+    /// <summary>
+    /// Who is beaten before the first drag of all had full stamina, and couldn't have ridden any better. Where the ground has made the
+    /// blow harder, more stamina is not what was missing.
+    /// </summary>
+    private static IEnumerable<(string Name, string Text)> TrueOnes(Race race) => race.Enemies.FirstStrikers.FirstOrDefault() switch
     {
         null => Usual(race),
-        var striker when race.Turns.TurnInRace == 0 => [Line("beatenAtOnce", striker.Name), Line("easier")],
-        _ => Usual(race).Prepend(Line("firstStrike")),
+        var striker when race.Turns.TurnInRace == 0 => [WrongGround(race) ?? Line("beatenAtOnce", striker.Name), Line("easier")],
+        _ => Usual(race).Prepend(WrongGround(race) ?? Line("firstStrike")),
     };
 
-    /// <summary>A skill at the start of a round is no strike, unless it has beaten the team.</summary>
-    private static RaceHorseParam? FindFirstStriker(Race race) =>
-        race.Enemies.FirstStrikers.FirstOrDefault(rival => rival.Param.FastAtkSkillId == 0 || race.Turns.TurnInStep == 0);
+    private static (string Name, string Text)? WrongGround(Race race) =>
+        race.Setup.Ground.IsEnabled && !race.Team.Horses.All(horse => horse.Data.IsGoodAptitudeForGroundID(race.Setup.GroundID))
+            ? Line("ground", TextManager.GetTexts("race/groundIDs")[(int)race.Setup.GroundID])
+            : null;
 
-    /// <summary>What is nearest at hand comes first.</summary>
+    /// <summary>What is nearest at hand comes first. Elements are those with which all came: the next start brings them back.</summary>
     private static IEnumerable<(string Name, string Text)> Usual(Race race)
     {
         IReadOnlyList<PuzzlePlayerHorse> team = race.Team.Horses;
+        HorseTraitsInRace[] traits = [.. team.Select(static horse => new HorseTraitsInRace(horse.Data))];
         HorseElement[] elements =
         [
             .. Enum.GetValues<HorseElement>()
@@ -46,18 +51,21 @@ public static class DefeatAdvice
             yield return Line("poison");
         if (race.Board.ExistsDarkness)
             yield return Line("darkness");
+        if (WrongGround(race) is { } ground)
+            yield return ground;
 
         RaceHorseParam strongest = race.Enemies.Standing.MaxBy(static rival => rival.Param.Speed)!;
-        HorseElement better = elements.FirstOrDefault(strongest.IsWeak);
-        if (better != HorseElement.None && 2 * team.Count(horse => strongest.IsWeak(horse.Element)) < team.Count)
-            yield return Line("element", NameOf(better), NameOf(strongest.Element));
+        HorseElement rivalElement = race.Setup.Reply.Horses[strongest.CourseIndex].Element;
+        HorseElement better = elements.FirstOrDefault(Beats);
+        if (better != HorseElement.None && 2 * traits.Count(horse => Beats(horse.Element)) < team.Count)
+            yield return Line("element", NameOf(better), NameOf(rivalElement));
 
         bool isTooStrong = strongest.Param.Speed > TooStrong * race.Team.Stamina.Max;
         bool heartsHelp = !isTooStrong && race.BannedColor != PieceColor.Pink;
         if (heartsHelp)
             yield return Line("hearts");
 
-        HorseElement missing = elements.FirstOrDefault(element => !team.Any(horse => horse.HasElement(element)));
+        HorseElement missing = elements.FirstOrDefault(element => !traits.Any(horse => horse.HasElement(element)));
         if (missing != HorseElement.None)
             yield return Line("missing", NameOf(missing));
 
@@ -67,6 +75,9 @@ public static class DefeatAdvice
             yield return Line("easier");
         if (team.Any(horse => horse != race.Team.Helper && !horse.Data.IsMaxLevelAndFillExceedLevel()))
             yield return Line("training");
+
+        bool Beats(HorseElement element) =>
+            ElementAdaptationRule.GetDamageRate(element, rivalElement, race.Enemies.IsElementReverse(enemy: null)) > 1;
     }
 
     private static bool Heals(PuzzlePlayerHorse horse) =>

@@ -35,7 +35,7 @@ public static class RacePages
     public static Node FirstStrike() => Samples.Veteran.Opens(() =>
     {
         RaceSetup setup = RaceScenes.FourRivals(speed: 11_000);
-        setup.Reply.Steps[0].Parameters[1].FastAtk = 1;
+        setup.Reply.Steps[0].Parameters[1].FastAtk = FirstStrikeKind.Attack;
         GameLogic race = setup.InBattle();
         race.Race.Play(new Move.ReadySkills());
         return race;

@@ -106,7 +106,7 @@ public static class RaceScenes
         rival.MaxStamina = rival.Stamina = stamina;
         rival.Speed = speed;
         rival.AttackCount = attackCount;
-        rival.FastAtk = 0;
+        rival.FastAtk = FirstStrikeKind.None;
         rival.AtkSelect = AIAttackSelect.AIType1_NoRandom;
         rival.AtkPattern = [0];
     }

@@ -30,7 +30,7 @@ public static class SkillScenes
     {
         foreach ((NwDataRaceParamater rival, string name) in setup.Reply.Steps[0].Parameters.Zip(names))
         {
-            rival.FastAtk = 2;
+            rival.FastAtk = FirstStrikeKind.Skill;
             rival.FastAtkSkillId = Skill(name).Id;
         }
 

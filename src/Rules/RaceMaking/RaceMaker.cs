@@ -102,7 +102,8 @@ public sealed class RaceMaker(RaceSeason season)
     private static void OpenWithTrick(NwDataRaceStep round, SeasonStage stage)
     {
         foreach (NwDataRaceParamater rival in round.Parameters)
-            (rival.FastAtk, rival.FastAtkSkillId) = rival.HorseId == stage.Boss ? (2, stage.BossOpening) : (0, 0);
+            (rival.FastAtk, rival.FastAtkSkillId) =
+                rival.HorseId == stage.Boss ? (FirstStrikeKind.Skill, stage.BossOpening) : (FirstStrikeKind.None, 0);
     }
 
     private NwDataRaceParamater Fighter(SeasonStage stage, Rival rival, bool isBoss, int exp, NwDataRaceTreasure[] treasures)
@@ -118,7 +119,7 @@ public sealed class RaceMaker(RaceSeason season)
             Speed = Percent(Percent(stage.Attack, rival.Attack), isBoss ? stage.BossAttack : 100),
             DefensePoint = Percent(stage.Defence, rival.Defence),
             AttackCount = rival.Countdown,
-            FastAtk = rival.StrikesFirst ? 1 : 0,
+            FastAtk = rival.StrikesFirst ? FirstStrikeKind.Attack : FirstStrikeKind.None,
             ExpValue = exp,
             AtkSelect = tactic.Select,
             AtkPattern = tactic.Actions,

@@ -10,6 +10,14 @@ public enum AIAttackSelect
     AIType2,
 }
 
+/// <summary>What a rival does before the player's first turn of a step.</summary>
+public enum FirstStrikeKind
+{
+    None,
+    Attack,
+    Skill,
+}
+
 /// <summary>How strong a rival is in a step, how it fights, and what it leaves behind. Spelled so on the wire.</summary>
 public sealed class NwDataRaceParamater
 {
@@ -28,8 +36,7 @@ public sealed class NwDataRaceParamater
     public int ExpValue { get; set; }
     public NwDataRaceTreasure[] Treasures { get; set; } = [];
 
-    /// <summary>Strikes before the player's first turn: 0 doesn't, 1 attacks, 2 uses a skill.</summary>
-    public int FastAtk { get; set; }
+    public FirstStrikeKind FastAtk { get; set; }
 
     public int FastAtkSkillId { get; set; }
 

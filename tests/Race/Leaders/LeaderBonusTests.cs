@@ -126,7 +126,7 @@ public sealed class LeaderBonusTests
     public void A_bind_makes_only_its_horse_forget_what_it_has_counted(string skill, int slot, int percent)
     {
         TestRival striker = Rival(attack: 400, countdown: 99);
-        striker.Param.FastAtk = 1;
+        striker.Param.FastAtk = FirstStrikeKind.Attack;
         var race = new TestRace(Pair(Horse().Leading(skill), Horse()), striker, Rival(countdown: 2, skills: Bind(slot, turns: 1)));
 
         race.Pass();

@@ -92,7 +92,7 @@ public sealed class LeaderSkillTests
     public void A_skill_changes_what_a_turn_does_to_the_stamina(string skills, string picture, int change)
     {
         TestRival rival = Rival(attack: 500, countdown: 99);
-        rival.Param.FastAtk = 1;
+        rival.Param.FastAtk = FirstStrikeKind.Attack;
         var race = new TestRace(Horse(stamina: 1000).Leading(skills), rival);
 
         Assert.Equal(500 + change, race.Drag(picture).After.Stamina.Current);

@@ -18,7 +18,7 @@ public sealed class HorseParamManager(Race race)
     public IEnumerable<RaceHorseParam> FirstStrikers =>
         race.Turns.TurnInStep > 0 || race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Enemy)
             ? []
-            : Standing.Where(enemy => enemy.Param.FastAtk != 0);
+            : Standing.Where(enemy => enemy.Param.FastAtk != FirstStrikeKind.None);
 
     public bool AllDown => Array.TrueForAll(all, enemy => enemy.IsDie);
     public bool ExistsBind => Standing.Any(enemy => enemy.IsBind);

@@ -6,9 +6,6 @@ namespace Rosette.Rules;
 /// </summary>
 internal static class EnemyTurn
 {
-    /// <summary>The kind of first strike that is a skill; any other but 0 is an attack.</summary>
-    private const int FastSkill = 2;
-
     public static void Play(Race race)
     {
         foreach (RaceHorseParam enemy in race.Enemies.Standing)
@@ -38,7 +35,7 @@ internal static class EnemyTurn
         foreach (RaceHorseParam enemy in race.Enemies.FirstStrikers.ToArray())
         {
             race.Tell(new FirstStrike(enemy.Index));
-            if (enemy.Param.FastAtk == FastSkill && EnemySkillUse.IsUsable(race, enemy.Param.FastAtkSkillId))
+            if (enemy.Param.FastAtk == FirstStrikeKind.Skill && EnemySkillUse.IsUsable(race, enemy.Param.FastAtkSkillId))
                 EnemySkillUse.Use(race, enemy, enemy.Param.FastAtkSkillId);
             else
                 new EnemyAttack(enemy.GetAttackDamage()).Play(race, enemy);
