@@ -73,6 +73,29 @@ public sealed class RaceMakingTests
             race.Steps[^1].Parameters.Single(rival => rival.FastAtk == FirstStrikeKind.Skill);
     }
 
+    /// <summary>A skill that a rival can't use becomes a plain attack, and those of bosses take a full team's stamina.</summary>
+    [Fact]
+    public void No_skill_of_the_team_turns_the_trick_of_a_boss_into_a_blow()
+    {
+        int[] tricks = [.. Season.Races.Races.SelectMany(race => race.Stages).Select(stage => stage.BossOpening).Where(trick => trick != 0)];
+        MasterSkillData[] lasting =
+        [
+            .. from skill in Season.Tables.Horses.SelectMany(horse => horse.Skills).OfType<MasterSkillData>().Distinct()
+               where skill.Effects.Any(effect => effect.ActiveTurn > 0)
+               select skill,
+        ];
+
+        Assert.All(lasting, skill =>
+        {
+            RaceSetup setup = TestRace.Setup([TestRace.Horse(skill: skill with { UseTurn = 0 })], [[TestRace.Rival()]]);
+            var race = new TestRace(setup with { Tables = Season.Tables });
+            race.UseSkill();
+
+            if (!race.Race.Skills.IsSkillInvokeInvalidate(SkillTargetType.Enemy))
+                Assert.All(tricks, trick => Assert.True(EnemySkillUse.IsUsable(race.Race, trick), $"{skill.Name} stops {trick}"));
+        });
+    }
+
     [Fact]
     public void The_same_seed_makes_the_same_race_and_pays_what_the_stage_says()
     {

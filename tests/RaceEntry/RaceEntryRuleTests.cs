@@ -109,7 +109,7 @@ public sealed class RaceEntryRuleTests : IDisposable
                 var entry = StageEntry.Choose(shown, stage, RaceType.Normal);
                 Label conditions = new RaceConditionsView(entry, team: [null]).All<Label>().Last();
                 Assert.True(conditions.Lines <= 2, $"{stage.Name}: {conditions.Text}");
-                if (stage.Id is 11 or 213)
+                if (stage.Id is 11 or 214)
                     Assert.Equal(stage.Id == 11 ? "No special rules" : "A rival may strike first", conditions.Text.Replace('\u00A0', ' '));
             }
         }
