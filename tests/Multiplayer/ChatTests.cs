@@ -34,14 +34,14 @@ public sealed class ChatTests : IDisposable
         Open();
         Vector2 hello = chat.Find<Label>(static label => label.Text == "Hello!")!.StageAt;
 
-        for (int i = 0; i < 11; i++)
-            game.Tap(hello);
+        for (int i = 0; i < 6; i++)
+            game.DoubleClick(hello);
         Assert.Equal(Enumerable.Repeat((4, 0x1E6FE0u), 10), sent);
         Assert.True(game.Sees("More next turn"));
 
         game.Do(chat.RenewSendLimit);
         Assert.False(game.Sees("More next turn"));
-        game.DoubleClick(hello);
+        game.Tap(hello);
         Assert.Equal(11, sent.Count);
     }
 

@@ -55,7 +55,7 @@ public class Button : Sprite
     /// <summary>Called by a tap while the button is disabled, to say why.</summary>
     public Action? Refused { get; set; }
 
-    /// <summary>A double click counts as one tap, where a second would undo the first or say the same twice.</summary>
+    /// <summary>A double click counts as one tap, where a second would undo the first.</summary>
     public bool IgnoresSecondClick { get; set; }
 
     /// <summary>Suppresses the click sound.</summary>

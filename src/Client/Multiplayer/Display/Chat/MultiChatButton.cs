@@ -8,7 +8,6 @@ internal sealed class MultiChatButton : Button
     public MultiChatButton(ChatStamp stamp)
     {
         Look = "button-cream";
-        IgnoresSecondClick = true;
         Size = Pitch - new Vector2(5, 4);
         Add(
             stamp.Icon(22, new(-29, 1.5f)),
