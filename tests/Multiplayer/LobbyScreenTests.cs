@@ -86,6 +86,9 @@ public sealed class LobbyScreenTests : IDisposable
         Search(guest);
 
         guest.Tap("Marigold");
+        guest.WaitFor(() => guest.App.Keyboard.Focus != null);
+        guest.Type("00");
+        Assert.False(guest.App.Root.Find<WindowPanel>()!.Buttons[0].Enabled);
         TypeKey(guest, "41");
         guest.WaitFor(() => guest.Sees("That is not the key"));
         guest.Tap("OK");

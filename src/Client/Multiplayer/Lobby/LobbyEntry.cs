@@ -51,11 +51,11 @@ public static class LobbyEntry
     /// <summary>Whether the player knows the key of a lobby, if it has one.</summary>
     public static async Routine<bool> KnowsKey(NwDataMultiLobbyData lobby)
     {
-        if (LobbyComments.IndexOf(lobby) != LobbyComments.Keyed && lobby.LobbyKey == 0)
+        if (lobby.LobbyKey == 0)
             return true;
         if (await LobbyPasswordWindow.Ask(MultiType.Guest) is not { } key)
             return false;
-        if (LobbyPasswordWindow.NumberOf(key) == lobby.LobbyKey)
+        if (int.Parse(key) == lobby.LobbyKey)
             return true;
 
         await CommonWindow.Ask("InvalidPassword");

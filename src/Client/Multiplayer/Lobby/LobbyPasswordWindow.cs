@@ -22,25 +22,24 @@ public sealed class LobbyPasswordWindow : CommonWindow
                 TextSize = Styles.Large.Size,
                 Text = key == NoKey ? "" : key.TrimStart('0'),
                 Validate = KeepDigits,
+                Changed = AllowKey,
                 Confirmed = Panel.Buttons[0].Tap,
             });
+        AllowKey(field.Text);
     }
 
-    /// <summary>Returns the key as four digits or <see cref="NoKey"/>; null if the player has cancelled.</summary>
+    /// <summary>Returns the key as four digits; null if the player has cancelled.</summary>
     /// <param name="key">What stands in the field at first.</param>
     public static async Routine<string?> Ask(MultiType role, string key = NoKey)
     {
         var window = new LobbyPasswordWindow(role, key);
-        if (await window.Ask() != 0)
-            return null;
-
-        return window.field.Text.All(static digit => digit == '0') ? NoKey : window.field.Text.PadLeft(Digits, '0');
+        return await window.Ask() == 0 ? window.field.Text.PadLeft(Digits, '0') : null;
     }
 
-    /// <summary>A key as the server keeps it: 0 is none.</summary>
-    public static int NumberOf(string key) => key == NoKey ? 0 : int.Parse(key);
-
     protected override void Start() => field.TakeFocus();
+
+    // Zeros alone are no key: to the server they mean that there is none.
+    private void AllowKey(string typed) => Panel.Buttons[0].Enabled = typed.Any(static digit => digit != '0');
 
     // The digits of any script count, and become plain ones.
     private static string KeepDigits(string typed) => string.Concat(typed.Where(char.IsDigit).Take(Digits).Select(char.GetNumericValue));
