@@ -46,6 +46,12 @@ public sealed class SharedResultTests : IDisposable
         {
             HashSet<string> read = ResultTests.TapHome(game).Texts;
             Assert.Superset(new HashSet<string>([.. Names, $"+ {game.Account.LastRace!.Result.GetExp:N0} EXP"]), read);
+
+            // Each page counts one gift.
+            int shoes = game.Account.FriendPoints;
+            int gift = game.Do(static () => MultiPlayManager.PlayerData.First(static other => other.UserId != SaveData.UserId).GetFriendPoint);
+            Assert.True(gift > 0);
+            Assert.Superset(new HashSet<string>([Total(shoes - gift), Total(shoes)]), read);
             Assert.Equal((MultiType.Single, true), game.Do(static () => (MultiLobbyStatus.MultiType, MultiLobbyStatus.UserList == null)));
             ResultTests.AssertCopyIsTrue(game);
         }
@@ -147,6 +153,8 @@ public sealed class SharedResultTests : IDisposable
             Assert.Equal((money[seat] + paid.GetMoney, -1), (again.Account.Money, again.Do(static () => RaceData.RaceExecId)));
         }
     }
+
+    private static string Total(int shoes) => $"You now have {shoes:N0} silver horse shoes.";
 
     private static int IdOf(TestGame game) => game.Do(static () => SaveData.UserId);
 

@@ -23,10 +23,11 @@ public sealed class ResultHelperMain : MenuBase
     }
 
     /// <summary>Shows another player of a race of several. Neighbours have become friends by the race itself.</summary>
-    public void SetMultiData(NwDataMultiUserData user, NwDataRaceResult result)
+    /// <param name="stillToCome">The silver horse shoes of the players after this one.</param>
+    public void SetMultiData(NwDataMultiUserData user, NwDataRaceResult result, int stillToCome)
     {
         string? under = user.IsFriend ? null : result.BecomeFriends.Contains(user.UserId) ? "neighborUnderText" : Offer;
-        Fill(FriendBoard.Of(user), user.IsFriend ? "friendTopText" : "riderTopText", user.GetFriendPoint, under);
+        Fill(FriendBoard.Of(user), user.IsFriend ? "friendTopText" : "riderTopText", user.GetFriendPoint, under, stillToCome);
     }
 
     /// <summary>Ends when the player wants to go on.</summary>
@@ -40,7 +41,7 @@ public sealed class ResultHelperMain : MenuBase
 
     /// <param name="top">The key of the line above the player.</param>
     /// <param name="under">The key of the line above the buttons, if there is one.</param>
-    private void Fill(FriendBoard board, string top, int points, string? under)
+    private void Fill(FriendBoard board, string top, int points, string? under, int stillToCome = 0)
     {
         if (under == Offer && Friendship.HasAsked(board.Player.UserId))
             under = "askedUnderText";
@@ -52,7 +53,8 @@ public sealed class ResultHelperMain : MenuBase
             Line(top),
             board,
             points > 0 ? Gain(points) : Line("noPoints"),
-            new Label(TextManager.Format("result/helper/total", UserDataManager.GetFriendPoint()), Styles.Small.In(Colors.Quiet)),
+            new Label(
+                TextManager.Format("result/helper/total", UserDataManager.GetFriendPoint() - stillToCome), Styles.Small.In(Colors.Quiet)),
         ];
         if (under != null)
             lines.Add(Line(under));

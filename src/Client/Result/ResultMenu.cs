@@ -129,8 +129,9 @@ public sealed class ResultMenu : MenuBase
         await (await Switch<ResultMain>(page => page.SetData(earnings, isWin)))!.Play();
         if (isTogether)
         {
-            foreach (NwDataMultiUserData other in MultiPlayManager.PlayerData.Where(static player => player.UserId != SaveData.UserId))
-                await Thank(page => page.SetMultiData(other, result));
+            NwDataMultiUserData[] others = [.. MultiPlayManager.PlayerData.Where(static player => player.UserId != SaveData.UserId)];
+            foreach ((int place, NwDataMultiUserData other) in others.Index())
+                await Thank(page => page.SetMultiData(other, result, others.Skip(place + 1).Sum(static next => next.GetFriendPoint)));
         }
         else if (!RaceData.IsFixedRace && TutorialManager.CurPhase == TutorialPhase.End && RaceData.FriendData is { } helper)
         {
