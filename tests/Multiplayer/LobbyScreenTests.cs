@@ -461,6 +461,19 @@ public sealed class LobbyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_lobby_goes_on_when_the_line_to_its_relay_has_broken()
+    {
+        Host();
+        Join(guest);
+
+        table.LineOf(host).Cut();
+        table.LineOf(guest).Cut();
+        host.Seconds(3);
+
+        Assert.All(table.Games, static game => Assert.True(game.Do(static () => RelayManager.IsConnected && !CommonWindow.IsActive)));
+    }
+
+    [Fact]
     public void A_killed_guest_frees_the_seat()
     {
         Host();

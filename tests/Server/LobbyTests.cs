@@ -186,6 +186,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(ivy.Search());
     }
 
+    [Fact]
+    public void Nobody_loses_the_seat_while_the_server_stands_still_nor_a_host_his_lobby_while_his_line_does()
+    {
+        Meet();
+
+        Pass(seconds: 1, host, rowan, ivy);
+        server.Clock.Turn(TimeSpan.FromSeconds(20));
+        Assert.Equal(["OK", "OK", "OK"], [rowan.Do(106), host.Do(106), ivy.Do(106)]);
+
+        Pass(seconds: 10, rowan, ivy);
+        Assert.Equal(["lobbyTimeout", "OK"], [rowan.Do(106), host.Do(106)]);
+    }
+
     [Theory]
     [InlineData(2, 0), InlineData(3, 1)]
     public void A_silent_host_costs_the_guests_a_victory_only_before_the_goal_and_is_paid_if_he_returns(int lastRound, int wins)

@@ -31,18 +31,19 @@ internal static class Lobbies
     /// <summary>Notes that a player holds the lobby's relay. False if the player has no seat, or the lobby is over.</summary>
     public static bool HoldsRelay(World world, int lobbyId, int userId)
     {
-        if (world.LoadLobby(lobbyId) is not { } lobby)
-            return false;
-
-        // In a race it is the relay that tells the guests of a lost host, so they stay connected.
-        lobby.DropSilentGuests(world.Now);
-        bool isOver = lobby.IsCanceled || (lobby.Phase < LobbyPhase.Racing && lobby.EndFor(userId, world.Now) != null);
-        if (isOver || lobby.Find(userId) is not { } member)
+        if (world.LoadLobby(lobbyId) is not { } lobby || lobby.Find(userId) is not { } member)
             return false;
 
         // A game that hangs keeps its line. So whoever owes a step, and everybody after the race, is heard only by polling.
         if (lobby.Phase < LobbyPhase.Finished && (member == lobby.Host || member.Phase == lobby.Phase))
-            member.Seen = world.Now;
+            lobby.Hear(member, world.Now);
+
+        // In a race it is the relay that tells the guests of a lost host, so they stay connected.
+        lobby.DropSilentGuests(world.Now);
+        bool isOver = lobby.IsCanceled || (lobby.Phase < LobbyPhase.Racing && lobby.EndFor(userId, world.Now) != null);
+        if (isOver || lobby.Find(userId) == null)
+            return false;
+
         world.SaveLobby(lobby);
         return true;
     }
@@ -91,17 +92,22 @@ internal static class Lobbies
         if (world.LoadLobby(lobbyId) is not { } lobby)
             return Refusal.NotFound;
 
-        bool hasChanged = isAfterRace && lobby.LeaveToGuests(caller.Id, world.Now);
+        // Whoever calls is there, so that is noted before anybody is judged by his silence.
+        LobbyMember? member = lobby.Find(caller.Id);
+        bool hasChanged = world.Now - member?.Seen >= StampInterval;
+        if (member != null)
+            lobby.Hear(member, world.Now);
+
+        hasChanged |= isAfterRace && lobby.LeaveToGuests(caller.Id, world.Now);
         if (lobby.EndFor(caller.Id, world.Now) is { } end)
             return end;
 
         hasChanged |= lobby.DropSilentGuests(world.Now);
-        if (lobby.Find(caller.Id) is not { } member)
+        if (member == null)
             return NoMatchStatus;
         if (world.IsReadOnly)
-            return hasChanged || world.Now - member.Seen >= StampInterval ? Refusal.NeedsWriteLock : command(lobby, member);
+            return hasChanged ? Refusal.NeedsWriteLock : command(lobby, member);
 
-        member.Seen = world.Now;
         Answer<T> answer = command(lobby, member);
         world.SaveLobby(lobby);
         return answer;

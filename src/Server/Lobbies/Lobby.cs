@@ -87,6 +87,15 @@ internal sealed class Lobby
     /// <summary>Members who are near each other earn the area bonus.</summary>
     public bool HasNeighbour(LobbyMember member) => Members.Exists(other => other != member && Place.AreNear(member.Place, other.Place));
 
+    /// <summary>Notes that a member is there. While nobody at all was heard, the server stood still: that time counts for no one.</summary>
+    public void Hear(LobbyMember member, DateTimeOffset now)
+    {
+        TimeSpan pause = now - Members.Max(static other => other.Seen);
+        if (Phase < LobbyPhase.Racing && pause >= LobbyMember.LongestSilence)
+            Members.ForEach(other => other.Seen += pause);
+        member.Seen = now;
+    }
+
     /// <summary>
     /// Frees the seats of silent guests, and tells whether there were any. Once the race is made they keep their seats: the
     /// host says who has finished it, and nobody waits for them meanwhile.

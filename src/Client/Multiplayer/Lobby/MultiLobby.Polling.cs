@@ -46,7 +46,7 @@ public sealed partial class MultiLobby
         {
             await ErrorLogout(Explain(failed));
         }
-        else if (!RelayManager.IsConnected)
+        else if (!RelayManager.IsConnected && !await RelayRoom.Return())
         {
             await ErrorLogout(AssertManager.Set(AssertType.MultiDisconnect));
         }

@@ -17,11 +17,22 @@ public static class RelayRoom
     /// <summary>For a guest, who has been told the address with his entry.</summary>
     public static Routine<bool> JoinRoom(string address) => Enter(address, RelayAssertType.JoinRoomFailed);
 
+    /// <summary>Takes the player back into the room after the line has broken in an open lobby. False, without a word, if that fails.</summary>
+    public static async Routine<bool> Return()
+    {
+        if ((await Connect(Dialer.Address)).Line is not { } line)
+            return false;
+
+        RelayManager.Attach(line);
+        return true;
+    }
+
     /// <summary>The line has broken while the lobby is open. Its screen tells the player.</summary>
     internal static void OnConnectionFail(string cause) => Report("ConnectionFail", $"RaceMenuMulti.OnConnectionFail[{cause}]");
 
     private static async Routine<bool> Enter(string address, RelayAssertType failure)
     {
+        Dialer.Address = address;
         RelayJoin join = await Connect(address);
         if (join.Line is { } line)
         {
@@ -86,5 +97,8 @@ public static class RelayRoom
     private sealed class RelayDialer
     {
         public Func<string, RelayJoinRequest, Task<RelayJoin>> Dial { get; set; } = HubLine.Join;
+
+        /// <summary>Where the room is.</summary>
+        public string Address { get; set; } = "";
     }
 }
