@@ -71,6 +71,7 @@ public sealed class RelayTests : IDisposable
         ann.WaitFor(() => passed[0] == 30 && passed[1] == 30);
 
         Assert.True(ann.Sees("Cat has left") && bob.Sees("Cat has left"));
+        cat.WaitFor(() => cat.Sees("We lost touch with the other riders"));
         Assert.Equal(ids[..2], ann.Do(static () => MultiLobbyStatus.UserList!.Select(player => player.UserId)));
 
         async Routine PassBarriers(int seat)
@@ -91,7 +92,7 @@ public sealed class RelayTests : IDisposable
         ann.App.SendToBackground(true);
 
         Assert.False(ann.Do(static () => RelayManager.IsConnected || MultiLobbyStatus.UserList != null));
-        ann.WaitFor(() => ann.Sees("You ride on") && bob.Sees("your host, Ann"));
+        ann.WaitFor(() => ann.Sees("You ride on") && bob.Sees("Your host Ann has left"));
         bob.Tap("OK");
         bob.WaitFor(static () => MainMenuLogic.Instance != null);
     }

@@ -119,8 +119,8 @@ public static class MultiLobbyStatus
             App.Current.Overlay<LossNotices>().Show(userId, endsAll);
     }
 
-    /// <summary>Opens the window that leads a guest back to the menu.</summary>
-    public static void TellHostIsLost() => App.Current.Overlay<LossNotices>().Show(HostId, endsAll: true);
+    /// <summary>Opens the window that leads a guest back to the menu when it isn't known any more who was lost.</summary>
+    public static void TellGuestIsCutOff() => App.Current.Overlay<LossNotices>().Show(SaveData.UserId, endsAll: true);
 
     public static OrderedDictionary<string, string> CreateErrorReportDictionary(string reason, string status) => new()
     {
@@ -142,7 +142,7 @@ public static class MultiLobbyStatus
             else if (MultiType == MultiType.Host)
                 Run(Tell(wasAway ? "HostWasAway" : "HostIsNotFoundMine", userId));
             else
-                Run(ReturnToMenu(wasAway ? "GuestWasAway" : "HostIsNotFound"));
+                Run(ReturnToMenu(wasAway ? "GuestWasAway" : userId == HostId ? "HostIsNotFound" : "GuestIsNotFoundMine"));
         }
 
         private static async Routine ReturnToMenu(string window)

@@ -22,11 +22,11 @@ internal sealed class StallWatch(RaceCalls? calls = null) : Node
         Array.Clear(waitedForSeat);
     }
 
-    /// <summary>A window that told of the host's loss has ended with the last scene.</summary>
+    /// <summary>A window that told a guest of the end has gone with the last scene.</summary>
     protected override void Start()
     {
         if (MultiPlayManager.IsGuestFinish && !CommonWindow.IsErrorPending)
-            MultiLobbyStatus.TellHostIsLost();
+            MultiLobbyStatus.TellGuestIsCutOff();
     }
 
     protected override void Update()
