@@ -101,7 +101,7 @@ public static class LobbyPages
         {
             MainMenuLogic.Instance!.LockBackGround();
             TitleBoardManager.Instance.SetTitleText(nameof(MultiLobby));
-            this.All<LobbyView>().Single().TellOfRace();
+            this.All<LobbyView>().Single().FillBars();
         }
     }
 }

@@ -56,16 +56,23 @@ public sealed class LobbyView : Node
         _ => room.CanStart || room.IsSending ? "allReady" : "chooseLeader",
     };
 
-    /// <summary>On the short screen title and ticker tell of the race: a guest reads its rules nowhere else.</summary>
-    public void TellOfRace()
+    /// <summary>
+    /// Says in the ticker what it means to leave. On the short screen title and ticker also tell of the race: a guest reads its rules
+    /// nowhere else.
+    /// </summary>
+    public void FillBars()
     {
-        if (names.Active)
-            return;
+        string rules = "";
+        if (!names.Active)
+        {
+            NwDataStageData stage = room.Entry.Stage;
+            TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(stage), isTextManager: false);
+            rules = GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude);
+        }
 
-        NwDataStageData stage = room.Entry.Stage;
-        TitleBoardManager.Instance.SetTitleText(GameContent.StageWords.NameOf(stage), isTextManager: false);
-        if (GameContent.StageWords.ConditionsOf(stage, RaceData.EnableAptitude) is { Length: > 0 } rules)
-            MenuFrame.Current?.SetInfoText(TextManager.Format("MultiLobbyWithRules", TextType.InfoBar, rules), isTextManager: false);
+        string words = room.IsHost ? "MultiLobbyOfHost" : "MultiLobbyOfGuest";
+        MenuFrame.Current?.SetInfoText(
+            TextManager.Format(words, TextType.InfoBar, rules.Length > 0 ? $"{rules}. " : ""), isTextManager: false);
     }
 
     public void RefleshUserData()

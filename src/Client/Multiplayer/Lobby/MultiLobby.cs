@@ -43,7 +43,7 @@ public sealed partial class MultiLobby : MenuBase, IHoldsInvitations
         MainMenuLogic.Instance?.LockBackGround();
         secondsToPoll = 0;
         base.In();
-        view.TellOfRace();
+        view.FillBars();
     }
 
     protected override void EndInAnim()
