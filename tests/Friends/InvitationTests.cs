@@ -115,6 +115,21 @@ public sealed class InvitationTests
     }
 
     [Theory]
+    [InlineData("the game's own", "http://127.0.0.1:4711", "Only players on this machine")]
+    [InlineData(null, "http://localhost:5080", "its terminal shows it")]
+    [InlineData(null, "http://192.168.1.20:5080", "http://192.168.1.20:5080")]
+    public void Whoever_copies_a_code_reads_who_can_use_it(string? hostKey, string server, string words)
+    {
+        using TestGame game = TestGame.Start(new App { HostKey = hostKey });
+        game.Do(() => NwConfig.Server = server);
+        game.Open(CopyField.OwnCode);
+
+        game.Do(game.App.Root.Find<Button>()!.Tap);
+
+        game.WaitFor(() => game.Sees(words));
+    }
+
+    [Theory]
     [InlineData(true, true, 1, 1)]
     [InlineData(true, false, 1, 0)]
     [InlineData(false, true, 0, 0)]

@@ -2,7 +2,7 @@ using Rosette.Client.Menus;
 
 namespace Rosette.Client.Friends;
 
-/// <summary>A code or a link, with a button that copies it.</summary>
+/// <summary>A code or a link to send to friends, with a button that copies it.</summary>
 public sealed class CopyField : Sprite
 {
     /// <param name="caption">Its path in the texts.</param>
@@ -23,6 +23,12 @@ public sealed class CopyField : Sprite
     private static async Routine TouchCopy(string value, string dialog)
     {
         PluginManager.SetClipBoard(value);
-        await CommonWindow.Ask(dialog);
+        await CommonWindow.Ask(dialog, $"{TextManager.GetText($"{dialog}/detail", TextType.CommonWindow)}\n{Reach()}");
     }
+
+    /// <summary>Who can use it: it doesn't say itself on which server it counts.</summary>
+    private static string Reach() =>
+        App.Current.HostKey != null ? TextManager.GetText("friend/invite/countsAtHome")
+        : new Uri(NwConfig.Host).IsLoopback ? TextManager.GetText("friend/invite/countsOnOwnServer")
+        : TextManager.Format("friend/invite/countsOnServer", NwConfig.Server);
 }

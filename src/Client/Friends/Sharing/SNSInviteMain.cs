@@ -17,7 +17,10 @@ public sealed class SNSInviteMain : MenuBase
     public override void In()
     {
         string? told = NwCmdBasicInfo.Known?.InviteExplain;
-        string explanation = string.IsNullOrEmpty(told) ? TextManager.GetText("friend/invite/detail") : told;
+        string explanation =
+            App.Current.HostKey != null ? TextManager.GetText("friend/invite/detailAtHome")
+            : string.IsNullOrEmpty(told) ? TextManager.GetText("friend/invite/detail")
+            : told;
         var ways = new ShareButtons(NwCmdBasicInfo.Known?.SnsPostTitle ?? "", Share);
         window?.Destroy();
         window = new(new TitledPanel("friend/invite/title", TitledPanel.Paragraph(explanation), CopyField.OwnCode(), ways)) { Area = Area };
