@@ -18,9 +18,8 @@ internal sealed class RacePause : Button
         this.course = course;
         this.input = input;
 
-        // The last rival's gauge hangs right under it, with the turns until he strikes.
-        At = new(303, RaceHud.IsShort ? -12 : -15.5f);
-        Zoom = RaceHud.IsShort ? 0.8f : 0.9f;
+        At = RaceLayout.Current.Pause;
+        Zoom = RaceLayout.Current.PauseZoom;
         Z = RaceDepths.Deck;
         Size = new(26, 28);
         Look = "button-pause";

@@ -18,7 +18,7 @@ internal sealed class RouteNavi : Node
         this.race = race;
         this.hud = hud;
         this.input = input;
-        float side = RaceHud.IsShort ? 27 : 32;
+        float side = RaceLayout.Current.RouteSide;
         button = new Button { Look = "button-cream", Size = new(side + 2, side), Z = RaceDepths.Deck, Active = false };
         button.At = new(App.Width - side / 2 - 4, hud.LedgeY + side / 2);
         button.Add(new Sprite("skill-PuzzleNavi") { Y = 1.5f, Size = new(0.6f * side) });

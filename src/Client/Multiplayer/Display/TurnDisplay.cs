@@ -8,13 +8,7 @@ namespace Rosette.Client.Multiplayer;
 /// </summary>
 public sealed class TurnDisplay : Node
 {
-    // How far above the cloth of the team a thing must stand to be clear of the team's skill icons.
-    private const float Rise = 39;
     private const float Middle = App.Width / 2;
-
-    // The seconds run in the lower left corner of the course: no horse runs there, and the team's skill icons grow from the right.
-    // On the short screen they leave its lowest line to the bonus that waits.
-    private static Vector2 ClockCorner => new(36, RaceHud.IsShort ? 35 : 18);
 
     // In front of the chat's stamps.
     private const float Depth = RaceDepths.Deck - 2;
@@ -34,10 +28,13 @@ public sealed class TurnDisplay : Node
     {
         Preload("together", "words");
         this.hud = hud;
-        float zoom = PuzzleSkillBoard.IconZoom;
+        RaceLayout layout = RaceLayout.Current;
         Add(
-            banner = new MultiPlayTurnInfo { At = new(Middle, MathF.Max(-134, hud.CourseBottom + Rise)), Z = RaceDepths.Bands },
-            countdown = new MultiPlayInputTime { At = new Vector2(0, hud.CourseBottom) + zoom * ClockCorner, Z = Depth, Zoom = zoom });
+            banner = new MultiPlayTurnInfo { At = new(Middle, layout.TurnBannerY), Z = RaceDepths.Bands },
+            countdown = new MultiPlayInputTime
+            {
+                At = new Vector2(0, hud.CourseBottom) + layout.Clock, Z = Depth, Zoom = layout.IconZoom,
+            });
     }
 
     /// <param name="order">The player on turn, those who follow, and those who are lost.</param>

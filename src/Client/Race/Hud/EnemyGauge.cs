@@ -35,6 +35,7 @@ public sealed class EnemyGauge : Button
         { (gauge, alpha) => gauge.alarm.Alpha = alpha, Ease.QuadOut, (0, 0.55), (0.1, 1), (0.5, 0.9), (1, 0.55) },
     };
 
+    private readonly RaceLayout layout = RaceLayout.Current;
     private readonly Sprite plate;
     private readonly Sprite alarm;
     private readonly Sprite element;
@@ -134,17 +135,16 @@ public sealed class EnemyGauge : Button
     public void ReDrawAttackCount() => count.ReDraw();
 
     /// <summary>The icons keep to one line above the jockeys: under the plate, or beside it where the row has room.</summary>
-    private static PuzzleSkillBoard IconsFor(RaceParamPosition place, bool isAlone)
+    private PuzzleSkillBoard IconsFor(RaceParamPosition place, bool isAlone)
     {
         const float Middle = App.Width / 2;
-        float zoom = isAlone ? PuzzleSkillBoard.IconZoom : RowIconZoom;
+        float zoom = isAlone ? layout.IconZoom : RowIconZoom;
         float pitch = zoom * PuzzleSkillBoard.Pitch;
         float half = place.Width / 2;
         if (!isAlone)
         {
-            // The plate's arrow stays free. On the short screen there is no room for that.
-            float gap = RaceHud.IsShort ? -2 : 6;
-            return Line(place.Width - GroupGap, side: 1, at: new(pitch / 2 - half, -gap - (GaugePlaces.Height + pitch) / 2));
+            float y = -layout.RivalIconGap - (GaugePlaces.Height + pitch) / 2;
+            return Line(place.Width - GroupGap, side: 1, at: new(pitch / 2 - half, y));
         }
 
         int side = place.ToPos.X > Middle ? -1 : 1;
@@ -182,8 +182,8 @@ public sealed class EnemyGauge : Button
         bar.ShowFilling("gauge-rival", enemy.Element - HorseElement.Fire);
         SkillBoard.Show(enemy.Icons);
 
-        // On the short screen the icons lie on the arrow, so the aim stands at the end of their line.
-        aim.X = RaceHud.IsShort && enemy.Icons.Count > 0 ? (plate.Width - GroupGap) / 2 : arrow.X;
+        // Where the icons lie on the arrow, the aim stands at the end of their line.
+        aim.X = layout.RivalIconGap < 0 && enemy.Icons.Count > 0 ? (plate.Width - GroupGap) / 2 : arrow.X;
         count.Show(enemy.Stamina > 0 ? enemy.AttackCount : -1);
 
         bool isAboutToStrike = enemy is { AttackCount: <= 1, IsBind: false, Stamina: > 0 };

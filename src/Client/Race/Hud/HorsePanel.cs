@@ -33,8 +33,7 @@ public sealed class HorsePanel : Button
     private readonly SkillChargeGauge charge;
     private readonly BindEffect bind = new();
 
-    /// <summary>In front of a low course the numbers hardly jump, and leave the horses their legs.</summary>
-    private readonly AttackPointText points = new(Styles.Name) { Y = 15, Z = -1, Liveliness = RaceHud.IsShort ? 0.3f : 1 };
+    private readonly AttackPointText points = new(Styles.Name) { Y = 15, Z = -1, Liveliness = RaceLayout.Current.PointsJump };
 
     /// <summary>Its plate covers the letters of the rank.</summary>
     private readonly AttackPointText subPoints = new(Styles.SmallValue)

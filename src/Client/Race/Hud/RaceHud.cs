@@ -14,9 +14,7 @@ public sealed class RaceHud : Node
     private const float BandHeight = 91;
     private const float TallestWords = 160;
 
-    /// <summary>In a low course the bonus waits beside the player's horse, whose tag runs below it.</summary>
-    private const float ShortBonusX = 40;
-
+    private readonly RaceLayout layout = RaceLayout.Current;
     private readonly Sprite hurt;
     private ElementDiagram? diagram;
     private bool isElementReverse;
@@ -25,24 +23,23 @@ public sealed class RaceHud : Node
     {
         float boardTop = BoardHeight - App.Current.Height;
         float boardMiddle = boardTop - BoardHeight / 2;
-        float countersY = IsShort ? -13 : -17;
         CourseBottom = boardTop + BandHeight;
         Add(
             hurt = new Sprite("hurt") { Anchor = Anchor.TopLeft, Z = RaceDepths.Gauges, Size = new(2 * Middle, -CourseBottom), Alpha = 0 },
             Enemies = new EnemyGauges(course) { Z = RaceDepths.Gauges },
-            Treasures = new GameTreasures { Y = countersY, Z = RaceDepths.Deck },
-            Limit = new LimitCounter { Y = countersY, Z = RaceDepths.Deck },
+            Treasures = new GameTreasures { Y = layout.CountersY, Z = RaceDepths.Deck },
+            Limit = new LimitCounter { Y = layout.CountersY, Z = RaceDepths.Deck },
             new Sprite("team-band") { Y = CourseBottom, Z = RaceDepths.Deck + 1, Anchor = Anchor.TopLeft, Touchable = true },
             Board = new PuzzleLogic(ground) { At = new(6, boardTop), Z = RaceDepths.Deck, PieceType = SaveData.BlockId },
             Team = new TeamPanels(first.Horses) { At = new(Middle, CourseBottom - 32), Z = RaceDepths.Deck },
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
-            Bonus = new AllClearWaiting { At = new(IsShort ? ShortBonusX : Middle, LedgeY + 12), Z = RaceDepths.Deck },
+            Bonus = new AllClearWaiting { At = new(layout.BonusX, LedgeY + 12), Z = RaceDepths.Deck },
             TeamIcons = new PuzzleSkillBoard(perLine: 7, lines: 2, direction: new(-1, 1))
             {
-                Y = LedgeY + PuzzleSkillBoard.IconZoom * PuzzleSkillIcon.Side / 2,
+                Y = LedgeY + layout.IconZoom * PuzzleSkillIcon.Side / 2,
                 Z = RaceDepths.Deck,
-                Zoom = PuzzleSkillBoard.IconZoom,
+                Zoom = layout.IconZoom,
             },
             Ticker = new BroadCast { At = new(Middle, boardMiddle + 30), Z = RaceDepths.Bands },
             SkillBand = new BroadCastSkill { At = new(Middle, boardTop - 46), Z = RaceDepths.Bands },
@@ -54,14 +51,11 @@ public sealed class RaceHud : Node
         RepaintDiagram();
     }
 
-    /// <summary>The short screen has a low course, where everything but the horses takes less room.</summary>
-    public static bool IsShort => LayoutAdjuster.screenType == LayoutAdjuster.ScreenType.Screen_4_3;
-
     /// <summary>The lower edge of the course.</summary>
     public float CourseBottom { get; }
 
-    /// <summary>The foot of what stands at that edge. In front of a low course it leans on the team, clear of the horses.</summary>
-    public float LedgeY => CourseBottom + (IsShort ? -4 : 4);
+    /// <summary>The foot of what stands at that edge.</summary>
+    public float LedgeY => CourseBottom + layout.Ledge;
 
     /// <summary>The middle of the board on the screen.</summary>
     public Vector2 BoardMiddle => Veil.StageAt;
@@ -131,7 +125,8 @@ public sealed class RaceHud : Node
         // Where there is no room for the words above it, they lie on the board.
         float arrowRoom = angle == 0 ? TutorialPointer.ArrowRoom : 0;
         float edge = TutorialPointer.PlaceOf(thing).Top + arrowRoom + 6;
-        float floor = IsShort || edge + TallestWords > 0 ? 0 : App.Current.Height + edge;
+        bool hasRoom = layout.HasRoomForWords && edge + TallestWords <= 0;
+        float floor = hasRoom ? App.Current.Height + edge : 0;
         var pointer = new TutorialPointer();
         Add(pointer);
 

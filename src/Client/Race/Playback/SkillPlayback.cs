@@ -48,8 +48,7 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
 
     public void CreditLeader()
     {
-        // In a low course it would cover the tag below the player's horse.
-        float y = hud.CourseBottom + (RaceHud.IsShort ? -45 : 15);
+        float y = hud.CourseBottom + RaceLayout.Current.LeaderSignY;
         hud.Effects.Find<LeaderSkillSign>()?.Destroy();
         hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, y) });
     }

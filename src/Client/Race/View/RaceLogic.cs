@@ -47,8 +47,8 @@ public sealed partial class RaceLogic : Node, IRaceCourse
             field = value;
             flare.Active = value is RacePhase.StartReady or RacePhase.Start or RacePhase.WinningRun;
 
-            // On the short screen the word of the finish stands where the mark would be.
-            bool isMarked = value != RacePhase.WinningRun && !(RaceHud.IsShort && value == RacePhase.Goal);
+            // The word of the finish stands where a tag below the horse would be.
+            bool isMarked = value != RacePhase.WinningRun && !(RaceLayout.Current.IsTagBelow && value == RacePhase.Goal);
             myHorseCursor.Active = isMarked && player.Record.HorseId == NwDataRaceHorse.PlayerId;
         }
     }

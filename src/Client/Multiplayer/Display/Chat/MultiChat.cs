@@ -8,16 +8,12 @@ namespace Rosette.Client.Multiplayer;
 /// </summary>
 public sealed class MultiChat : Node
 {
-    /// <summary>The line over the trees, below the rivals' skill icons and above the horses.</summary>
-    private const float SkyLine = -90;
-
     private const int StampsATurn = 10;
     private const int Columns = 3;
     private const int Rows = 2;
     private const float PanelHeight = 91;
     private const float SlideTime = 0.5f;
     private const float ButtonX = 301;
-    private const float AboveNaviButton = 53;
     private const float ButtonMoveLength = 70;
     private const float ButtonMoveTime = 0.75f;
 
@@ -44,11 +40,10 @@ public sealed class MultiChat : Node
         this.send = send;
         stamps = [.. ChatStamp.All().Select(stamp => new MultiChatButton(stamp) { Tapped = () => SendChat(stamp) })];
         pages = new([.. stamps.Chunk(Columns * Rows).Select(Page)], MultiChatButton.Pitch * new Vector2(Columns, Rows)) { Y = -8 };
-        float buttonY = MathF.Max(SkyLine, hud.CourseBottom + AboveNaviButton);
         Add(
             Receiver = new() { At = new(App.Width, hud.CourseBottom + 13), Z = RaceDepths.Deck - 1 },
             boardCover = new() { At = hud.Veil.At, Size = hud.Veil.Size, Z = Depth, Silent = true, Pressed = DispChange, Active = false },
-            openButton = new() { At = new(ButtonX, buttonY), Z = Depth, Tapped = DispChange },
+            openButton = new() { At = new(ButtonX, RaceLayout.Current.ChatY), Z = Depth, Tapped = DispChange },
             panel = new("panel")
             {
                 At = new(1.5f * App.Width + 5, hud.CourseBottom - PanelHeight / 2),

@@ -1,3 +1,5 @@
+using Rosette.Client.Racing;
+
 namespace Rosette.Client.Multiplayer;
 
 /// <summary>
@@ -12,12 +14,9 @@ public sealed class MultiChatReceiver : Node
 
     // In the order in which their stamps have come.
     private readonly List<MultiChatObject> lanes =
-        [.. Enumerable.Range(0, MaxChatObject).Select(static lane => new MultiChatObject { Y = lane * LaneGap })];
+        [.. Enumerable.Range(0, MaxChatObject).Select(static lane => new MultiChatObject { Y = lane * RaceLayout.Current.StampGap })];
 
     public MultiChatReceiver() => Add([.. lanes]);
-
-    /// <summary>On the low course of the short screen stamps fly one behind the other, and leave the jockeys in sight.</summary>
-    private static float LaneGap => App.Current.Height > LayoutAdjuster.Screen_4_3_WindowHeigt ? 8 : 0;
 
     /// <summary>
     /// Lets a stamp fly in the lane where it waits least, of those that show none; with all in use, in any. An index that names no

@@ -23,9 +23,6 @@ public sealed class PuzzleSkillBoard(int perLine, int lines, Vector2 direction) 
 
     public IReadOnlyList<PuzzleSkillIcon> Icons => icons;
 
-    /// <summary>Smaller where the course is low.</summary>
-    public static float IconZoom => RaceHud.IsShort ? 0.8f : 1;
-
     public void Show(IReadOnlyList<PuzzleSkillIconCondition> conditions)
     {
         if (icons.Select(icon => icon.Condition).SequenceEqual(conditions))

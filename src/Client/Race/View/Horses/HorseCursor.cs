@@ -1,13 +1,13 @@
 namespace Rosette.Client.Racing;
 
 /// <summary>
-/// Marks the player's horse: a tag bobs over the jockey, and a ring of light runs with the horse on the ground. On the short screen,
-/// where the rivals' icons hang down to the caps and their faces are close by, the tag bobs below the horse.
+/// Marks the player's horse: a tag bobs over the jockey or below the horse, and a ring of light runs with the horse on the ground.
 /// </summary>
 internal sealed class HorseCursor : Node
 {
     private static readonly Color Light = Puzzle.PieceLook.GetColor(PieceColor.Pink);
 
+    private readonly RaceLayout layout = RaceLayout.Current;
     private readonly CourseView view;
     private readonly RaceHorse horse;
     private readonly Sprite tag;
@@ -18,15 +18,14 @@ internal sealed class HorseCursor : Node
     public HorseCursor(CourseView view, RaceHorse horse)
     {
         (this.view, this.horse) = (view, horse);
-        Add(tag = new(RaceHud.IsShort ? "you-below" : "you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ });
-        tag.Zoom = RaceHud.IsShort ? 0.75f : 1;
+        Add(tag = new(layout.IsTagBelow ? "you-below" : "you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = layout.TagZoom });
     }
 
     protected override void LateUpdate()
     {
         Alpha = horse.Active ? 1 : 0;
-        Vector2 foot = RaceHud.IsShort ? view.ToView(horse.OnTrack, 0) : horse.CapInView;
-        aside = RaceHud.IsShort ? 0 : float.Lerp(aside, Aside(foot), MathF.Min(1, view.Delta * 10));
+        Vector2 foot = layout.IsTagBelow ? view.ToView(horse.OnTrack, 0) : horse.CapInView;
+        aside = layout.IsTagBelow ? 0 : float.Lerp(aside, Aside(foot), MathF.Min(1, view.Delta * 10));
 
         // Hooves may reach over the lower edge, the tag must not.
         float lowest = MathF.Max(foot.Y, view.Extent.Bottom);
