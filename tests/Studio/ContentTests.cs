@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -9,8 +10,6 @@ using Rosette.Client.Options;
 using Rosette.Client.RaceEntry;
 using Rosette.Client.Result;
 using Rosette.Studio;
-using SkiaSharp;
-using Sprite = Rosette.Studio.Sprite;
 
 namespace Rosette.Tests;
 
@@ -78,20 +77,37 @@ public sealed partial class ContentTests
     }
 
     [Fact]
-    public void No_icon_reaches_over_the_edge_of_its_picture()
+    public void No_picture_is_cut_off_at_its_edge()
     {
+        (string Name, Engine.Picture Picture)[] free =
+        [
+            .. from name in GameContent.Pictures.Names
+               let picture = GameContent.Pictures[name]
+               where !picture.Stretches && picture.Size.X < App.Width && !ReachesItsEdge().IsMatch(name)
+               select (name, picture),
+        ];
+
         Report(
-            [.. from icon in InterfaceWork.AllSprites.AsParallel() where icon.IsCentred && IsCut(icon) select icon.Name],
+            [
+                .. from page in free.GroupBy(one => one.Picture.Texture).AsParallel()
+                   from name in CutOn(page.Key, page)
+                   select name,
+            ],
             "They are cut off. Paint them smaller or give them a margin:");
 
-        static bool IsCut(Sprite icon)
+        static List<string> CutOn(Texture page, IEnumerable<(string Name, Engine.Picture Picture)> pictures)
         {
-            using SKBitmap picture = icon.Render();
-            int right = picture.Width - 1, bottom = picture.Height - 1;
-            return Enumerable.Range(0, right).Any(x => IsInk(x, 0) || IsInk(x, bottom))
-                || Enumerable.Range(0, bottom).Any(y => IsInk(0, y) || IsInk(right, y));
+            using Mipmaps pixels = page.Read();
+            return [.. from one in pictures where IsCut(one.Picture.Part) select one.Name];
 
-            bool IsInk(int x, int y) => picture.GetPixel(x, y).Alpha > 127;
+            bool IsCut(Vector4 part)
+            {
+                (int left, int top, int right, int bottom) = ((int)part.X, (int)part.Y, (int)part.Z - 1, (int)part.W - 1);
+                return Enumerable.Range(left, right - left).Any(x => IsInk(x, top) || IsInk(x, bottom))
+                    || Enumerable.Range(top, bottom - top).Any(y => IsInk(left, y) || IsInk(right, y));
+            }
+
+            bool IsInk(int x, int y) => pixels.Level(0)[pixels.Channels * (y * page.Width + x) + 3] > 127;
         }
     }
 
@@ -228,6 +244,10 @@ public sealed partial class ContentTests
     /// <summary>At least two parts: "button-gold", "medal/0".</summary>
     [GeneratedRegex(@"^[a-z]+([-/][A-Za-z0-9]*)+$")]
     private static partial Regex PictureName();
+
+    /// <summary>They fill their room, or touch its edge with no more than an outline.</summary>
+    [GeneratedRegex("^(card-remove|course-.*|footer-tab|hurt|loading/.*|route-arrows|white)$")]
+    private static partial Regex ReachesItsEdge();
 
     [GeneratedRegex(@"(new Sprite\(|\bLook = |\bPictures\[)\$?$")]
     private static partial Regex AsksForPicture();
