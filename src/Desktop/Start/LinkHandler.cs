@@ -67,11 +67,13 @@ internal static class LinkHandler
             MimeType=x-scheme-handler/{Invitation.Scheme};
 
             """;
-        if (File.Exists(file) && File.ReadAllText(file) == entry)
-            return;
+        if (!File.Exists(file) || File.ReadAllText(file) != entry)
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(file, entry);
+        }
 
-        Directory.CreateDirectory(folder);
-        File.WriteAllText(file, entry);
+        // The program may have been missing so far.
         Process.Start("xdg-mime", ["default", Entry, $"x-scheme-handler/{Invitation.Scheme}"]).WaitForExit();
     }
 

@@ -28,7 +28,7 @@ public sealed record RaceSeason(
     public int PlaceOnRoad(SeasonRace race) =>
         1 + Races.Where(static one => one.Kind == RaceKind.Season).TakeWhile(one => one != race).Count();
 
-    /// <summary>The player's jockey wears pink, as no rival does, with a sash in the colour of an element.</summary>
+    /// <summary>The player's jockey wears pink silks, as no rival does, with a sash in the colour of an element.</summary>
     public Silks PlayerSilks(HorseElement element) => PlayerSilks(Silks[element].BodyMain);
 
     /// <param name="sash">The number of its colour.</param>
