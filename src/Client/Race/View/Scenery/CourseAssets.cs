@@ -71,7 +71,18 @@ public sealed class CourseAssets
         Routine<Texture> sky = IsDraw ? LoadGachaSky() : Load(DayOrNight(CourseAssetType.Sky, versions?.SkyVersions));
         Routine<Texture> gate = Load(Gate);
         Routine<Texture> goal = Load(Goal);
-        return new(await ground, await rail, await outerRail, await sky, await gate, await goal, IsDirt, IsNight);
+        return new(HalfOf(await ground), await rail, await outerRail, await sky, await gate, await goal, IsDirt, IsNight);
+    }
+
+    /// <summary>Turf lies in the upper half of the picture and dirt in the lower one. No race shows both.</summary>
+    private Texture HalfOf(Texture ground)
+    {
+        int skipped = IsDirt ? ground.Width * ground.Height / 2 * 4 : 0;
+        return new(ground.Width, ground.Height / 2, half =>
+        {
+            using Mipmaps whole = ground.Read();
+            whole.Level(0).Slice(skipped, half.Length).CopyTo(half);
+        });
     }
 
     private AssetEvaluateData DayOrNight(CourseAssetType day, int[]? known)
