@@ -24,7 +24,7 @@ public sealed class GameLogic : Scene
     /// <param name="race">A new race, which stands in the gate, or a resumed one. <see cref="RaceData"/> is its record.</param>
     public GameLogic(Race race)
     {
-        Preload("kit", "race-hud", "cards", "signs", "words");
+        Preload("kit", "race-hud", "cards", "signs", "shouts");
         Race = race;
         saver = new(race);
         clock = new(race.Setup, RaceData.LoadGameStatus());

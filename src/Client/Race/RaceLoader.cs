@@ -7,7 +7,7 @@ namespace Rosette.Client.Racing;
 /// <summary>Makes the scene of the race that <see cref="RaceData"/> holds: one that was just entered, or a stored one.</summary>
 public static class RaceLoader
 {
-    private static readonly string[] LargeAtlases = ["board", "words", "cards"];
+    private static readonly string[] LargeAtlases = ["board", "shouts", "cards"];
 
     /// <summary>Begins to load the largest things that every race needs, while the scene before it fades out.</summary>
     public static void Anticipate(Node scene)

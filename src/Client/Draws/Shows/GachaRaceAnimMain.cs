@@ -28,7 +28,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
     protected override async Routine Load()
     {
         SoundManager.PlayBgm(BgmType.BossBattle09);
-        Preload("words");
+        Preload("shouts");
         Task<RunnerModel> model = RunnerModel.Shared;
         var race = new NwDataRaceAction { RaceTrackId = signs.IsNight ? NightTrack : DayTrack, GroundType = RaceGroundID.Turf };
         CourseDress dress = await new CourseAssets(race, null, SaveData.ModelType) { IsDraw = true }.Load();

@@ -26,7 +26,7 @@ public sealed class TurnDisplay : Node
 
     public TurnDisplay(RaceHud hud)
     {
-        Preload("together", "words");
+        Preload("together", "shouts");
         this.hud = hud;
         RaceLayout layout = RaceLayout.Current;
         Add(

@@ -29,7 +29,7 @@ public sealed partial class RaceLogic : Node, IRaceCourse
         Anchor = Anchor.TopLeft;
         Size = new(App.Width, MathF.Round(App.Current.Height - BelowStrip));
         Touchable = true;
-        Preload("words", "board");
+        Preload("shouts", "board");
     }
 
     /// <summary>Pictures to use in place of those that the race asks for.</summary>

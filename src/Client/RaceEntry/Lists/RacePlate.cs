@@ -42,7 +42,11 @@ public abstract class RacePlate : Button
         var sign = new Sprite(emblem) { X = EmblemX, Size = new(38) };
         face.Add(sign);
         if (emblem == WinnersRosette)
+        {
+            Preload(sign.Picture!.Texture);
             sign.Add(new Label("1", Styles.Name.OnCloth()) { Y = 1 });
+        }
+
         if (race.Data.IsAptRace)
         {
             (sign.Y, sign.Zoom) = (7, 0.84f);

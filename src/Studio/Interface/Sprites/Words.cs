@@ -16,24 +16,29 @@ public static class Words
         Violet = [SKColors.White, Palette.Poison.Light],
         Rainbow = [Palette.Rgb(0xFF8A94), Palette.Rgb(0xFFE36A), Palette.Rgb(0x8CF0A8), Palette.Rgb(0x7AD6FF)];
 
-    private static readonly (string Text, float Size, SKColor[] Filling)[] Signs =
-    [
-        ("GO!", 64, Plain), ("FINISH!", 50, Plain), ("WINNER!", 46, Plain), ("SO CLOSE", 42, Blue),
-        ("RACE WON!", 42, Plain), ("RIVAL!", 50, Fire), ("YOUR TURN", 40, Green),
-        ("LEVEL UP!", 38, Plain), ("RANK UP!", 40, Pink), ("SKILL UP!", 38, Violet),
-        ("SUCCESS", 38, Plain), ("GREAT SUCCESS", 34, Gold), ("SUPER SUCCESS", 34, Rainbow),
-        ("EVOLUTION", 38, Pink), ("REBIRTH", 42, Blue), ("BREAKTHROUGH", 33, Rainbow),
-    ];
-
+    /// <summary>What the menus say.</summary>
     [Atlas("words")]
     public static IEnumerable<Sprite> All() =>
     [
-        .. Signs.Select(word =>
-            Word($"word-{word.Text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", word.Text, word.Size, word.Filling)),
+        Word("WINNER!", 46, Plain), Word("SO CLOSE", 42, Blue),
+        Word("LEVEL UP!", 38, Plain), Word("RANK UP!", 40, Pink), Word("SKILL UP!", 38, Violet),
+        Word("SUCCESS", 38, Plain), Word("GREAT SUCCESS", 34, Gold), Word("SUPER SUCCESS", 34, Rainbow),
+        Word("EVOLUTION", 38, Pink), Word("REBIRTH", 42, Blue), Word("BREAKTHROUGH", 33, Rainbow),
+    ];
+
+    /// <summary>What is shouted in races, also in those of draws.</summary>
+    [Atlas("shouts")]
+    public static IEnumerable<Sprite> Shouts() =>
+    [
+        Word("GO!", 64, Plain), Word("FINISH!", 50, Plain), Word("RACE WON!", 42, Plain), Word("RIVAL!", 50, Fire),
+        Word("YOUR TURN", 40, Green),
         .. new[] { Rainbow, Fire, Bright }.Select((filling, kind) => Word($"tap-prompt/{kind}", "TAP!", 60, filling)),
         .. new[] { Palette.Water, Palette.Fire, Palette.Gold }.Select((tone, kind) =>
             new Sprite($"cut-in/{kind}", 320, 130, canvas => CutIn(canvas, tone)) { Detail = 2 }),
     ];
+
+    private static Sprite Word(string text, float size, SKColor[] filling) =>
+        Word($"word-{text.ToLowerInvariant().TrimEnd('!').Replace(' ', '-')}", text, size, filling);
 
     private static Sprite Word(string name, string text, float size, SKColor[] filling)
     {

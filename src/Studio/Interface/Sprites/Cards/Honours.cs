@@ -15,10 +15,12 @@ public static class Honours
         (Palette.Cream, Palette.Night),
     ];
 
+    [Atlas("rosettes")]
+    public static IEnumerable<Sprite> Rosettes() => Plates.Select((plate, i) =>
+        new Sprite($"rank-plate/{i}", 44, 44, canvas => Plate(canvas, plate.Petals, plate.Middle, i)) { Margin = 8 });
+
     public static IEnumerable<Sprite> All() =>
     [
-        .. Plates.Select((plate, i) =>
-            new Sprite($"rank-plate/{i}", 44, 44, canvas => Plate(canvas, plate.Petals, plate.Middle, i)) { Margin = 8 }),
         .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Palette.Claret }
             .Select((metal, i) => new Sprite($"medal/{i}", 34, 40, canvas => Medal(canvas, metal, i < 3)) { Margin = 3 }),
         new("crown/0", 24, 18, canvas => Badges.Crown(canvas, Palette.Gold)) { Margin = 2 },

@@ -12,6 +12,7 @@ public static class BossBlazes
 {
     private const float Width = 320, Height = 104, Nose = 312, Girth = 47, Detail = 2;
     private const int Frames = 6;
+    private const string Grains = "src/Studio/Horses/Shapes/Noise.cs";
 
     /// <summary>How far everything streams back in one cycle. Whatever repeats at this distance has no jump.</summary>
     private const float Flow = 90;
@@ -30,13 +31,27 @@ public static class BossBlazes
         new([0x5A2818, 0x8E4A28, 0xC47A3C, 0xECB060, 0xFFE6AE], new(24, 15), Sway: 3, Stone) { Spin = 5 },
     ];
 
-    /// <summary>Two elements share a page, and a race loads only that of its boss.</summary>
-    [Atlas("blaze-strokes", "src/Studio/Horses/Shapes/Noise.cs", HasFewColors = true)]
-    public static IEnumerable<Sprite> All() => Elements.SelectMany((blaze, element) => Enumerable.Range(0, Frames).Select(frame =>
-        new Sprite($"blaze-stroke-{element}/{frame}", Width, Height, canvas => Paint(canvas, blaze, (float)frame / Frames))
+    // An atlas for each element: a race loads only that of its boss.
+    [Atlas("comet-fire", Grains, HasFewColors = true)]
+    public static IEnumerable<Sprite> Fire() => Comet(0);
+
+    [Atlas("comet-water", Grains, HasFewColors = true)]
+    public static IEnumerable<Sprite> Water() => Comet(1);
+
+    [Atlas("comet-wind", Grains, HasFewColors = true)]
+    public static IEnumerable<Sprite> Wind() => Comet(2);
+
+    [Atlas("comet-light", Grains, HasFewColors = true)]
+    public static IEnumerable<Sprite> Light() => Comet(3);
+
+    [Atlas("comet-earth", Grains, HasFewColors = true)]
+    public static IEnumerable<Sprite> Earth() => Comet(4);
+
+    private static IEnumerable<Sprite> Comet(int element) => Enumerable.Range(0, Frames).Select(frame =>
+        new Sprite($"blaze-stroke-{element}/{frame}", Width, Height, canvas => Paint(canvas, Elements[element], (float)frame / Frames))
         {
             Detail = Detail,
-        }));
+        });
 
     private static void Paint(SKCanvas canvas, Blaze blaze, float time)
     {
