@@ -91,6 +91,23 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void After_a_click_that_only_stops_a_list_the_next_picks_a_row()
+    {
+        ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });
+        game.Do(() => list.Fill(20, Row));
+        game.App.Touches.Move(new(160, -200));
+        game.App.Touches.Wheel(-5);
+        game.Frames(2);
+
+        game.Click(new(160, -200));
+        Assert.Empty(log);
+        game.Click(new(160, -200));
+        Assert.Single(log);
+
+        Button Row(int row) => new($"row {row}") { Size = new(300, 96), IgnoresSecondClick = true, Tapped = () => log.Add("tap") };
+    }
+
+    [Fact]
     public void Beside_a_list_the_wheel_turns_it_unless_something_lies_over_it()
     {
         ScrollList list = game.Open(() => new ScrollList { At = new(160, -200), Size = new(300, 200), RowLength = 96 });

@@ -34,6 +34,19 @@ public sealed class DialogTests : IDisposable
         game.WaitFor(() => !CommonWindow.IsActive);
     }
 
+    [Fact]
+    public void Words_by_the_way_outlast_a_double_click_but_no_drag()
+    {
+        Vector2 place = new(160, -100);
+        game.Tap(place);
+        Routine<bool> words = game.Do(() => screen.Run(TutorialWindow.Mention("Look here!")));
+        game.Click(place);
+        Assert.False(words.IsCompleted);
+
+        game.Drag(place, place + new Vector2(40, 0));
+        game.WaitFor(() => words.IsCompleted);
+    }
+
     [Theory]
     [InlineData(12, -12)]
     [InlineData(308, -556)]

@@ -24,9 +24,9 @@ public sealed class Touches(Stage stage)
 
     private readonly ConcurrentQueue<Input> queue = new();
 
-    // What may become a double click, and whether the game has locked the input since.
+    // What may become a double click, and whether the game has answered it since, as by locking the input.
     private Touch? firstClick;
-    private bool wasLocked;
+    private bool isAnswered;
 
     private enum Kind { Down, Move, Up, Wheel }
 
@@ -46,6 +46,9 @@ public sealed class Touches(Stage stage)
 
     /// <summary>Turns the wheel where the pointer is by then.</summary>
     public void Wheel(float steps) => queue.Enqueue(new(Kind.Wheel, null, steps));
+
+    /// <summary>Drops the second click of a double click, which would do once more what the first has done outside the game.</summary>
+    public void EndDoubleClick() => isAnswered = true;
 
     /// <summary>The touchable node that a press at this point would reach.</summary>
     public Node? Find(Vector2 point)
@@ -108,8 +111,13 @@ public sealed class Touches(Stage stage)
             Any?.Invoke(Now);
         }
 
-        for (Node? node = Now.Target; node != null; node = node.Parent)
+        Node? hit = Now.Target;
+        for (Node? node = hit; node != null; node = node.Parent)
             node.TouchWithin(Now);
+
+        // A press that has only stopped a list is no click: the next one may pick a row at once.
+        if (Now.Target != hit)
+            firstClick = null;
         Now.Target?.TouchDown(Now);
     }
 
@@ -117,9 +125,9 @@ public sealed class Touches(Stage stage)
     {
         double time = stage.Clock.FrameTime;
         if (firstClick is { } first && time - first.Time < DoubleClickTime)
-            return new(At) { Target = target, IsSecondClick = true, IsLate = wasLocked || target != first.Target };
+            return new(At) { Target = target, IsSecondClick = true, IsLate = isAnswered || target != first.Target };
 
-        wasLocked = false;
+        isAnswered = false;
         return firstClick = new(At) { Target = target, Time = time };
     }
 
@@ -184,7 +192,7 @@ public sealed class Touches(Stage stage)
     // The game has locked the input, or the touched node has left the screen.
     private void LoseIfBlocked()
     {
-        wasLocked |= stage.InputLock.Locked;
+        isAnswered |= stage.InputLock.Locked;
         if (stage.InputLock.Locked || Now?.Target is { ActiveInTree: false })
             Lose();
     }

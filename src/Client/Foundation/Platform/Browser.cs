@@ -19,11 +19,8 @@ public class Browser
         if (Allowed(address) is not { } uri)
             return false;
 
-        // After a lock the second click of a double click doesn't count: it would open the page once more.
-        Routine<bool> opening = Routine.From(Show(uri));
-        using (App.Current.InputLock.Hold("browser"))
-            await Wait.Frame;
-        return await opening;
+        App.Current.Touches.EndDoubleClick();
+        return await Routine.From(Show(uri));
     }
 
     /// <summary>Tells whether there is a browser.</summary>

@@ -64,7 +64,9 @@ public sealed class TutorialWindow : CommonWindow
             return true;
 
         var window = new TutorialWindow("Confirm", words, floor);
-        window.EndsWhen = () => window.touch is { IsCompleted: true };
+
+        // The second click of a double click doesn't end it, but no drag may run under the words.
+        window.EndsWhen = () => window.touch is { IsCompleted: true } || App.Current.Touches.Now is { Travel: >= Touches.DragTravel };
         return await window.Ask() != Unseen;
     }
 
