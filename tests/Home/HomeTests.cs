@@ -179,6 +179,17 @@ public sealed class HomeTests
         game.WaitFor(() => MenuBase.CurMenuBase is HomeTop);
         game.Seconds(2);
         Assert.False(game.Sees("has all it needs"));
+
+        game.Do(BadgeManager.UpdateNewLeiIds);
+        game.App.Preferences.Flush();
+        using var again = TestGame.Start(game.Server.Address, game.App.Storage);
+        again.Send(static () => NetworkManager.GetCmd<NwCmdBasicInfo>().ExecCmd());
+        again.Finish(static async () => await AssetBundleManager.LoadMaster(NwCmdBasicInfo.Known!));
+        again.Finish(GameController.Login);
+        Arrive(again);
+        again.Seconds(2);
+        Assert.NotEmpty(again.Do(BadgeManager.GetNewLeiIds));
+        Assert.False(again.Sees("has all it needs"));
     }
 
     [Fact]

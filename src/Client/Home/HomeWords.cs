@@ -35,8 +35,8 @@ public static class HomeWords
         }
         else if (ReadyToEvolve() is { } horse)
         {
-            Current.Ready.Add(horse.HorseId);
-            Current.Leis.UnionWith(BadgeManager.GetNewLeiIds());
+            SaveData.HorsesToldReady = [.. SaveData.HorsesToldReady, NameOf(horse)];
+            SaveData.LeisToldOf = [.. BadgeManager.GetNewLeiIds().Select(static id => $"{id}")];
             if (await TutorialWindow.Offer(TextManager.Format("mypage/canEvolve", horse.Master.Name), "ShowMe") == 0)
                 GrowthJump.To(FarmPhase.Evolution, horse);
         }
@@ -51,11 +51,18 @@ public static class HomeWords
     /// <summary>A horse that can evolve by a Lei which the player has just won.</summary>
     private static NwDataUserHorse? ReadyToEvolve()
     {
-        HashSet<int> won = [.. BadgeManager.GetNewLeiIds().Except(Current.Leis).Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
+        string[] horses = SaveData.HorsesToldReady, leis = SaveData.LeisToldOf;
+        HashSet<int> won =
+        [
+            .. BadgeManager.GetNewLeiIds().Where(id => !leis.Contains($"{id}")).Select(static id => UserDataManager.GetLei(id)!.Master.Id),
+        ];
         return won.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
             horse.IsMaxLevel() && horse.CanEvolveWith(won) && horse.GetEvolutionCoin() <= UserDataManager.GetMoney()
-            && !Current.Ready.Contains(horse.HorseId));
+            && !horses.Contains(NameOf(horse)));
     }
+
+    // With its next card a horse may be ready again.
+    private static string NameOf(NwDataUserHorse horse) => $"{horse.HorseId}/{horse.Master.HorseCardId}";
 
     // A horse that the player has long known and left at home isn't missed.
     private static NwDataUserHorse? BetterThan(NwDataUserHorse leader) => HorseAutoEdit.GetBetterLeader(
@@ -81,11 +88,5 @@ public static class HomeWords
     {
         /// <summary>The list of races that has just opened, by its name in links.</summary>
         public string? OpenRaces { get; set; }
-
-        /// <summary>The horses of which the player has heard that they can evolve.</summary>
-        public HashSet<long> Ready { get; } = [];
-
-        /// <summary>The Leis that were new then. They bring no word of a second horse.</summary>
-        public HashSet<long> Leis { get; } = [];
     }
 }

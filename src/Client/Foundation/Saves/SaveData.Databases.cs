@@ -13,6 +13,7 @@ public static partial class SaveData
     [
         "UserId", "AliasCd", "SecureCode", "IsRetry", "AccountRetry", "FindSnsId", "PointBack", TutorialManager.PhaseName,
         "GameStatus", "NwCmdRaceAction", "RaceCode", "BanOnRanking", "ClosedRaces", "UntoldNews",
+        "HorsesToldReady", "LeisToldOf",
         "LobbyIdJustBefore", "RaceIdJustBefore", "StageIdJustBefore", "InviteCodeForCrush",
         BadgeManager.HorsesKey, BadgeManager.LeisKey,
     ];

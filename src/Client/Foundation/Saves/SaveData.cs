@@ -24,7 +24,7 @@ public static partial class SaveData
             // Race and news are those of the stable that was here before.
             Set("UserId", $"{value}");
             UntoldNews = "";
-            ClosedRaces = [];
+            ClosedRaces = HorsesToldReady = LeisToldOf = [];
             GuidedCombo = GuidedComboSum = GuidedSkills = 0;
             ResetGameStatus();
             ResetActionCmd();
@@ -55,6 +55,12 @@ public static partial class SaveData
 
     /// <summary>The player has been told that another horse may lead the team.</summary>
     public static bool HasHeardOfLeaders { get => Flag("HasHeardOfLeaders", false); set => Set("HasHeardOfLeaders", value); }
+
+    /// <summary>The horses of which the player has heard that they can evolve, each with its card.</summary>
+    public static string[] HorsesToldReady { get => Texts("HorsesToldReady"); set => Set("HorsesToldReady", string.Join(',', value)); }
+
+    /// <summary>The Leis that were new then. They bring no word of a second horse.</summary>
+    public static string[] LeisToldOf { get => Texts("LeisToldOf"); set => Set("LeisToldOf", string.Join(',', value)); }
 
     /// <summary>The player has been shown the button that draws a route.</summary>
     public static bool HasHeardOfRoutes { get => Flag("HasHeardOfRoutes", false); set => Set("HasHeardOfRoutes", value); }
