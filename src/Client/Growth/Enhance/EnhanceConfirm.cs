@@ -112,7 +112,9 @@ public sealed class EnhanceConfirm : MenuBase
     {
         Enhancement preview = Preview;
         board.ShowPreview(Horse, preview);
-        slots.Show(Materials, Horse, preview);
+
+        // A lesson says itself what matters, and its arrow needs the room.
+        slots.Show(Materials, Horse, preview, givesHints: !TutorialManager.IsExecutingTutorialType());
         costName.Text = TextManager.Format("farm/enhance/cost", Horse.Level);
         cost.Text = $"{preview.Cost:N0}";
         cost.Color = CanPay(preview) ? Colors.Ink : Colors.Claret;

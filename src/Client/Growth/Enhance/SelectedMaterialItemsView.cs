@@ -30,7 +30,8 @@ public sealed class SelectedMaterialItemsView : Sprite
     public static Card CardOf(object material) =>
         material is NwDataUserHorse horse ? new HorseCardSprite(horse) { Text = "" } : new HarnessIconSprite((MasterHarnessData)material);
 
-    public void Show(SelectedMaterialItems materials, NwDataUserHorse horse, Enhancement preview)
+    /// <param name="givesHints">Whether it names running events, or else what teaches best.</param>
+    public void Show(SelectedMaterialItems materials, NwDataUserHorse horse, Enhancement preview, bool givesHints)
     {
         cards.Clear();
         for (int place = 0; place < materials.Places; place++)
@@ -48,7 +49,7 @@ public sealed class SelectedMaterialItemsView : Sprite
                 ? TextManager.Format("farm/enhance/plusFormat", preview.Plus.Speed, preview.Plus.Stamina, preview.Plus.Recovery)
             : materials.Harnesses.Count > 0 ? Purpose.OfHarness(Dressed(horse, materials.Harnesses))
             : "";
-        note.Text = preview.IsMoreThanEnough ? TextManager.GetText("farm/enhance/limitHint") : NoteFor(horse);
+        note.Text = preview.IsMoreThanEnough ? TextManager.GetText("farm/enhance/limitHint") : givesHints ? HintFor(horse) : "";
     }
 
     public void SayReplyIsLost() => note.Text = TextManager.GetText("farm/unanswered");
@@ -60,12 +61,8 @@ public sealed class SelectedMaterialItemsView : Sprite
         return dressed;
     }
 
-    // In the lesson the arrow at the button below stands there.
-    private static string NoteFor(NwDataUserHorse horse)
+    private static string HintFor(NwDataUserHorse horse)
     {
-        if (TutorialManager.IsExecutingTutorialType())
-            return "";
-
         NwDataLimitedEvent[] running = [.. EnhanceConfirm.Events];
         string?[] words =
         [
