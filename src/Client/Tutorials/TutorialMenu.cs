@@ -66,8 +66,15 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
         await GoRace();
     }
 
-    /// <summary>Enters the race of this phase without the race menu. All replies are canned.</summary>
     private static async Routine GoRace()
+    {
+        await EnterRace();
+        SoundManager.StopBgm(MusicFadeTime);
+        await App.Current.FadeTo(RaceLoader.Open, RaceFadeTime);
+    }
+
+    /// <summary>Enters the race of this phase without the race menu. All replies are canned.</summary>
+    public static async Routine EnterRace()
     {
         var races = NetworkManager.GetCmd<NwCmdRaceFriendList>();
         await races.ExecCmd(isMulti: false);
@@ -82,8 +89,6 @@ public sealed class TutorialMenu : MenuBase, IHoldsInvitations
 
         await entry.Enter();
         RaceData.IsSetRaceData = false;
-        SoundManager.StopBgm(MusicFadeTime);
-        await App.Current.FadeTo(RaceLoader.Open, RaceFadeTime);
     }
 
     /// <summary>The load chain tells the server, and downloads what a player beyond the tutorial needs.</summary>

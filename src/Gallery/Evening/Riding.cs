@@ -68,6 +68,13 @@ public static class Riding
         await FollowGuide();
     }
 
+    /// <summary>Lets a <see cref="SampleRider"/> make the drags that the race shows.</summary>
+    public static GameLogic Guided(this GameLogic race, int turns = int.MaxValue)
+    {
+        race.Add(new SampleRider(race) { Turns = turns, Route = _ => race.Find<DragPiece>()?.Guide is { Count: > 0 } way ? way : null });
+        return race;
+    }
+
     private static async Routine TakeHelperToGate()
     {
         await Tap<FriendBoard>();
@@ -77,8 +84,7 @@ public static class Riding
     private static async Routine FollowGuide()
     {
         await GoOnUntil(static () => Screen != null);
-        GameLogic screen = Screen!;
-        screen.Add(new SampleRider(screen) { Route = _ => screen.Find<DragPiece>()?.Guide is { Count: > 0 } way ? way : null });
+        GameLogic screen = Screen!.Guided();
         while (screen.Alive)
         {
             await WaitFor(() => !screen.Alive || IsInTheWay());

@@ -107,7 +107,7 @@ internal sealed class PuzzleTutorial : Node
         switch (arrow)
         {
             case PuzzleTutorialArrow.EnemyCount:
-                pointer.ShowCircle(hud.Enemies[0].Find<AttackCountEffect>()!);
+                pointer.ShowArrow(hud.Enemies[0].Find<AttackCountEffect>()!, TutorialPointer.FromBelow);
                 break;
             case PuzzleTutorialArrow.StaminaGauge:
                 pointer.ShowArrow(hud.Stamina.Find<GaugeBar>()!);
@@ -122,6 +122,5 @@ internal sealed class PuzzleTutorial : Node
 
         await PuzzleCommonPanel.Show("", TextManager.GetText(message, TextType.TutorialGame), anchor, isBlackPanel: false, until);
         pointer.HideArrow();
-        pointer.HideCircle();
     }
 }
