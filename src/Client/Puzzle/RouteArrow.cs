@@ -21,15 +21,14 @@ public sealed class RouteArrow : Node
     private readonly RoutePoint[] route;
     private readonly Vector2[] points;
     private readonly Sprite pointer = new("route-pointer") { Z = -1 };
-    private readonly Sprite start = new("ring") { Size = new(52) };
     private readonly Picture sheet = App.Current.Pictures["route-arrows"];
 
     public RouteArrow(RouteModel model)
     {
         route = model.Points;
         points = [.. route.Select(Place)];
-        start.At = pointer.At = points[0];
-        Add(start, pointer);
+        pointer.At = points[0];
+        Add(pointer);
     }
 
     /// <summary>The steps that the player's block has followed.</summary>
@@ -42,7 +41,6 @@ public sealed class RouteArrow : Node
     {
         if (Reached + 1 < route.Length && entered == route[Reached + 1].Cell)
             Reached++;
-        start.Active = Reached == 0;
     }
 
     protected override void Start() => Run(Glide());
