@@ -88,8 +88,8 @@ public sealed class App : Stage
     /// </summary>
     public T Overlay<T>() where T : Node, new()
     {
-        Overlays overlays = Scenes.OfType<Overlays>().FirstOrDefault() ?? LoadOnTop(new Overlays());
-        T? node = overlays.Children.OfType<T>().FirstOrDefault(static node => node.Alive);
+        Overlays overlays = Root.Child<Overlays>() ?? LoadOnTop(new Overlays());
+        T? node = overlays.Child<T>();
         if (node == null)
             overlays.Add(node = new T());
         return node;

@@ -9,6 +9,7 @@ public class AllocationTests
     [InlineData("Engine/Effects")]
     [InlineData("Engine/List of a thousand rows")]
     [InlineData("Engine/Text outlines")]
+    [InlineData("Tutorials/Pointer")]
     public void A_frame_allocates_nothing(string page)
     {
         using var game = TestGame.Start();

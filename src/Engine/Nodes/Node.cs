@@ -121,6 +121,18 @@ public partial class Node : IEnumerable<Node>
     /// <summary>The first node of this type in the tree below, itself included.</summary>
     public T? Find<T>(Func<T, bool>? where = null) where T : class => All<T>().FirstOrDefault(node => where == null || where(node));
 
+    /// <summary>The first living child of this type. Allocates nothing, so it can be asked each frame.</summary>
+    public T? Child<T>() where T : Node
+    {
+        foreach (Node child in children)
+        {
+            if (child is T { Alive: true } found)
+                return found;
+        }
+
+        return null;
+    }
+
     /// <summary>All living nodes of this type in the tree below, itself included, in drawing order.</summary>
     public IEnumerable<T> All<T>() where T : class
     {

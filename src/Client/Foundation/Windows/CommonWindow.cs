@@ -47,7 +47,7 @@ public class CommonWindow : Node
     public static bool IsErrorPending => Layer.Urgent.Exists();
 
     /// <summary>Whether an open dialog, or one on top of it, dims all that lies behind it.</summary>
-    public static bool DimsGame => Layer.Open?.Find<Curtain>(static curtain => curtain is { Active: true, Color.A: > 0 }) != null;
+    public static bool DimsGame => Layer.Open is { Dims: true };
 
     /// <summary>Whether the game waits for an open dialog that is neither answered nor dismissed.</summary>
     internal static bool AwaitsAnswer => IsActive && Layer.Open is { IsOver: false, EndsWhen: null };
@@ -66,6 +66,8 @@ public class CommonWindow : Node
             Curtain.Active = value == null;
         }
     }
+
+    private bool Dims => Curtain is { Active: true, Color.A: > 0 } || Child<CommonWindow>() is { Dims: true };
 
     private bool IsOver => answer != null || isDismissed || EndsWhen?.Invoke() == true;
 

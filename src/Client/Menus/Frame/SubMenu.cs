@@ -16,7 +16,7 @@ public abstract class SubMenu : Node
 
     protected SubMenu() => Add(curtain);
 
-    public static bool IsOpen => OpenOnes.Any();
+    public static bool IsOpen => App.Current.Overlay<Layer>().Child<SubMenu>() != null;
 
     /// <summary>The room between title bar and footer.</summary>
     protected static Box Area => MenuFrame.Area;

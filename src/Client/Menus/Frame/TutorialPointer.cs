@@ -40,9 +40,7 @@ public sealed class TutorialPointer : Node
     public void HideCircle() => circled = null;
 
     /// <summary>What a node takes up on the screen, with words that hang out of it, like those under cards.</summary>
-    public static Box PlaceOf(Node node) => node.All<Label>().Where(static label => label.Text.Length > 0).Prepend(node)
-        .Select(static part => LayoutGroup.Bounds(part).Through(part.Parent!.ToStage))
-        .Aggregate(static (all, next) => all.Union(next));
+    public static Box PlaceOf(Node node) => WithWords(BoxOf(node), node);
 
     protected override void LateUpdate()
     {
@@ -62,6 +60,17 @@ public sealed class TutorialPointer : Node
             circle.At = target.Middle;
             circle.Size = target.Size + new Vector2(CircleMargin + beat);
         }
+    }
+
+    private static Box BoxOf(Node part) => LayoutGroup.Bounds(part).Through(part.Parent!.ToStage);
+
+    private static Box WithWords(Box place, Node part)
+    {
+        if (part is Label { Text.Length: > 0 })
+            place = place.Union(BoxOf(part));
+        for (int i = 0; i < part.Children.Count; i++)
+            place = WithWords(place, part.Children[i]);
+        return place;
     }
 
     private static bool IsInSight(Node? node) =>
