@@ -142,31 +142,17 @@ public sealed class DrawTests
     }
 
     [Theory]
-    [InlineData(HorseRank.A, true)]
-    [InlineData(HorseRank.S, false)]
-    public void Only_ranks_below_S_run_without_a_sign_of_luck(HorseRank rank, bool canBePlain)
+    [InlineData(HorseRank.S, true)]
+    [InlineData(HorseRank.SS, false)]
+    public void Only_ranks_above_S_never_run_without_a_sign_of_luck(HorseRank best, bool canBePlain)
     {
         using var game = TestGame.Start(Samples.Newcomer);
         game.Open<MainMenuLogic>();
+        NwDataUserHorse[] won = [Samples.Horse(HorseRank.A), Samples.Horse(best), Samples.Horse(HorseRank.C)];
 
-        GachaRaceSigns[] races = game.Do(() => Enumerable.Range(0, 100).Select(_ => GachaRaceSigns.For([Samples.Horse(rank)])).ToArray());
+        GachaRaceSigns[] races = game.Do(() => Enumerable.Range(0, 100).Select(_ => GachaRaceSigns.For(won)).ToArray());
 
         Assert.Equal(canBePlain, races.Any(race => race.CutIn == BossEffectCutInColor.Blue));
-    }
-
-    [Fact]
-    public void The_best_racehorse_of_a_draw_runs_its_race()
-    {
-        using var game = TestGame.Start(Samples.Newcomer);
-        game.Open<MainMenuLogic>();
-        NwDataUserHorse best = Samples.Horse(HorseRank.S);
-        NwDataUserHorse teacher = new(Samples.Season.Tables.Horses.First(card => card is { IsTeacher: true, Rank: HorseRank.SS }), 1);
-
-        Assert.Same(best.Master, Runner(Samples.Horse(HorseRank.A), best, teacher, Samples.Horse(HorseRank.C)));
-        Assert.Null(Runner(teacher));
-        Assert.Null(Runner());
-
-        MasterHorseData? Runner(params NwDataUserHorse[] won) => game.Do(() => GachaRaceSigns.For(won)).Horse;
     }
 
     [Fact]

@@ -163,8 +163,7 @@ public static class DrawPages
         Staging(() => new GachaAnimMain(new() { UseType = type, Colors = [3, 4, 5, 6] }, Reply(3, 5, 4)), static () => Reply(3, 5, 4));
 
     private static Scene Race(int row) => Staging(
-        () => new GachaRaceAnimMain(new(
-            MasterDataManager.Instance.GachaAnimRates.First(rate => rate.Id == row), Reply(4).AllHorses[0].Master)),
+        () => new GachaRaceAnimMain(new(MasterDataManager.Instance.GachaAnimRates.First(rate => rate.Id == row))),
         static () => Reply(4));
 
     private static Scene Staging(Func<DrawShow> show, Func<NwDataGachaAction> reply) =>

@@ -43,7 +43,7 @@ public sealed class GachaRaceAnimMain(GachaRaceSigns signs) : DrawShow
 
         goal = new(dress);
         view.Add(
-            field = new(view, signs.Horse),
+            field = new(view),
             speedLines = new() { Anchor = view.Anchor, Size = size, Z = CourseView.OverlayZ },
             effects = new(view) { Z = CourseView.OverlayZ },
             cover = new(view));

@@ -37,10 +37,10 @@ internal sealed class GachaRaceField : Node
     private readonly Picture spark = Stage.Current.Pictures["spark"];
     private readonly Picture leaf = Stage.Current.Pictures["blaze-mote/2"];
 
-    public GachaRaceField(CourseView view, MasterHorseData? drawn)
+    public GachaRaceField(CourseView view)
     {
         this.view = view;
-        Hero = view.AddHorse(GachaRaceRunners.Hero(drawn));
+        Hero = view.AddHorse(GachaRaceRunners.Hero());
         rivals = [.. GachaRaceRunners.Rivals().Select(rival => view.AddHorse(rival, isForCloseUps: false))];
         dust = new int[1 + rivals.Length];
     }

@@ -6,12 +6,14 @@ internal static class GachaRaceRunners
     /// <summary>Colours of silks.</summary>
     private const int White = 1, Black = 2, Red = 3, Blue = 4, Yellow = 5, Green = 6, Orange = 7, Purple = 10;
 
-    /// <summary>The player's horse. Only its jockey is in pink, as in the player's races.</summary>
-    /// <param name="drawn">The horse that the player is about to meet. If there is none, a palomino runs.</param>
-    public static NwDataRaceHorse Hero(MasterHorseData? drawn)
+    /// <summary>
+    /// The player's horse, a palomino with a hood. It is the same in every draw, or it would give the prize away. Only its jockey is in
+    /// pink, as in the player's races.
+    /// </summary>
+    public static NwDataRaceHorse Hero()
     {
-        MasterHorseData runner = drawn ?? new() { Look = new() { HairColor = 6 } };
-        return RaceMaker.Dress(runner, id: 0, HorseFootType.Senko, RaceSeason.PlayerSilks(sash: Yellow));
+        MasterHorseData palomino = new() { Look = new() { HairColor = 6, Menko = 1 } };
+        return RaceMaker.Dress(palomino, id: 0, HorseFootType.Senko, RaceSeason.PlayerSilks(sash: Yellow));
     }
 
     /// <summary>In another order each time, from the lane next to the player's horse outward. The first of them leads.</summary>

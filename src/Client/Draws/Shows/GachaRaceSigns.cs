@@ -11,13 +11,10 @@ public enum BossEffectCutInColor { Blue, Red, Gold }
 public enum LineEffectColor { Red, Blue }
 
 /// <summary>The signs of luck in the race of a draw, as a row of the rate table chooses them for its five scenes.</summary>
-/// <param name="horse">The best racehorse that the player has won. It runs the race.</param>
-public sealed class GachaRaceSigns(MasterGachaAnimRateData row, MasterHorseData? horse = null)
+public sealed class GachaRaceSigns(MasterGachaAnimRateData row)
 {
     /// <summary>The plainest race, for a draw without a horse.</summary>
     private static readonly MasterGachaAnimRateData Plain = new() { Id = -1, SceneNumbers = [5, 3, 5, 10, 11] };
-
-    public MasterHorseData? Horse => horse;
 
     public SceneOnStart Sky => (SceneOnStart)row.SceneNumbers[0];
 
@@ -63,17 +60,8 @@ public sealed class GachaRaceSigns(MasterGachaAnimRateData row, MasterHorseData?
     /// <summary>Draws a row by the highest rank that the player has won.</summary>
     public static GachaRaceSigns For(NwDataUserHorse[] horses)
     {
-        MasterHorseData[] won =
-            [.. horses.Select(static horse => horse.Master).OrderByDescending(static horse => (horse.Rank, horse.IsRankPlus))];
-        if (won is not [var best, ..])
-            return new(Plain);
-
-        // The table has one column for all ranks up to S. Where that gives an S horse no sign of luck, it runs like an SS.
-        GachaRaceSigns signs = Draw(best.Rank);
-        return best.Rank == HorseRank.S && signs.CutIn == BossEffectCutInColor.Blue ? Draw(HorseRank.SS) : signs;
-
-        GachaRaceSigns Draw(HorseRank rank) => new(
-            MasterDataManager.Instance.GetGachaAnimRateData(rank, best.IsRankPlus, static total => total * App.Current.Random.NextSingle()),
-            Array.Find(won, static horse => horse.CanRace));
+        MasterHorseData? best = horses.Select(static horse => horse.Master).MaxBy(static horse => (horse.Rank, horse.IsRankPlus));
+        return new(best == null ? Plain : MasterDataManager.Instance.GetGachaAnimRateData(
+            best.Rank, best.IsRankPlus, static total => total * App.Current.Random.NextSingle()));
     }
 }
