@@ -21,8 +21,8 @@ public sealed class GachaResult : Node
     private readonly Dictionary<CapsuleItem, NwDataUserHorse> veryRare = [];
     private readonly CapsuleGrid grid;
     private readonly Node summary = new() { Z = Front, Alpha = 0 };
-    private readonly Node table = new() { Active = false };
-    private readonly Node middle = new() { At = new(160, -App.Current.Height / 2) };
+    private readonly Node table = new();
+    private readonly Node middle = new() { At = new(160, -App.Current.Height / 2), Active = false };
 
     /// <summary>Must be made before the draw is credited, or none of its horses is new.</summary>
     /// <param name="currency">What the draw was paid with.</param>
@@ -43,7 +43,9 @@ public sealed class GachaResult : Node
         table.Add(new Sprite("panel-night") { Size = grid.Size + new Vector2(8, 8) }, grid, summary);
         table.Y = (RoomBelow - RoomAbove) / 2;
         middle.Add(new Rays(diameter: 760) { Color = Colors.ClaretLight, Alpha = 0.45f }, table);
-        Add(new Curtain(Colors.Night), middle);
+
+        // One thing is revealed on a darker ground, which must not change before and after it.
+        Add(new Curtain(grid.Items.Count == 1 ? Colors.NightDeep : Colors.Night), middle);
     }
 
     /// <summary>Whether the player wants to make room for what has found none.</summary>
@@ -105,7 +107,7 @@ public sealed class GachaResult : Node
 
     private async Routine OpenGrid()
     {
-        table.Active = true;
+        middle.Active = true;
         await Seconds(FirstPause);
         await OpenInAWave();
 
@@ -162,6 +164,7 @@ public sealed class GachaResult : Node
     {
         var title = new FestiveWord(TextManager.GetText("gacha/result/bonus"), 48) { Zoom = 0 };
         table.Active = false;
+        middle.Active = true;
         middle.Add(title);
         SoundManager.PlaySe(SeType.GetItem);
         title.ScaleTo(1, 0.3f, Ease.BackOut);

@@ -69,9 +69,10 @@ public sealed class GetItemAnim : Node
     /// <param name="rarity">The capsule's colour, from 1 to 8.</param>
     public static Routine Play(MasterHarnessData harness, int rarity) =>
         new GetItemAnim(rarity, new Capsule(rarity), new PrizeStage(harness))
-            .Play(static async () => await ScreenTouchReactionObject.NextTouch());
+            .Play();
 
-    private async Routine Play(Func<Routine> showDetail)
+    /// <param name="showDetail">Opens a window over the whole screen, and ends when the player has closed it.</param>
+    private async Routine Play(Func<Routine>? showDetail = null)
     {
         App.Current.Overlay<Layer>().Add(this);
         try
@@ -80,8 +81,17 @@ public sealed class GetItemAnim : Node
             await ScreenTouchReactionObject.EndOrTouch(Run(Gather()));
             Burst();
             await ScreenTouchReactionObject.EndOrTouch(Run(Admire()));
-            await showDetail();
-            await FadeTo(0, FadeTime, Ease.Linear).Done;
+            if (showDetail == null)
+            {
+                await ScreenTouchReactionObject.NextTouch();
+                await FadeTo(0, FadeTime, Ease.Linear).Done;
+                return;
+            }
+
+            // It goes behind the window, or it would flash up once more when that closes.
+            Routine detail = showDetail();
+            FadeTo(0, FadeTime, Ease.Linear, delay: GlobalConfig.MenuOutTime);
+            await detail;
         }
         finally
         {

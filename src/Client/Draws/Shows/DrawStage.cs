@@ -5,6 +5,9 @@ namespace Rosette.Client.Draws;
 /// <summary>Takes the whole screen from the menus for the show of a draw and its result, and gives it back however they end.</summary>
 public sealed class DrawStage : Node, IHoldsInvitations
 {
+    /// <summary>Seconds of darkness at most, for a screen or pictures that don't come.</summary>
+    private const float LongestWait = 3;
+
     public DrawStage() => Z = Depths.TitleBoard - 1;
 
     public bool IsHolding => Children.Any(static part => part.Alive);
@@ -48,6 +51,18 @@ public sealed class DrawStage : Node, IHoldsInvitations
         menu.Header.Show(isAbsolute: true);
         menu.Footer.Show(isAbsolute: true);
         TitleBar.Plain.Show();
-        menu.Run(menu.EffectOut());
+        menu.Run(RaiseCurtain(menu));
+    }
+
+    /// <summary>Waits in the dark until the next screen stands there with its pictures: the show has taken their room.</summary>
+    private static async Routine RaiseCurtain(MainMenuLogic menu)
+    {
+        double limit = App.Current.Clock.Time + LongestWait;
+        await Until(() => HasArrived() || App.Current.Clock.Time > limit);
+        await menu.EffectOut();
+
+        bool HasArrived() => MenuBase.IsFinished
+            && MenuBase.CurMenuBase is { Children.Count: > 0 } screen
+            && screen.All<AssetSprite>().All(static picture => !picture.IsComing);
     }
 }
