@@ -38,7 +38,8 @@ public sealed class RacePoster : Poster
         }
     }
 
-    private float HorseHeight => MathF.Min(CastHeight, 250);
+    /// <summary>On a low poster the ears stay below the mark in its corner.</summary>
+    private float HorseHeight => MathF.Min(MathF.Min(CastHeight, Height - 30), 250);
 
     private static string GroundOf(ListedRace race) => race switch
     {
