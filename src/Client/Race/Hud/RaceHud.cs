@@ -35,7 +35,7 @@ public sealed class RaceHud : Node
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
             Bonus = new AllClearWaiting { At = new(layout.BonusX, LedgeY + 12), Z = RaceDepths.Deck },
-            TeamIcons = new PuzzleSkillBoard(perLine: 7, lines: 2, direction: new(-1, 1))
+            TeamIcons = new PuzzleSkillBoard(perLine: 6, lines: 2, direction: new(-1, 1))
             {
                 Y = LedgeY + layout.IconZoom * PuzzleSkillIcon.Side / 2,
                 Z = RaceDepths.Deck,
@@ -138,6 +138,13 @@ public sealed class RaceHud : Node
         bool isSeen = await TutorialWindow.Mention(words, floor);
         pointer.Destroy();
         return isSeen;
+    }
+
+    /// <summary>A sign tells for a moment that the leader's skill has acted.</summary>
+    public void CreditLeader()
+    {
+        Effects.Find<LeaderSkillSign>()?.Destroy();
+        Effects.Add(new LeaderSkillSign { At = new(Middle, CourseBottom + layout.LeaderSignY) });
     }
 
     /// <summary>The edges of the course flush for a moment: red when the team is hit.</summary>

@@ -12,8 +12,8 @@ namespace Rosette.Client.Racing;
 /// <param name="IconZoom">Of the icons above the team and beside a lone rival, and of the clock.</param>
 /// <param name="Ledge">The foot of what stands at the edge of the course. Below 0 it leans on the team, clear of the horses.</param>
 /// <param name="RouteSide">The height of the button for a suggested drag, on the ledge.</param>
-/// <param name="BonusX">The bonus that waits, on the ledge.</param>
-/// <param name="Clock">The seconds of a turn, in the corner where no horse runs and no icon of the team stands.</param>
+/// <param name="BonusX">The bonus that waits, on the ledge, between the clock and the icons of the team.</param>
+/// <param name="Clock">The seconds of a turn, in the lower left corner, where no horse runs.</param>
 /// <param name="LeaderSignY">Who credits a leader's skill, clear of the tag and of flying numbers.</param>
 /// <param name="StampGap">Between the lanes in which stamps fly. At 0 they fly one behind the other.</param>
 /// <param name="IsTagBelow">The tag runs below the player's horse: above it, it would lie on the rivals' faces and icons.</param>
@@ -44,12 +44,12 @@ internal sealed record RaceLayout(
         Pause: new(303, -15.5f),
         PauseZoom: 0.9f,
         TurnBannerY: -134,
-        ChatY: -90,
+        ChatY: -95,
         RivalIconGap: 6,
         IconZoom: 1,
         Ledge: 4,
         RouteSide: 32,
-        BonusX: 160,
+        BonusX: 108,
         Clock: new(36, 18),
         LeaderSignY: 15,
         StampGap: 8,
@@ -63,7 +63,7 @@ internal sealed record RaceLayout(
         Pause: new(303, -12),
         PauseZoom: 0.8f,
         TurnBannerY: -86,
-        ChatY: -72,
+        ChatY: -82,
         RivalIconGap: -2,
         IconZoom: 0.8f,
         Ledge: -4,

@@ -42,7 +42,7 @@ internal sealed class RacePlayback : Node
             before = what;
 
             if (what is BlocksChanged { IsByLeader: true } or TeamHealed { Cause: HealCause.LeaderSkill } or ComboAdded { Number: 1 })
-                skills.CreditLeader();
+                hud.CreditLeader();
             await (what is TurnEnded ? turnEnded() : Play(what, after));
             hud.Show(after);
             hud.Board.Repaint(after.Blocks);

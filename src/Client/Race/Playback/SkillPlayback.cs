@@ -46,13 +46,6 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
         }
     }
 
-    public void CreditLeader()
-    {
-        float y = hud.CourseBottom + RaceLayout.Current.LeaderSignY;
-        hud.Effects.Find<LeaderSkillSign>()?.Destroy();
-        hud.Effects.Add(new LeaderSkillSign { At = new(hud.BoardMiddle.X, y) });
-    }
-
     public Routine ShowInvalidateSkill() => hud.SkillBand.Say(TextManager.GetText("ingame/enemyskill/skillInvalidate"), seconds: 1);
 
     public async Routine RevealRandomSkill(RandomSkillDrawn drawn)

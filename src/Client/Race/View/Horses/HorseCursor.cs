@@ -3,7 +3,7 @@ namespace Rosette.Client.Racing;
 /// <summary>
 /// Marks the player's horse: a tag bobs over the jockey or below the horse, and a ring of light runs with the horse on the ground.
 /// </summary>
-internal sealed class HorseCursor : Node
+public sealed class HorseCursor : Node
 {
     private static readonly Color Light = Puzzle.PieceLook.GetColor(PieceColor.Pink);
 
