@@ -6,6 +6,12 @@ public sealed partial class HorseBuilder
 {
     private const float K = HeadSpace.Scale;
 
+    /// <summary>The middle of the right eye on the head, and how far the eye stands out from there.</summary>
+    private const float EyeX = 0.187f, EyeY = 0.018f, EyeZ = 0.069f, EyeDepth = 0.038f;
+
+    /// <summary>The front of the right eye.</summary>
+    public static Vector3 RightEye => HeadSpace.At(EyeX, EyeY, EyeZ + EyeDepth);
+
     /// <summary>A place on the head, moved with the length of the muzzle.</summary>
     private Vector3 OnFace(float x, float y, float z) => HeadSpace.At(rig.Build.AlongFace(x), y, z);
 
@@ -46,10 +52,10 @@ public sealed partial class HorseBuilder
 
     private void Eye(int side)
     {
-        const float X = 0.187f, Y = 0.018f;
         float size = rig.Build.Eyes, radius = 0.055f * size;
         Matrix4x4 axes = HeadSpace.Axes(0, side * 12, side * -8);
-        shapes.Add(new Ellipsoid(rig, Bone.Head, HeadSpace.At(X, Y, side * 0.069f), new Vector3(radius * 1.08f, radius, 0.038f) * K, axes)
+        Vector3 radii = new Vector3(radius * 1.08f, radius, EyeDepth) * K;
+        shapes.Add(new Ellipsoid(rig, Bone.Head, HeadSpace.At(EyeX, EyeY, side * EyeZ), radii, axes)
         { Paint = new EyePaint(look.Coat.Iris, radius * K), Layer = Layer.Eye, Blend = 0.001f });
 
         // Soft lids of skin. The upper one is highest towards the back: that looks friendly, the opposite looks angry.
@@ -57,7 +63,7 @@ public sealed partial class HorseBuilder
         {
             float a = angle * MathF.PI / 180;
             reach *= size;
-            return new(Bone.Head, HeadSpace.At(X + MathF.Cos(a) * reach * 1.08f, Y + MathF.Sin(a) * reach, side * z), r * K);
+            return new(Bone.Head, HeadSpace.At(EyeX + MathF.Cos(a) * reach * 1.08f, EyeY + MathF.Sin(a) * reach, side * z), r * K);
         }
         Vector3 across = Vector3.UnitZ;
         shapes.Add(new Tube(
@@ -71,7 +77,7 @@ public sealed partial class HorseBuilder
         // A lowered lid is a cap of skin over the eye, deeper at the back: gentle or dreamy, never cross. It ends below the brow, or it
         // would stand out beside the forehead like a lump.
         if (look.Lids > 0)
-            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(X - 0.012f, Y + (0.054f - 0.034f * look.Lids) * size, side * 0.066f),
+            shapes.Add(new Ellipsoid(rig, Bone.Head, OnFace(EyeX - 0.012f, EyeY + (0.054f - 0.034f * look.Lids) * size, side * 0.066f),
                 new Vector3(0.066f * size, 0.024f * size, 0.040f) * K, HeadSpace.Axes(-16, side * 12, side * -8))
             { Paint = coat, Blend = 0.012f });
         // A dark lash line keeps the eye readable on small cards. A lowered lid covers its front end.

@@ -50,7 +50,7 @@ public static class PearlString
         RaceVertex Corner(Vector3 normal)
         {
             Vector3 place = skin + normal * Size;
-            return new(place, normal, sheet.Place(place, 0) / RaceModel.Skin, Bone.NeckHigh, Bone.NeckHigh, 1);
+            return new(place, normal, sheet.Right.Place(place), Bone.NeckHigh, Bone.NeckHigh, 1);
         }
     }
 }

@@ -14,20 +14,19 @@ public sealed class RaceCharm
     public RaceCharm(Charm charm)
     {
         Sculpture sculpture = Sculpt(charm);
-        sheet = new TextureSheet(sculpture, 0, 0, Detail);
-        RaceMesh mesh = charm.Kind == CharmKind.Pearls
+        sheet = new TextureSheet(sculpture, Detail);
+        Mesh = charm.Kind == CharmKind.Pearls
             ? PearlString.Build(sheet)
             : RaceMeshBuilder.Build(sculpture, sheet, IsTwin(charm) || charm.Kind == CharmKind.Wreath ? 2 * Triangles : Triangles, 0.006f);
-        Vector2 shrink = RaceModel.Skin / new Vector2(2 * sheet.Width, sheet.Height);
-        Mesh = mesh with { Vertices = [.. mesh.Vertices.Select(vertex => vertex with { Texture = vertex.Texture * shrink })] };
+        Skin = new Skin(Mesh);
     }
 
     public RaceMesh Mesh { get; }
+    public Skin Skin { get; }
 
     public byte[] Paint(Charm charm)
     {
-        Picture picture = new(2 * sheet.Width, sheet.Height);
-        sheet.Paint(Sculpt(charm), picture);
+        Picture picture = Skin.Paint((sheet, Sculpt(charm)));
         for (int i = 0; i < picture.Pixels.Length; i++)
             picture.Pixels[i] = new(StudioLight.ToScreen(picture.Pixels[i].AsVector3()), 1);
         using SKBitmap painted = picture.ToBitmap();

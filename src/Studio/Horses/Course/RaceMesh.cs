@@ -4,7 +4,7 @@ namespace Rosette.Studio;
 
 /// <summary>One corner of the race model. Two bones share it.</summary>
 /// <param name="Share">How much of it follows the first bone.</param>
-public readonly record struct RaceVertex(Vector3 Position, Vector3 Normal, Vector2 Texture, Bone First, Bone Second, float Share);
+public readonly record struct RaceVertex(Vector3 Position, Vector3 Normal, SkinPoint Texture, Bone First, Bone Second, float Share);
 
 /// <summary>A skinned model in the rest pose, light enough for a full field of horses.</summary>
 public sealed record RaceMesh(RaceVertex[] Vertices, ushort[] Indices)

@@ -12,16 +12,16 @@ public static class RaceMeshBuilder
         TriangleSoup light = Simplifier.Reduce(fine, triangles, Importance);
         List<RaceVertex> vertices = [];
         List<ushort> indices = [];
-        Dictionary<(int Point, int View), ushort> known = [];
+        Dictionary<(int Point, SkinView View), ushort> known = [];
         foreach (var (a, b, c) in light.Triangles)
         {
-            int view = sheet.ViewOf(light.Points[a], light.Points[b], light.Points[c]);
+            SkinView view = sheet.ViewOf(light.Points[a], light.Points[b], light.Points[c]);
             foreach (int point in new[] { a, b, c })
             {
                 if (!known.TryGetValue((point, view), out ushort index))
                 {
                     index = known[(point, view)] = (ushort)vertices.Count;
-                    vertices.Add(Vertex(sculpture, whole ?? sculpture, sheet, light.Points[point], view));
+                    vertices.Add(Vertex(sculpture, whole ?? sculpture, light.Points[point], view));
                 }
                 indices.Add(index);
             }
@@ -55,7 +55,7 @@ public static class RaceMeshBuilder
         _ => 1,
     };
 
-    private static RaceVertex Vertex(Sculpture sculpture, Sculpture whole, TextureSheet sheet, Vector3 p, int view)
+    private static RaceVertex Vertex(Sculpture sculpture, Sculpture whole, Vector3 p, SkinView view)
     {
         // Finer, it would find the gaps between two locks of the mane, and their shade would lie on the coat in scraps.
         const float E = 0.04f;
@@ -70,7 +70,7 @@ public static class RaceMeshBuilder
         // The game takes a corner for a part of its first bone, and throws a shadow for each.
         if (share < 0.5f)
             (first, second, share) = (second, first, 1 - share);
-        return new RaceVertex(p, normal, sheet.Place(p, view) / RaceModel.Skin, first, second, share);
+        return new RaceVertex(p, normal, view.Place(p), first, second, share);
     }
 
     /// <summary>
@@ -116,8 +116,8 @@ public static class RaceMeshBuilder
 
     /// <summary>A thin three-sided cord, such as a rein, that goes over from one bone to another.</summary>
     /// <param name="way">Its places, and how thick it is there.</param>
-    /// <param name="color">A pixel of the skin.</param>
-    public static RaceMesh Cord((Vector3 Place, float Thickness)[] way, Bone from, Bone to, Vector2 color)
+    /// <param name="color">Where the skin has its colour.</param>
+    public static RaceMesh Cord((Vector3 Place, float Thickness)[] way, Bone from, Bone to, SkinPoint color)
     {
         List<RaceVertex> vertices = [];
         List<ushort> indices = [];
@@ -131,7 +131,7 @@ public static class RaceMeshBuilder
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
                 Vector3 outward = side * cos + up * sin;
                 vertices.Add(new RaceVertex(
-                    way[i].Place + outward * way[i].Thickness, outward, color / RaceModel.Skin, to, from, i / (way.Length - 1f)));
+                    way[i].Place + outward * way[i].Thickness, outward, color, to, from, i / (way.Length - 1f)));
                 if (i == 0)
                     continue;
                 int here = i * 3 + k, next = i * 3 + (k + 1) % 3;

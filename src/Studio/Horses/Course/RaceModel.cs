@@ -5,8 +5,7 @@ namespace Rosette.Studio;
 /// <summary>The one horse with its jockey that all runners on the course share. Looks are only layers of their common skin.</summary>
 public sealed class RaceModel
 {
-    /// <summary>The size of the common skin in pixels.</summary>
-    public static readonly Vector2 Skin = new(1024);
+    private const int SkinWidth = 1024;
 
     private static readonly PlainPaint Leather = new(Paint.Rgb(0x3A2018), 0.35f, 0.6f);
     public static readonly Rig Rest = new(new Pose { Wind = 0.35f });
@@ -19,12 +18,10 @@ public sealed class RaceModel
     {
         JockeyLook rider = new();
         Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = new(Trunk(rider)), limbs = new(Limbs(rider));
-        HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 0, 0, 192);
-        TrunkSheet = new TextureSheet(trunk, 390, HorseSheet.Height, 290, turn: 20);
-        LimbSheet = new TextureSheet(limbs, 0, HorseSheet.Height + TrunkSheet.Height, 320);
-
-        // There is room between the two sides of the horse.
-        TailSheet = new TextureSheet(tail, HorseSheet.Width - 90, 212, 192);
+        HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 192);
+        TrunkSheet = new TextureSheet(trunk, 290, turn: 20);
+        LimbSheet = new TextureSheet(limbs, 320);
+        TailSheet = new TextureSheet(tail, 192);
         AddHead(HorseSheet);
         AddRump(HorseSheet);
         AddTail(TailSheet);
@@ -42,6 +39,7 @@ public sealed class RaceModel
             + RaceMeshBuilder.Build(bareLimbs, LimbSheet, limbTriangles, 0.010f, whole)
             + RaceMeshBuilder.Build(new(RaceGloves.Build(-1)), LimbSheet, gloveTriangles, 0.004f)
             + RaceMeshBuilder.Build(new(RaceGloves.Build(1)), LimbSheet, gloveTriangles, 0.004f) + Whip();
+        Skin = new Skin(Horse + Jockey, SkinWidth);
     }
 
     public TextureSheet HorseSheet { get; }
@@ -50,6 +48,7 @@ public sealed class RaceModel
     public TextureSheet LimbSheet { get; }
     public RaceMesh Horse { get; }
     public RaceMesh Jockey { get; }
+    public Skin Skin { get; }
 
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
     public static Sculpture Sculpt(HorseLook look) => new(
@@ -88,52 +87,49 @@ public sealed class RaceModel
         .. RaceBreeches.Build(),
     ];
 
-    /// <summary>
-    /// The face from before, for its markings, under the horse; and both sides of the head as large as a close-up needs them, beside the
-    /// limbs of the jockey.
-    /// </summary>
+    /// <summary>The face from before, for its markings, and both sides of the head as large as a close-up needs them.</summary>
     private static void AddHead(TextureSheet sheet)
     {
         Vector3 up = Vector3.Normalize(HeadSpace.At(0, 1, 0) - HeadSpace.At(0, 0, 0));
-        sheet.Add(HeadSpace.At(0.30f, 0, 0), up, -Vector3.UnitZ, 0, sheet.Height, 384, 128, 320, (middle, normal) =>
+        sheet.Add(HeadSpace.At(0.30f, 0, 0), up, -Vector3.UnitZ, 384, 128, 320, (middle, normal) =>
             HeadSpace.ToLocal(middle) is { X: > 0.06f and < 0.75f, Y: > 0.02f, Z: > -0.055f and < 0.055f }
 
             // Seen from the front, the forelock lies over the brow band, which is whole from the side.
             && Vector3.Dot(normal, up) > 0.7f);
         foreach (int side in new[] { 1, -1 })
         {
-            sheet.Add(HeadSpace.At(0.212f, -0.030f, 0), Vector3.UnitZ * side, up, 636, 773 - side * 83, 388, 166, 400, (middle, _) =>
+            sheet.Add(HeadSpace.At(0.212f, -0.030f, 0), Vector3.UnitZ * side, up, 388, 166, 400, (middle, _) =>
                 middle.Z >= 0 == side > 0);
         }
     }
 
-    /// <summary>From the sides, dapples run into streaks on the rump. From behind it fits between the boots of the jockey.</summary>
+    /// <summary>From the sides, dapples run into streaks on the rump.</summary>
     private static void AddRump(TextureSheet sheet) =>
-        sheet.Add(new(-0.70f, 1.13f, 0), -Vector3.UnitX, Vector3.UnitY, 212, 838, 104, 184, 200, (middle, normal) =>
+        sheet.Add(new(-0.70f, 1.13f, 0), -Vector3.UnitX, Vector3.UnitY, 104, 184, 200, (middle, normal) =>
             middle.X < -0.5f && normal.X < -0.7f);
 
-    /// <summary>From the sides, the strands run together on the back of the tail. From behind it fits at the right edge.</summary>
+    /// <summary>From the sides, the strands run together on the back of the tail.</summary>
     private static void AddTail(TextureSheet sheet) =>
-        sheet.Add(new(-0.90f, 0.94f, 0), -Vector3.UnitX, Vector3.UnitY, 960, 0, 64, 240, 200, (_, normal) => normal.X < -0.6f);
+        sheet.Add(new(-0.90f, 0.94f, 0), -Vector3.UnitX, Vector3.UnitY, 64, 240, 200, (_, normal) => normal.X < -0.6f);
 
-    /// <summary>The breeches with their seam, beside the rump.</summary>
+    /// <summary>The breeches with their seam.</summary>
     private static void AddSeat(TextureSheet sheet) =>
-        sheet.Add(new(-0.15f, 1.75f, 0), -Vector3.UnitX, Vector3.UnitY, 320, 838, 100, 90, 250, (middle, normal) =>
+        sheet.Add(new(-0.15f, 1.75f, 0), -Vector3.UnitX, Vector3.UnitY, 100, 90, 250, (middle, normal) =>
             middle is { X: < 0, Y: > 1.6f } && normal.X < -0.35f);
 
     /// <summary>From the side the chin hides the jockey's chest, and its stripes run together.</summary>
     private static void AddChest(TextureSheet sheet)
     {
         Vector3 ahead = Vector3.Normalize(new(0.8f, -0.6f, 0));
-        sheet.Add(new(0.36f, 1.892f, 0), ahead, new(-ahead.Y, ahead.X, 0), 0, 612, 110, 76, 290, (middle, normal) =>
+        sheet.Add(new(0.36f, 1.892f, 0), ahead, new(-ahead.Y, ahead.X, 0), 110, 76, 290, (middle, normal) =>
             Vector3.Dot(normal, ahead) > 0.5f && middle.Y < 2);
     }
 
-    /// <summary>From the sides, stripes break along the spine. The back lies beside the chest, with the neck to the right.</summary>
+    /// <summary>From the sides, stripes break along the spine.</summary>
     private static void AddBack(TextureSheet sheet)
     {
         Vector3 back = Vector3.Normalize(new(-0.4f, 0.9f, 0));
-        sheet.Add(new(0.12f, 1.90f, 0), back, Vector3.UnitZ, 110, 612, 140, 76, 200, (middle, normal) =>
+        sheet.Add(new(0.12f, 1.90f, 0), back, Vector3.UnitZ, 140, 76, 200, (middle, normal) =>
             Vector3.Dot(normal, back) > 0.5f && middle.X < 0.3f);
     }
 
@@ -146,5 +142,5 @@ public sealed class RaceModel
             (new(0.618f, 1.790f, 0.068f), 0.010f), (new(0.600f, 1.590f, 0.235f), 0.007f),
             (new(0.600f, 1.576f, 0.240f), 0.018f), (new(0.602f, 1.515f, 0.265f), 0.018f),
         ],
-        Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Place(new(0.10f, 1.33f, 0.30f), 0));
+        Bone.RiderRightHand, Bone.RiderRightHand, LimbSheet.Right.Place(new(0.10f, 1.33f, 0.30f)));
 }

@@ -16,7 +16,7 @@ public static class Reins
     public static RaceMesh Build(TextureSheet sheet)
     {
         // It runs out in a point, which the hand hides.
-        Vector2 leather = sheet.Place(HeadSpace.At(0.28f, -0.047f, 0.08f), 0);
+        SkinPoint leather = sheet.Right.Place(HeadSpace.At(0.28f, -0.047f, 0.08f));
         return new[] { -1, 1 }.Select(side => RaceMeshBuilder.Cord(
             [.. Enumerable.Range(0, Pieces + 1).Select(i => (Vector3.Lerp(Bit(side), Grip(side), i / (float)Pieces)
                 + Bow(MathF.Sin(i * MathF.PI / Pieces), side), i < Pieces ? 0.008f : 0.002f))],

@@ -9,10 +9,12 @@ namespace Rosette.Studio;
 /// corners     count; each: place, normal, picture (8 floats), two bones, share of the first bone of 255, 0 (4 bytes)
 /// triangles   count of indices (ushorts)
 /// motions     count, bones; each: name, seconds, frames; for every frame and bone the first three columns of its matrix (12 floats)
+/// eyes        their bone (int), and the place of the right one
 /// coats       colours in linear light: count; each: body, belly, points, mane, tips of the mane, iris (18 floats),
 ///             strength of dapples and patches
 /// gear        count of colours (3 floats each)
-/// skin        width, height, count of layers; each: name, left, top, width, height, a byte for every pixel (200 is full strength)
+/// skin        width, height, count of layers; each: name, count of rectangles; each: left, top, width, height, a byte for every pixel
+///             (200 is full strength)
 /// charms      count of kinds; each: corners and triangles, count of colours; each: length and bytes of a PNG, count and names of the
 ///             horses that wear it
 /// </code>
@@ -24,26 +26,29 @@ public static class RunnerFile
         using MemoryStream bytes = new();
         using (BinaryWriter file = new(new ZLibStream(bytes, CompressionLevel.SmallestSize)))
         {
-            Write(file, model.Horse + model.Jockey);
+            Write(file, model.Horse + model.Jockey, model.Skin);
             WriteMotions(file);
+            file.Write((int)Bone.Head);
+            Write(file, HorseBuilder.RightEye);
             WriteColors(file);
             SkinLayers layers = new(model);
-            WriteSkin(file, [.. layers.Horse(), .. layers.Jockey()]);
+            WriteSkin(file, model.Skin, [.. layers.Horse(), .. layers.Jockey()]);
             WriteCharms(file);
         }
 
         return bytes.ToArray();
     }
 
-    private static void Write(BinaryWriter file, RaceMesh mesh)
+    private static void Write(BinaryWriter file, RaceMesh mesh, Skin skin)
     {
         file.Write(mesh.Vertices.Length);
         foreach (RaceVertex v in mesh.Vertices)
         {
             Write(file, v.Position);
             Write(file, v.Normal);
-            file.Write(v.Texture.X);
-            file.Write(v.Texture.Y);
+            Vector2 texture = skin.Find(v.Texture);
+            file.Write(texture.X);
+            file.Write(texture.Y);
             file.Write([(byte)v.First, (byte)v.Second, (byte)(v.Share * 255 + 0.5f), 0]);
         }
 
@@ -89,17 +94,21 @@ public static class RunnerFile
             Write(file, gear);
     }
 
-    private static void WriteSkin(BinaryWriter file, List<SkinLayer> layers)
+    private static void WriteSkin(BinaryWriter file, Skin skin, List<SkinLayer> layers)
     {
-        file.Write((int)RaceModel.Skin.X);
-        file.Write((int)RaceModel.Skin.Y);
+        file.Write(skin.Width);
+        file.Write(skin.Height);
         file.Write(layers.Count);
         foreach (SkinLayer layer in layers)
         {
             file.Write(layer.Name);
-            foreach (int number in new[] { layer.Left, layer.Top, layer.Width, layer.Height })
-                file.Write(number);
-            file.Write(layer.Weights);
+            file.Write(layer.Patches.Length);
+            foreach (SkinPatch patch in layer.Patches)
+            {
+                foreach (int number in new[] { patch.Left, patch.Top, patch.Width, patch.Height })
+                    file.Write(number);
+                file.Write(patch.Weights);
+            }
         }
     }
 
@@ -112,7 +121,7 @@ public static class RunnerFile
         foreach (var kind in charms)
         {
             RaceCharm shape = new(kind.First().Key);
-            Write(file, shape.Mesh);
+            Write(file, shape.Mesh, shape.Skin);
             file.Write(kind.Count());
             foreach (var wearers in kind)
             {

@@ -4,29 +4,36 @@ namespace Rosette.Studio;
 /// One thing that can be painted on the model of the course. The game adds up the layers that carry the colours of coat and silk,
 /// then covers them with markings and gear; so every look is a handful of numbers.
 /// </summary>
-/// <param name="Weights">How strongly the layer's colour counts in each pixel, where <see cref="One"/> is wholly.</param>
-public sealed record SkinLayer(string Name, int Left, int Top, int Width, int Height, byte[] Weights)
+public sealed record SkinLayer(string Name, SkinPatch[] Patches)
 {
     /// <summary>Leaves room above, since some places are lighter than the colour they are painted with.</summary>
     public const int One = 200;
 
-    /// <summary>Keeps only the rectangle in which the layer is seen at all.</summary>
-    public static SkinLayer Of(string name, Picture picture, Func<int, float> weight)
+    /// <param name="weight">How strongly the layer's colour counts in a pixel.</param>
+    public static SkinLayer Of(string name, Skin skin, Func<int, float> weight)
     {
-        int width = picture.Width, left = width, top = picture.Height, right = 0, bottom = 0;
-        byte[] all = new byte[picture.Pixels.Length];
-        for (int i = 0; i < all.Length; i++)
-        {
-            all[i] = (byte)Math.Clamp(weight(i) * One + 0.5f, 0, 255);
-            if (all[i] == 0)
-                continue;
-            (left, right) = (Math.Min(left, i % width), Math.Max(right, i % width + 1));
-            (top, bottom) = (Math.Min(top, i / width), Math.Max(bottom, i / width + 1));
-        }
-
-        if (right == 0)
+        var seen = Enumerable.Range(0, skin.Width * skin.Height)
+            .Select(i => (Pixel: i, Weight: (byte)Math.Clamp(weight(i) * One + 0.5f, 0, 255)))
+            .Where(pixel => pixel.Weight > 0)
+            .GroupBy(pixel => skin.At(pixel.Pixel)!.Value.View, pixel => (pixel.Pixel % skin.Width, pixel.Pixel / skin.Width, pixel.Weight))
+            .ToList();
+        if (seen is [])
             throw new InvalidOperationException($"Nothing is to be seen of the skin layer {name}.");
-        byte[] kept = [.. Enumerable.Range(top, bottom - top).SelectMany(row => all[(row * width + left)..(row * width + right)])];
-        return new SkinLayer(name, left, top, right - left, bottom - top, kept);
+        return new SkinLayer(name, [.. seen.Select(view => SkinPatch.Around([.. view]))]);
+    }
+}
+
+/// <summary>The rectangle of the skin in which a layer is seen on one view.</summary>
+/// <param name="Weights">How strongly the layer's colour counts in each pixel, where <see cref="SkinLayer.One"/> is wholly.</param>
+public sealed record SkinPatch(int Left, int Top, int Width, int Height, byte[] Weights)
+{
+    public static SkinPatch Around((int X, int Y, byte Weight)[] pixels)
+    {
+        int left = pixels.Min(pixel => pixel.X), top = pixels.Min(pixel => pixel.Y);
+        int width = pixels.Max(pixel => pixel.X) - left + 1, height = pixels.Max(pixel => pixel.Y) - top + 1;
+        byte[] weights = new byte[width * height];
+        foreach ((int x, int y, byte weight) in pixels)
+            weights[(y - top) * width + x - left] = weight;
+        return new(left, top, width, height, weights);
     }
 }

@@ -29,7 +29,7 @@ public sealed class SkinLayers(RaceModel model)
         yield return Layer("cloth", Paint(Plain with { Tack = RaceModel.Tack with { SaddleCloth = Red } }), still, 0);
 
         Picture dappled = Paint(Plain with { Coat = Bare with { Body = Red, Belly = Green, Dapples = 1 } });
-        yield return SkinLayer.Of("dapples", body, i => body.Pixels[i].X < 0.3f ? 0 : 1 - dappled.Pixels[i].X / body.Pixels[i].X);
+        yield return SkinLayer.Of("dapples", model.Skin, i => body.Pixels[i].X < 0.3f ? 0 : 1 - dappled.Pixels[i].X / body.Pixels[i].X);
 
         yield return Layer("patches", Paint(Plain with { Coat = Bare with { Patches = 1 } }), still, 0, White);
 
@@ -81,38 +81,24 @@ public sealed class SkinLayers(RaceModel model)
         }
     }
 
-    private Picture Paint(HorseLook look)
-    {
-        Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
-        model.HorseSheet.Paint(RaceModel.Sculpt(look), skin);
-        model.TailSheet.Paint(RaceTail.Sculpt(look.Coat), skin);
-        return skin;
-    }
+    private Picture Paint(HorseLook look) =>
+        model.Skin.Paint((model.HorseSheet, RaceModel.Sculpt(look)), (model.TailSheet, RaceTail.Sculpt(look.Coat)));
 
-    private Picture Paint(JockeyLook look)
-    {
-        Picture skin = new((int)RaceModel.Skin.X, (int)RaceModel.Skin.Y);
-        model.TrunkSheet.Paint(new Sculpture(RaceModel.Trunk(look)), skin);
-        model.LimbSheet.Paint(new Sculpture(RaceModel.Limbs(look)), skin);
-        return skin;
-    }
+    private Picture Paint(JockeyLook look) =>
+        model.Skin.Paint((model.TrunkSheet, new(RaceModel.Trunk(look))), (model.LimbSheet, new(RaceModel.Limbs(look))));
 
-    private static SkinLayer Layer(string name, Picture picture, Picture? still, int channel, float full = 1) =>
-        SkinLayer.Of(name, picture, i => (picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0)) / full);
+    private SkinLayer Layer(string name, Picture picture, Picture? still, int channel, float full = 1) =>
+        SkinLayer.Of(name, model.Skin, i => (picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0)) / full);
 
-    /// <summary>
-    /// The right legs are in the left half of the sheet, their front ones on the right; the left legs the other way round.
-    /// </summary>
     private SkinLayer Leg(string name, Picture picture, Picture still, int leg, int channel, float full)
     {
-        bool right = leg % 2 == 1, front = leg < 2;
-        TextureSheet sheet = model.HorseSheet;
-        float middle = sheet.Place(new Vector3(-0.15f, 0.5f, 0), right ? 0 : 1).X;
-        return SkinLayer.Of(name, picture, i =>
-        {
-            int x = i % picture.Width;
-            bool here = x < sheet.Width == right && x > middle == (front == right) && i / picture.Width < sheet.Height;
-            return here ? (picture.Pixels[i][channel] - still.Pixels[i][channel]) / full : 0;
-        });
+        bool isRight = leg % 2 == 1, isFront = leg < 2;
+
+        // The right side looks to the right, and the left one to the left.
+        SkinPoint belly = (isRight ? model.HorseSheet.Right : model.HorseSheet.Left).Place(new(-0.15f, 0.5f, 0));
+        return SkinLayer.Of(name, model.Skin, i =>
+            model.Skin.At(i) is { } point && point.View == belly.View && point.Pixel.X > belly.Pixel.X == (isFront == isRight)
+                ? (picture.Pixels[i][channel] - still.Pixels[i][channel]) / full
+                : 0);
     }
 }

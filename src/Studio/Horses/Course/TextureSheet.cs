@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Rosette.Studio;
 
 /// <summary>
-/// Where a figure lies on the skin of the race model: its rest pose seen from the right and from the left. All coats share the mesh; a
-/// new coat is a new skin.
+/// The views from which a figure of the race model is painted: its rest pose from the right and from the left, and whatever needs a larger
+/// or a better one. All coats share the mesh; a new coat is a new skin.
 /// </summary>
 public sealed class TextureSheet
 {
@@ -13,72 +13,46 @@ public sealed class TextureSheet
 
     private static readonly float[] Share = [0.125f, 0.375f, 0.375f, 0.125f];
 
-    private readonly List<View> views = [];
+    private readonly List<SkinView> views = [];
 
-    /// <param name="left">Its place on the skin, in pixels.</param>
     /// <param name="detail">Pixels for a metre.</param>
     /// <param name="turn">Degrees by which both sides are seen more from the front.</param>
-    public TextureSheet(Sculpture sculpture, int left, int top, int detail, float turn = 0)
+    public TextureSheet(Sculpture sculpture, int detail, float turn = 0)
     {
         Vector3 size = sculpture.Max - sculpture.Min, center = (sculpture.Min + sculpture.Max) / 2;
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-        Width = (int)MathF.Ceiling((size.X * cos + size.Z * sin) * detail);
-        Height = (int)MathF.Ceiling(size.Y * detail);
+        int width = (int)MathF.Ceiling((size.X * cos + size.Z * sin) * detail), height = (int)MathF.Ceiling(size.Y * detail);
         foreach (float yaw in new[] { turn, 180 - turn })
-        {
-            Camera camera = new(center, yaw, 0, Height / (float)detail, 0);
-            views.Add(new(camera, center, left + views.Count * Width, top, Width, Height, detail, static (_, _) => true));
-        }
+            views.Add(new(new Camera(center, yaw, 0, height / (float)detail, 0), center, width, height, detail, static (_, _) => true));
     }
 
-    /// <summary>The size of a side's view in pixels.</summary>
-    public int Width { get; }
-    public int Height { get; }
-
-    /// <summary>A parallel view, and the pixels that it fills.</summary>
-    private sealed record View(
-        Camera Camera, Vector3 Center, int Left, int Top, int Width, int Height, float Detail, Func<Vector3, Vector3, bool> Suits)
-    {
-        public Vector2 Place(Vector3 p) => new Vector2(Left + Width / 2f, Top + Height / 2f)
-            + new Vector2(Vector3.Dot(p - Center, Camera.Right), -Vector3.Dot(p - Center, Camera.Up)) * Detail;
-
-        public bool Shows(Vector3 p)
-        {
-            const int Margin = 3;
-            Vector2 inside = Place(p) - new Vector2(Left, Top);
-            return inside == Vector2.Clamp(inside, new(Margin), new(Width - Margin, Height - Margin));
-        }
-    }
+    public SkinView Right => views[0];
+    public SkinView Left => views[1];
 
     /// <summary>Shows a part of the figure once more, larger or from a better side.</summary>
     /// <param name="back">The direction from there to the eye.</param>
     /// <param name="suits">Whether triangles with this middle and normal are taken from here, if they are wholly to be seen.</param>
     public void Add(
-        Vector3 center, Vector3 back, Vector3 up, int left, int top, int width, int height, float detail,
-        Func<Vector3, Vector3, bool> suits) =>
-        views.Add(new(new Camera(center, back, up, height / detail), center, left, top, width, height, detail, suits));
+        Vector3 center, Vector3 back, Vector3 up, int width, int height, float detail, Func<Vector3, Vector3, bool> suits) =>
+        views.Add(new(new Camera(center, back, up, height / detail), center, width, height, detail, suits));
 
-    /// <summary>Which view shows a triangle best: 0 the right side, 1 the left one, or one that was added.</summary>
-    public int ViewOf(Vector3 a, Vector3 b, Vector3 c)
+    /// <summary>Which view shows a triangle best.</summary>
+    public SkinView ViewOf(Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 middle = (a + b + c) / 3, normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        int added = views.FindIndex(2, view => view.Suits(middle, normal) && view.Shows(a) && view.Shows(b) && view.Shows(c));
-        return added > 0 ? added : middle.Z >= 0 ? 0 : 1;
+        return views.Skip(2).FirstOrDefault(view => view.Suits(middle, normal) && view.Shows(a) && view.Shows(b) && view.Shows(c))
+            ?? (middle.Z >= 0 ? Right : Left);
     }
 
-    /// <summary>The pixel of the skin that shows a point.</summary>
-    public Vector2 Place(Vector3 p, int view) => views[view].Place(p);
-
-    /// <summary>Lays the bare paint of a figure on the skin, in linear light.</summary>
-    public void Paint(Sculpture sculpture, Picture skin)
+    /// <summary>Takes the bare paint of a figure from all sides, in linear light.</summary>
+    public IEnumerable<(SkinView View, Picture Picture)> Paint(Sculpture sculpture)
     {
         RayMarcher marcher = new(sculpture, new StudioLight()) { PaintOnly = true };
-        foreach (View view in views)
+        foreach (SkinView view in views)
         {
-            Picture part = Halved(marcher.Render(view.Camera, 2 * view.Width, 2 * view.Height));
-            Bleed(part, (int)(view.Detail * Overlap));
-            for (int row = 0; row < view.Height; row++)
-                Array.Copy(part.Pixels, row * view.Width, skin.Pixels, (view.Top + row) * skin.Width + view.Left, view.Width);
+            Picture picture = Halved(marcher.Render(view.Camera, 2 * view.Width, 2 * view.Height));
+            Bleed(picture, (int)(view.Detail * Overlap));
+            yield return (view, picture);
         }
     }
 

@@ -16,6 +16,7 @@ public sealed class RunnerModel
     {
         Mesh = ReadMesh(file);
         ReadMotions(file);
+        Eye = (file.ReadInt32(), ReadVector(file));
         Skins = new RunnerSkins(file);
         Charms = new RunnerCharms(file, Mesh.BoneCount);
         Limbs = [.. Mesh.Vertices.GroupBy(static vertex => (byte)vertex.Bones, static vertex => vertex.Place).Select(Limb.Around)];
@@ -28,6 +29,9 @@ public sealed class RunnerModel
 
     /// <summary>By the names of the horse's states: "gallop", "whip" ...</summary>
     public Dictionary<string, Motion> Motions { get; } = [];
+
+    /// <summary>The bone of the eyes, and the place of the right one. The left one is its reflection.</summary>
+    public (int Bone, Vector3 Right) Eye { get; }
 
     public RunnerSkins Skins { get; }
 

@@ -20,7 +20,7 @@ public sealed class RunnerSkins
     private readonly (Vector3[] Colors, float Dapples, float Patches)[] coats;
     private readonly Vector3[] gear;
     private readonly int width, height;
-    private readonly Dictionary<string, Layer> layers = [];
+    private readonly Dictionary<string, Patch[]> layers = [];
 
     internal RunnerSkins(BinaryReader file)
     {
@@ -33,15 +33,20 @@ public sealed class RunnerSkins
         for (int count = file.ReadInt32(); count > 0; count--)
         {
             string name = file.ReadString();
-            (int left, int top, int across, int down) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
-            layers.Add(name, new(left, top, across, down, file.ReadBytes(across * down)));
+            Patch[] patches = layers[name] = new Patch[file.ReadInt32()];
+            for (int i = 0; i < patches.Length; i++)
+            {
+                (int left, int top, int across, int down) = (file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
+                patches[i] = new(left, top, across, down, file.ReadBytes(across * down));
+            }
         }
     }
 
-    private sealed record Layer(int Left, int Top, int Width, int Height, byte[] Weights);
+    /// <summary>A rectangle of the skin in which a layer is seen.</summary>
+    private sealed record Patch(int Left, int Top, int Width, int Height, byte[] Weights);
 
-    /// <summary>A layer in a colour. It keeps all of what lies under it (1) or covers it (0).</summary>
-    private sealed record Stroke(Layer Layer, Vector3 Color, float Strength, float Keeps);
+    /// <summary>A patch in a colour. It keeps all of what lies under it (1) or covers it (0).</summary>
+    private sealed record Stroke(Patch Patch, Vector3 Color, float Strength, float Keeps);
 
     /// <param name="horse">Colours of gear and silks count from 1; 0 stands for none or the first.</param>
     /// <param name="silks">The colours that jockeys may wear.</param>
@@ -105,15 +110,16 @@ public sealed class RunnerSkins
             Cover(skin, $"{name}/{Math.Min(design, last)}", color, 1);
     }
 
-    private void Add(List<Stroke> skin, string name, Vector3 color) => skin.Add(new(layers[name], color, 1, Keeps: 1));
+    private void Add(List<Stroke> skin, string name, Vector3 color) =>
+        skin.AddRange(layers[name].Select(patch => new Stroke(patch, color, 1, Keeps: 1)));
 
     private void Cover(List<Stroke> skin, string name, Vector3 color, float strength)
     {
         if (strength > 0)
-            skin.Add(new(layers[name], color, Math.Min(strength, 1), Keeps: 0));
+            skin.AddRange(layers[name].Select(patch => new Stroke(patch, color, Math.Min(strength, 1), Keeps: 0)));
     }
 
-    // Row by row: a whole skin in linear light would leave 12 MB of garbage.
+    // Row by row: a whole skin in linear light would leave 7 MB of garbage.
     private void PaintRows(List<Stroke> strokes, int shrink, Span<byte> pixels)
     {
         Vector3[] row = new Vector3[width], shrunk = new Vector3[width / shrink];
@@ -142,12 +148,12 @@ public sealed class RunnerSkins
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Blend(Span<Vector3> row, int y, Stroke stroke)
     {
-        (Layer layer, Vector3 color, float strength, float keeps) = stroke;
-        if (y < layer.Top || y >= layer.Top + layer.Height)
+        (Patch patch, Vector3 color, float strength, float keeps) = stroke;
+        if (y < patch.Top || y >= patch.Top + patch.Height)
             return;
 
-        ReadOnlySpan<byte> weights = layer.Weights.AsSpan((y - layer.Top) * layer.Width, layer.Width);
-        row = row[layer.Left..];
+        ReadOnlySpan<byte> weights = patch.Weights.AsSpan((y - patch.Top) * patch.Width, patch.Width);
+        row = row[patch.Left..];
         for (int x = 0; x < weights.Length; x++)
         {
             if (weights[x] == 0)
