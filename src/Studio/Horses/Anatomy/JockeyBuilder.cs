@@ -7,41 +7,26 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
 {
     private static readonly Vector3 HeadCenter = new(0.47f, 2.09f, 0);
     private readonly List<Shape> shapes = [];
-    private readonly PlainPaint white = new(Paint.Rgb(0xF4F1EA), 0.5f, 0.4f);
     private readonly PlainPaint boot = new(Paint.Rgb(0x1B1718), 0.25f, 0.8f);
     private readonly PlainPaint skin = new(look.Skin, 0.5f, 0.35f);
 
-    public static List<Shape> Build(JockeyLook look, Rig rig) => [.. Trunk(look, rig), .. Limbs(look, rig)];
+    public static List<Shape> Build(JockeyLook look, Rig rig) =>
+        [.. Trunk(look, rig), .. Limbs(look, rig), .. Gloves.Build(rig, -1), .. Gloves.Build(rig, 1)];
 
     public static List<Shape> Trunk(JockeyLook look, Rig rig)
     {
         JockeyBuilder builder = new(look, rig);
-        builder.Body();
         builder.Head();
-        return builder.shapes;
+        return [.. builder.shapes, Shirt.Body(look, rig)];
     }
 
-    /// <summary>Arms, legs and the seat of the breeches.</summary>
+    /// <summary>Boots, sleeves and breeches.</summary>
     public static List<Shape> Limbs(JockeyLook look, Rig rig)
     {
         JockeyBuilder builder = new(look, rig);
-        builder.Seat();
-        foreach (int side in new[] { -1, 1 })
-        {
-            builder.Arm(side);
-            builder.Leg(side);
-            builder.Boot(side);
-        }
-
-        return builder.shapes;
-    }
-
-    public static List<Shape> Boots(Rig rig)
-    {
-        JockeyBuilder builder = new(new(), rig);
         builder.Boot(-1);
         builder.Boot(1);
-        return builder.shapes;
+        return [.. builder.shapes, .. Shirt.Sleeves(look, rig), .. Breeches.Build(look.Breeches, rig)];
     }
 
     /// <summary>Reins and stirrups. They are too thin for the race model, so they are a part of their own.</summary>
@@ -74,43 +59,6 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
     private void Add(Paint paint, Layer layer, float blend, params Station[] stations) =>
         shapes.Add(new Tube(rig, Vector3.UnitZ, 1, stations) { Paint = paint, Layer = layer, Blend = blend });
 
-    private void Seat() => Add(white, Layer.Rider, 0.03f,
-        new Station(Bone.RiderHips, new(-0.10f, 1.76f, 0), 0.115f, 0.135f),
-        new Station(Bone.RiderHips, new(0.00f, 1.81f, 0), 0.105f, 0.125f));
-
-    private void Body()
-    {
-        Add(new BodySilk(SilkDesigns.Body[look.Body], look.BodyMain, look.BodySecond), Layer.Rider, 0.012f,
-            new Station(Bone.RiderHips, new(-0.02f, 1.82f, 0), 0.120f, 0.142f),
-            new Station(Bone.RiderChest, new(0.13f, 1.91f, 0), 0.122f, 0.145f),
-            new Station(Bone.RiderChest, new(0.29f, 1.96f, 0), 0.110f, 0.150f));
-        Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f),
-            new Station(Bone.RiderHead, new(0.43f, 2.05f, 0), 0.05f));
-    }
-
-    private void Arm(int side)
-    {
-        Bone arm = side < 0 ? Bone.RiderLeftArm : Bone.RiderRightArm, hand = arm + 1;
-        Add(new SleeveSilk(SilkDesigns.Sleeve[look.Sleeve], look.SleeveMain, look.SleeveSecond), Layer.Rider, 0.014f,
-            new Station(arm, new(0.29f, 1.955f, side * 0.13f), 0.070f),
-            new Station(arm, new(0.335f, 1.84f, side * 0.195f), 0.062f),
-            new Station(hand, new(0.37f, 1.735f, side * 0.20f), 0.052f),
-            new Station(hand, new(0.48f, 1.755f, side * 0.14f), 0.042f),
-            new Station(hand, new(0.56f, 1.785f, side * 0.085f), 0.034f));
-        Add(white, Layer.RiderGear, 0.01f, new Station(hand, new(0.58f, 1.79f, side * 0.075f), 0.040f),
-            new Station(hand, new(0.625f, 1.785f, side * 0.060f), 0.036f));
-    }
-
-    private void Leg(int side)
-    {
-        Bone thigh = side < 0 ? Bone.RiderLeftThigh : Bone.RiderRightThigh, shin = thigh + 1;
-        Add(white, Layer.Rider, 0.03f,
-            new Station(Bone.RiderHips, new(-0.07f, 1.745f, side * 0.085f), 0.098f),
-            new Station(thigh, new(0.10f, 1.68f, side * 0.20f), 0.082f),
-            new Station(shin, new(0.25f, 1.575f, side * 0.285f), 0.062f),
-            new Station(shin, new(0.19f, 1.47f, side * 0.30f), 0.055f));
-    }
-
     private void Boot(int side)
     {
         Bone shin = side < 0 ? Bone.RiderLeftShin : Bone.RiderRightShin;
@@ -125,6 +73,8 @@ public sealed class JockeyBuilder(JockeyLook look, Rig rig)
 
     private void Head()
     {
+        Add(skin, Layer.Rider, 0.01f, new Station(Bone.RiderChest, new(0.34f, 2.00f, 0), 0.05f),
+            new Station(Bone.RiderHead, new(0.43f, 2.05f, 0), 0.05f));
         Solid(new FacePaint(look.Skin, HeadCenter), Layer.Rider, HeadCenter, new(0.112f, 0.122f, 0.108f), 0);
         Solid(skin, Layer.Rider, HeadCenter + new Vector3(0.112f, -0.030f, 0), new(0.020f, 0.018f, 0.018f), 0);
         PlainPaint cap = new(look.Cap, 0.22f, 0.9f);

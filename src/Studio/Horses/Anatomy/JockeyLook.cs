@@ -11,6 +11,7 @@ public sealed record JockeyLook
     public int Sleeve { get; init; }
     public Vector3 SleeveMain { get; init; } = Paint.Rgb(0xF6F1E6);
     public Vector3 SleeveSecond { get; init; } = Paint.Rgb(0xB81C18);
+    public Paint Breeches { get; init; } = new PlainPaint(Paint.Rgb(0xF4F1EA), 0.5f, 0.4f);
     public Vector3 Cap { get; init; } = Paint.Rgb(0xB81C18);
     public Vector3 Skin { get; init; } = Paint.Rgb(0xEBB48E);
 }

@@ -17,10 +17,10 @@ public sealed class RaceModel
         int gloveTriangles = 100)
     {
         JockeyLook rider = new();
-        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = new(Trunk(rider)), limbs = new(Limbs(rider));
+        Sculpture tail = RaceTail.Sculpt(Coat.Bay), trunk = Trunk(rider);
         HorseSheet = new TextureSheet(Sculpt(new HorseLook { Tack = Tack }), 192);
         TrunkSheet = new TextureSheet(trunk, 290, turn: 20);
-        LimbSheet = new TextureSheet(limbs, 320);
+        LimbSheet = new TextureSheet(Limbs(rider), 320);
         TailSheet = new TextureSheet(tail, 192);
         AddHead(HorseSheet);
         AddRump(HorseSheet);
@@ -33,12 +33,11 @@ public sealed class RaceModel
         Sculpture unbridled = Sculpt(new HorseLook { Tack = Tack with { Bridle = null } });
         Horse = RaceMeshBuilder.Build(unbridled, HorseSheet, horseTriangles) + RaceMeshBuilder.Build(tail, TailSheet, tailTriangles)
             + Reins.Build(HorseSheet);
-        Sculpture whole = new([.. Trunk(rider), .. Limbs(rider)]),
-            bareLimbs = new(Limbs(rider).Where(shape => shape.Paint is not RaceGloves.GlovePaint));
+        Sculpture whole = new(JockeyBuilder.Build(rider, Rest));
         Jockey = RaceMeshBuilder.Build(trunk, TrunkSheet, trunkTriangles, 0.010f)
-            + RaceMeshBuilder.Build(bareLimbs, LimbSheet, limbTriangles, 0.010f, whole)
-            + RaceMeshBuilder.Build(new(RaceGloves.Build(-1)), LimbSheet, gloveTriangles, 0.004f)
-            + RaceMeshBuilder.Build(new(RaceGloves.Build(1)), LimbSheet, gloveTriangles, 0.004f) + Whip();
+            + RaceMeshBuilder.Build(new(JockeyBuilder.Limbs(rider, Rest)), LimbSheet, limbTriangles, 0.010f, whole)
+            + RaceMeshBuilder.Build(new(Gloves.Build(Rest, -1)), LimbSheet, gloveTriangles, 0.004f)
+            + RaceMeshBuilder.Build(new(Gloves.Build(Rest, 1)), LimbSheet, gloveTriangles, 0.004f) + Whip();
         Skin = new Skin(Horse + Jockey, SkinWidth);
     }
 
@@ -74,18 +73,10 @@ public sealed class RaceModel
         Rest, Bone.Hips, new(-0.793f, 1.053f, 0), new(0.32f, 0.20f, 0.028f), Matrix4x4.CreateRotationZ(-0.82f))
     { Paint = null, Blend = 0.06f, Carves = true };
 
-    /// <summary>The usual head, with silks of their own.</summary>
-    public static IEnumerable<Shape> Trunk(JockeyLook look) =>
-        [.. JockeyBuilder.Trunk(look, Rest).Where(shape => shape.Paint is not BodySilk), RaceSilks.Body(look)];
+    public static Sculpture Trunk(JockeyLook look) => new(JockeyBuilder.Trunk(look, Rest));
 
-    /// <summary>The usual boots, with sleeves, gloves and breeches of their own.</summary>
-    public static IEnumerable<Shape> Limbs(JockeyLook look) =>
-    [
-        .. JockeyBuilder.Boots(Rest),
-        .. RaceGloves.Build(-1), .. RaceGloves.Build(1),
-        .. RaceSilks.Sleeves(look),
-        .. RaceBreeches.Build(),
-    ];
+    public static Sculpture Limbs(JockeyLook look) => new(
+        [.. JockeyBuilder.Limbs(look with { Breeches = new SeatPaint() }, Rest), .. Gloves.Build(Rest, -1), .. Gloves.Build(Rest, 1)]);
 
     /// <summary>The face from before, for its markings, and both sides of the head as large as a close-up needs them.</summary>
     private static void AddHead(TextureSheet sheet)

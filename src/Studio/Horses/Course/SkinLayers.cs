@@ -85,7 +85,7 @@ public sealed class SkinLayers(RaceModel model)
         model.Skin.Paint((model.HorseSheet, RaceModel.Sculpt(look)), (model.TailSheet, RaceTail.Sculpt(look.Coat)));
 
     private Picture Paint(JockeyLook look) =>
-        model.Skin.Paint((model.TrunkSheet, new(RaceModel.Trunk(look))), (model.LimbSheet, new(RaceModel.Limbs(look))));
+        model.Skin.Paint((model.TrunkSheet, RaceModel.Trunk(look)), (model.LimbSheet, RaceModel.Limbs(look)));
 
     private SkinLayer Layer(string name, Picture picture, Picture? still, int channel, float full = 1) =>
         SkinLayer.Of(name, model.Skin, i => (picture.Pixels[i][channel] - (still?.Pixels[i][channel] ?? 0)) / full);

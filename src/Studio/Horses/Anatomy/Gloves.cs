@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Rosette.Studio;
 
 /// <summary>
-/// The gloves of the course's jockeys: fists with four fingers and a thumb around reins and whip. The winner raises one close to the
-/// camera, where a plain round end is a stump.
+/// Fists with four fingers and a thumb around reins and whip. The winner of a race raises one close to the camera, where a plain round end
+/// is a stump.
 /// </summary>
-public static class RaceGloves
+public static class Gloves
 {
     private const float Finger = 0.024f, First = 0.034f;
 
-    public static IEnumerable<Shape> Build(int side)
+    public static IEnumerable<Shape> Build(Rig rig, int side)
     {
         // From the wrist: ahead to the knuckles, up to the thumb, and out of the back of the hand.
         Vector3 wrist = new(0.575f, 1.790f, side * 0.088f), ahead = Vector3.Normalize(new(0.84f, 0.22f, side * -0.50f)),
@@ -19,7 +19,7 @@ public static class RaceGloves
         Station At(float x, float y, float z, float thick, float broad) => new(
             side < 0 ? Bone.RiderLeftHand : Bone.RiderRightHand, wrist + ahead * x + up * y + outward * z, thick, broad);
         Tube Part(float blend, params Station[] way) =>
-            new(RaceModel.Rest, up, 1, way) { Paint = white, Layer = Layer.RiderGear, Blend = blend };
+            new(rig, up, 1, way) { Paint = white, Layer = Layer.RiderGear, Blend = blend };
 
         yield return Part(0.012f, At(-0.012f, 0, 0, 0.043f, 0.043f), At(0.042f, -0.002f, 0, 0.038f, 0.054f));
         yield return Part(0.005f, At(0.012f, 0.036f, -0.018f, 0.018f, 0.018f), At(0.060f, 0.055f, -0.017f, 0.016f, 0.016f));
@@ -30,8 +30,8 @@ public static class RaceGloves
         }
     }
 
-    /// <summary>Draws the lines between the fingers, for which the mesh is too light.</summary>
-    public sealed class GlovePaint(Vector3 wrist, Vector3 ahead, Vector3 up) : Paint
+    /// <summary>Draws the lines between the fingers, for which the mesh of the course is too light.</summary>
+    private sealed class GlovePaint(Vector3 wrist, Vector3 ahead, Vector3 up) : Paint
     {
         public override Finish At(in SurfacePoint p)
         {
