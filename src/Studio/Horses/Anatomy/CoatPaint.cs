@@ -68,10 +68,9 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
         float eye = new Vector2((h.X - 0.187f) / 0.085f, (h.Y - 0.018f) / 0.078f).Length() / build.Eyes;
         color = Vector3.Lerp(color, coat.Points, 0.40f * Smooth(1.0f, 0.7f, eye) * Smooth(0.04f, 0.06f, MathF.Abs(h.Z)));
         color = Vector3.Lerp(color, h.X > 0.52f ? Vector3.Lerp(White, PinkNose, 0.5f * Smooth(0.52f, 0.58f, h.X)) : White, Mark(h));
-        return Vector3.Lerp(color, Rgb(0x1E1110), look.IsPlain ? MathF.Max(Mouth(h), Nostril(h)) : Mouth(h));
+        return Vector3.Lerp(color, Rgb(0x1E1110), look.Rendition.HasPaintedNostrils ? MathF.Max(Mouth(h), Nostril(h)) : Mouth(h));
     }
 
-    /// <summary>Only painted, where the light model has no hollow.</summary>
     private static float Nostril(Vector3 h)
     {
         Vector2 d = new(h.X - 0.556f, h.Y - 0.016f);
@@ -83,7 +82,7 @@ public sealed class CoatPaint(HorseLook look, Build build) : Paint
     private float Mouth(Vector3 h)
     {
         float line = -0.060f + 0.9f * MathF.Pow(MathF.Max(0, 0.545f - h.X), 1.6f);
-        float thick = (look.IsPlain ? 0.0055f : 0.0035f) * Smooth(0.445f, 0.50f, h.X);
+        float thick = look.Rendition.Mouth * Smooth(0.445f, 0.50f, h.X);
         return Smooth(thick + 0.0012f, thick - 0.0012f, MathF.Abs(h.Y - line)) * Smooth(0.445f, 0.455f, h.X);
     }
 

@@ -14,14 +14,13 @@ public sealed partial class HorseBuilder
                 Curl(wool, 0.350f + 0.026f * row, 20 * curl + 10 * row, row == 1 ? 0.029f : 0.023f);
     }
 
-    /// <summary>Sheepskin along the cheek straps. On the course it hangs lower, so that it doesn't seem to grow out of the eye.</summary>
+    /// <summary>Sheepskin along the cheek straps.</summary>
     private void CheekPieces(Paint wool)
     {
-        int top = look.IsPlain ? 112 : 104;
         for (int row = 0; row < 2; row++)
             for (int curl = 0; curl < 10; curl++)
                 foreach (int side in new[] { -1, 1 })
-                    Curl(wool, 0.205f + 0.024f * curl + 0.012f * row, 90 - side * (top + 18 * row), 0.023f);
+                    Curl(wool, 0.205f + 0.024f * curl + 0.012f * row, 90 - side * (look.Rendition.CheekPieces + 18 * row), 0.023f);
     }
 
     /// <param name="angle">0 is the right cheek, 90 the bridge of the nose.</param>

@@ -15,8 +15,7 @@ public sealed partial class HorseBuilder
             Forelock(paint);
         }
 
-        // The light model has a tail of its own.
-        if (!look.IsPlain)
+        if (look.Rendition.HasTail)
             Tail(paint);
     }
 
@@ -59,8 +58,7 @@ public sealed partial class HorseBuilder
             (Vector3 root, Vector3 outward, Bone bone) = CrestAt(neckTube, t);
             Vector3 side = rig.TurnToPose(bone, Vector3.UnitZ), back = Vector3.Normalize(Vector3.Cross(side, outward));
 
-            // On the course a horse is seen from both sides, so its mane falls to both.
-            int way = look.IsPlain && i % 2 == 0 ? -1 : 1;
+            int way = look.Rendition.HasManeOnBothSides && i % 2 == 0 ? -1 : 1;
             side *= way;
             float l = length * (0.8f + 0.4f * Random(i)) * (0.65f + 0.35f * MathF.Sin(t * MathF.PI))
                 * (0.45f + 0.55f * Paint.Smooth(0, 0.25f, t));

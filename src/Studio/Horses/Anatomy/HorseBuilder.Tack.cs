@@ -74,12 +74,11 @@ public sealed partial class HorseBuilder
 
     private void Bridle(Paint leather)
     {
-        // Noseband, brow band, then the cheek strap in two pieces that leave the eye free. The course's horses have no forelock of single
-        // hairs that would hide the end of a brow band, and nothing to hide the strap's but the ear.
+        // Noseband, brow band, then the cheek strap in two pieces that leave the eye free.
         Strap(leather, (0.385f, 0.16f), (0.385f, -0.16f));
-        if (!look.IsPlain)
+        if (look.Rendition.HasBrowStrap)
             Strap(leather, (0.075f, 0.15f), (0.050f, 0.01f));
-        Strap(leather, look.IsPlain ? (0.010f, 0.13f) : (0.020f, 0.109f), (0.100f, -0.058f));
+        Strap(leather, look.Rendition.CheekStrap, (0.100f, -0.058f));
         Strap(leather, (0.097f, -0.056f), (0.462f, -0.036f));
         foreach (int side in new[] { -1, 1 })
             shapes.Add(new Ring(

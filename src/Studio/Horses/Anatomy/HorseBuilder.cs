@@ -21,7 +21,7 @@ public sealed partial class HorseBuilder(HorseLook look, Rig rig)
             builder.LowerLeg(leg);
         builder.Hair();
         builder.Tack();
-        return [.. builder.shapes, .. look.Charms.SelectMany(charm => CharmBuilder.Build(charm, rig))];
+        return [.. builder.shapes, .. look.Charms.SelectMany(charm => CharmBuilder.Build(charm, rig, look.Rendition))];
     }
 
     private void Flesh(float blend, float cap, params Station[] stations) =>

@@ -76,8 +76,7 @@ public sealed record HorseLook
     /// <summary>Light that the hair tips give off, for the rarest horses.</summary>
     public float ManeGlow { get; init; }
 
-    /// <summary>Thick locks in place of single hairs, for the light model of the course.</summary>
-    public bool IsPlain { get; init; }
+    public Rendition Rendition { get; init; } = Rendition.Picture;
 
     public int Seed { get; init; } = 1;
 }

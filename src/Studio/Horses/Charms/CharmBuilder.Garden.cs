@@ -27,9 +27,7 @@ public sealed partial class CharmBuilder
         {
             Ball(cloth, 0, 0.022f, side * 0.056f, 0.040f, 0.018f, 0.050f, blend: 0.014f);
             Ball(cloth, 0, 0.024f, side * 0.086f, 0.050f, 0.022f, 0.026f, blend: 0.02f);
-
-            // On the course a horse wears two, which would be a heap of cloth with their ends.
-            if (!isPlain)
+            if (rendition.HasBowEnds)
                 Strand(cloth, 4, (0.010f, 0.010f, side * 0.016f, 0.004f), (0.045f, 0.010f, side * 0.040f, 0.006f),
                     (0.080f, 0.004f, side * 0.056f, 0.007f));
         }
@@ -46,11 +44,11 @@ public sealed partial class CharmBuilder
         Ball(leaf, 0.01f, -0.010f, -0.055f * size, 0.032f * size, 0.007f, 0.016f * size, 0, 80);
     }
 
-    /// <summary>A wreath around the poll. The light model has triangles for every other flower only.</summary>
+    /// <summary>A wreath around the poll.</summary>
     private void Wreath()
     {
         PlainPaint white = new(Paint.Rgb(0xFFFFFF), 0.6f, 0.3f);
-        for (int i = 0; i < 7; i += isPlain ? 2 : 1)
+        for (int i = 0; i < 7; i += rendition.FlowerStep)
         {
             float side = (i - 3) / 3f;
             Sit(0.065f - 0.035f * side * side, 0.124f - 0.058f * side * side, 0.098f * side, 14, 60 * side);

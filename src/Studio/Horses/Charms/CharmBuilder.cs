@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Rosette.Studio;
 
 /// <summary>Makes charms from balls, cones and strands. Each sits on a seat of its own on the head: y leads away from it.</summary>
-public sealed partial class CharmBuilder(Charm charm, Rig rig, bool isPlain)
+public sealed partial class CharmBuilder(Charm charm, Rig rig, Rendition rendition)
 {
     private const float K = HeadSpace.Scale;
     private static readonly Vector3 Gold = Paint.Rgb(0xF2B632);
@@ -14,10 +14,9 @@ public sealed partial class CharmBuilder(Charm charm, Rig rig, bool isPlain)
     private Vector3 seat;
     private Matrix4x4 axes;
 
-    /// <param name="isPlain">Whether it is for the light model of the race course.</param>
-    public static List<Shape> Build(Charm charm, Rig rig, bool isPlain = false)
+    public static List<Shape> Build(Charm charm, Rig rig, Rendition rendition)
     {
-        CharmBuilder builder = new(charm, rig, isPlain);
+        CharmBuilder builder = new(charm, rig, rendition);
         builder.Make();
         return builder.parts;
     }

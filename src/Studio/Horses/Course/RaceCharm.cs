@@ -39,7 +39,7 @@ public sealed class RaceCharm
     private static Sculpture Sculpt(Charm charm)
     {
         List<Shape> parts =
-            charm.Kind == CharmKind.Scarf ? RaceScarf.Build(charm) : CharmBuilder.Build(charm, RaceModel.Rest, isPlain: true);
+            charm.Kind == CharmKind.Scarf ? RaceScarf.Build(charm) : CharmBuilder.Build(charm, RaceModel.Rest, Rendition.Course);
         return new(parts.Select(part =>
             new WornPart(part, charm, IsTwin(charm)) { Paint = part.Paint, Layer = part.Layer, Blend = part.Blend }));
     }

@@ -52,7 +52,7 @@ public sealed class RaceModel
     // Hollows such as nostrils and ears are too fine for the mesh, and so are single hairs.
     public static Sculpture Sculpt(HorseLook look) => new(
     [
-        .. HorseBuilder.Build(look with { IsPlain = true, Seed = 1 }, Rest).Where(shape => !shape.Carves),
+        .. HorseBuilder.Build(look with { Rendition = Rendition.Course, Seed = 1 }, Rest).Where(shape => !shape.Carves),
         Jaw(look), Thigh(look, -1), Thigh(look, 1), Cleft(),
     ]);
 
