@@ -147,7 +147,7 @@ public sealed partial class ContentTests
         string[] others =
         [
             nameof(HelpMain.HelpEntries), nameof(HelpMain.HelpDetail), nameof(FriendRankingSubList), nameof(RaceSubList),
-            nameof(EvolutionMain), nameof(ResultMain), nameof(ResultHelperMain),
+            nameof(EvolutionMain), nameof(ResultMenu), nameof(ResultMain), nameof(ResultHelperMain),
             nameof(HomeTop), nameof(InformationMain), nameof(LoadingManageBase), nameof(LoginMenu),
         ];
 
