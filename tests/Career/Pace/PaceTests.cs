@@ -55,7 +55,7 @@ public sealed class PaceTests(ITestOutputHelper output)
     [Fact(Explicit = true)]
     public void The_game_itself_rides_the_whole_road() => Assert.Equal(Career.Road.Length, OverTheWire(MostEvenings).StagesWon);
 
-    /// <summary>Prints the tables of pace and balance, and draws out/season/win-rates.png.</summary>
+    /// <summary>Prints the tables of pace and balance, and draws out/season/win-rates.svg.</summary>
     [Fact(Explicit = true)]
     public void The_season_keeps_its_pace()
     {
@@ -64,7 +64,7 @@ public sealed class PaceTests(ITestOutputHelper output)
 
         ILookup<PlayerKind, Career> careers = all.ToLookup(career => career.Kind);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(GameContent.Folder, "..", "out", "season"));
-        WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.png"));
+        WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.svg"));
         output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}\n\n{PaceTable.WriteBosses(careers)}");
 
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
