@@ -25,10 +25,11 @@ public sealed class HostingTests
     public void Other_arguments_get_the_help(params string[] args) => Assert.Null(ServerOptions.Parse(args));
 
     [Theory]
-    [InlineData("http://192.168.1.20:5080", " on the server http://192.168.1.20:5080")]
-    [InlineData("http://127.0.0.1:5080", "")]
-    public void An_invitation_names_the_server_unless_only_this_machine_reaches_it(string server, string named) =>
-        Assert.Equal(named, Invitations.On(new(server)));
+    [InlineData("http://192.168.1.20:5080", "http://0.0.0.0:5080", " on the server http://192.168.1.20:5080")]
+    [InlineData("http://localhost:5080", "http://192.168.1.20:5080", " on the server http://192.168.1.20:5080")]
+    [InlineData("http://127.0.0.1:5080", "http://127.0.0.1:5080", "")]
+    public void An_invitation_names_the_server_unless_only_this_machine_reaches_it(string named, string home, string words) =>
+        Assert.Equal(words, Invitations.On(new(named), new(home)));
 
     [Fact]
     public void An_exception_is_logged_with_its_message_but_without_what_was_sent()

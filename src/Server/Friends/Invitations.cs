@@ -10,10 +10,16 @@ public static class Invitations
 
     [Api("friend_invite_message", ReadOnly = true)]
     public static Answer<NwDataFriendInviteMessage> Write(Caller player, World world) =>
-        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game{On(world.Address)} with this link: {Link}");
+        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game{On(world.Address, world.Home)} with this link: {Link}");
 
-    /// <summary>Tells friends where to play, unless the address would mean each reader's own machine.</summary>
-    public static string On(Uri server) => server.IsLoopback ? "" : $" on the server {server.GetLeftPart(UriPartial.Authority)}";
+    /// <summary>Tells friends where to play, unless only this machine reaches the server.</summary>
+    /// <param name="named">The server as the inviter's game calls it. A loopback address would mean each reader's own machine.</param>
+    /// <param name="home">Where the server listens.</param>
+    public static string On(Uri named, Uri home)
+    {
+        Uri server = named.IsLoopback ? ReachableAddresses.Of(home)[0] : named;
+        return server.IsLoopback ? "" : $" on the server {server.GetLeftPart(UriPartial.Authority)}";
+    }
 
     [Api("friend_invite_fixed")]
     public static Answer<NwDataFriendInviteFixed> Follow(InviteRequest request, Account player, World world)

@@ -31,7 +31,7 @@ public static class LobbyInvitations
         world.SaveLobby(lobby);
 
         string link = new Invitation(SchemeType.MultiRoom, lobby.InviteCode).Link;
-        string where = Invitations.On(world.Address);
+        string where = Invitations.On(world.Address, world.Home);
         string gate = world.Season.NameOf(stage);
         string message = $"{Invitations.Subject}! I am waiting at the gates of {gate}. Start the game{where} with this link: {link}";
         return new NwDataMultiInviteMessage(message, link, lobby.InviteCode);
