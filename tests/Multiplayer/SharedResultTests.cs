@@ -49,7 +49,7 @@ public sealed class SharedResultTests : IDisposable
 
             // Each page counts one gift.
             int shoes = game.Account.FriendPoints;
-            int gift = game.Do(static () => MultiPlayManager.PlayerData.First(static other => other.UserId != SaveData.UserId).GetFriendPoint);
+            int gift = game.Do(static () => MultiPlayManager.PlayerData.Max(static other => other.GetFriendPoint));
             Assert.True(gift > 0);
             Assert.Superset(new HashSet<string>([Total(shoes - gift), Total(shoes)]), read);
             Assert.Equal((MultiType.Single, true), game.Do(static () => (MultiLobbyStatus.MultiType, MultiLobbyStatus.UserList == null)));

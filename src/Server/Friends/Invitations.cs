@@ -9,8 +9,11 @@ public static class Invitations
     private static readonly string Link = new Invitation(SchemeType.FriendInvite, "{0}").Link;
 
     [Api("friend_invite_message", ReadOnly = true)]
-    public static Answer<NwDataFriendInviteMessage> Write(Caller player, World world) =>
-        new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game{On(world.Address, world.Home)} with this link: {Link}");
+    public static Answer<NwDataFriendInviteMessage> Write(Caller player, World world)
+    {
+        string where = On(world.Address, world.Home);
+        return new NwDataFriendInviteMessage($"{Subject}! Find me by my code {{0}}, or start the game{where} with this link: {Link}");
+    }
 
     /// <summary>Tells friends where to play, unless only this machine reaches the server.</summary>
     /// <param name="named">The server as the inviter's game calls it. A loopback address would mean each reader's own machine.</param>

@@ -17,7 +17,7 @@ public static class RelayRoom
     /// <summary>For a guest, who has been told the address with his entry.</summary>
     public static Routine<bool> JoinRoom(string address) => Enter(address, RelayAssertType.JoinRoomFailed);
 
-    /// <summary>Takes the player back into the room after the line has broken in an open lobby. False, without a word, if that fails.</summary>
+    /// <summary>Joins the room again after the line has broken in an open lobby. False, without a word, if that fails.</summary>
     public static async Routine<bool> Return()
     {
         if ((await Connect(Dialer.Address)).Line is not { } line)
