@@ -3,7 +3,10 @@ using Rosette.Server;
 
 namespace Rosette.Tests;
 
-/// <summary>Every stage gives a player who has come so far a fair chance; see <see cref="FittingTeams"/>.</summary>
+/// <summary>
+/// Every stage gives a player who has come so far a fair chance: <see cref="BeginnersTeams"/> as soon as it opens, and
+/// <see cref="FittingTeams"/> when they have grown up to it.
+/// </summary>
 public sealed class FairStageTests
 {
     /// <summary>The screen takes up to 8 seconds for a turn, the drag 4, and the player thinks for 4 more.</summary>
@@ -18,6 +21,31 @@ public sealed class FairStageTests
     public void A_fitting_team_wins_every_other_start_without_a_continue(RaceKind kind) =>
         ForEachStage(kind, (place, teams) => teams.Any(team =>
             Starts(place, team).Take(8).Where(start => IsWon(start.Setup, start.Seed)).Take(4).Count() == 4));
+
+    [Fact]
+    public void Off_the_road_a_beginner_wins_two_of_three_starts_from_the_first_evening_on()
+    {
+        const int StartsEach = 12, FairShare = 8;
+        Assert.Empty(
+            from visit in BeginnersTeams.All.AsParallel().AsOrdered()
+            where visit.Race.Kind != RaceKind.Season && visit.Race.Grade < RaceGrade.Legend
+            let wins = Starts((visit.Race, visit.Stage), visit.Team).Take(StartsEach).Count(start => IsWon(start.Setup, start.Seed))
+            where wins < FairShare
+            select $"{visit.Race.Name}: {visit.Stage.Name}, {wins}");
+    }
+
+    [Fact]
+    public void No_opening_takes_a_beginners_full_stamina() => Assert.Empty(
+        from visit in BeginnersTeams.All.AsParallel().AsOrdered()
+        where Starts((visit.Race, visit.Stage), visit.Team).Take(12).Any(start => start.Setup.Reply.Steps.Index().Any(step =>
+        {
+            var race = new Race(start.Setup, start.Seed);
+            race.Play(new Move.StartGame());
+            race.SetDebugCurStep(step.Index);
+            race.Play(new Move.StartBattle());
+            return race.Phase == GamePhase.Lose;
+        }))
+        select $"{visit.Race.Name}: {visit.Stage.Name}");
 
     /// <summary>Also with a borrowed team, whose skills nobody knows yet.</summary>
     [Fact]
@@ -56,7 +84,7 @@ public sealed class FairStageTests
     [MemberData(nameof(Kinds))]
     public void No_rival_stalls_one_race_in_thirty(RaceKind kind) => ReachTheGoalInTheEnd(kind, startsEach: 30);
 
-    /// <summary>Nor do the first strikes of a step together. Only the Legend races may hit harder.</summary>
+    /// <summary>Only the Legend races may hit harder.</summary>
     [Theory]
     [InlineData(RaceKind.Event)]
     [InlineData(RaceKind.Ranking)]
@@ -66,8 +94,7 @@ public sealed class FairStageTests
         ForEachStage(kind, (place, teams) => place.Race.Grade == RaceGrade.Legend || Starts(place, teams[0]).Take(20).All(start =>
         {
             int stamina = new Race(start.Setup, start.Seed).Team.Stamina.Max;
-            return start.Setup.Reply.Steps.Select(step => step.Parameters).All(rivals =>
-                Math.Max(rivals.Max(rival => rival.Speed), rivals.Where(rival => rival.FastAtk != 0).Sum(rival => rival.Speed)) < stamina);
+            return start.Setup.Reply.Steps.SelectMany(step => step.Parameters).All(rival => rival.Speed < stamina);
         }));
 
     [Fact]

@@ -77,7 +77,8 @@ public sealed class RaceMakingTests
     [Fact]
     public void No_skill_of_the_team_turns_the_trick_of_a_boss_into_a_blow()
     {
-        int[] tricks = [.. Season.Races.Races.SelectMany(race => race.Stages).Select(stage => stage.BossOpening).Where(trick => trick != 0)];
+        IEnumerable<SeasonStage> stages = Season.Races.Races.SelectMany(race => race.Stages);
+        int[] tricks = [.. stages.Select(stage => stage.BossOpening).Where(trick => trick != 0)];
         MasterSkillData[] lasting =
         [
             .. from skill in Season.Tables.Horses.SelectMany(horse => horse.Skills).OfType<MasterSkillData>().Distinct()

@@ -2,7 +2,7 @@ using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
-/// <summary>What some careers of each kind of player add up to, as the table in the season's design.</summary>
+/// <summary>What some careers of each kind of player add up to, as the tables in the season's design.</summary>
 public static class PaceTable
 {
     /// <summary>The last stage of each grade. The last race counts apart from its grade.</summary>
@@ -13,14 +13,27 @@ public static class PaceTable
            select (part.Key, part.Last()),
     ];
 
-    public static string Write(ILookup<PlayerKind, Career> careers)
+    /// <summary>Puts each table in the place of the one with the same head.</summary>
+    public static void Renew(string file, ILookup<PlayerKind, Career> careers)
+    {
+        string page = File.ReadAllText(file);
+        foreach (string table in (string[])[WritePace(careers), WriteBalance(careers), WriteBosses(careers)])
+        {
+            int start = page.IndexOf(table[..(table.IndexOf('\n') + 1)], StringComparison.Ordinal);
+            page = page[..start] + table + page[page.IndexOf("\n\n", start, StringComparison.Ordinal)..];
+        }
+
+        File.WriteAllText(file, page);
+    }
+
+    private static string WritePace(ILookup<PlayerKind, Career> careers)
     {
         string[] head = ["", .. Milestones.Select(one => one.Name), "Fastest to slowest", "Combos", "Last rank", "Longest stop"];
         return Table(head, careers.Select(kind => Row(kind.Key, [.. kind])));
     }
 
     /// <summary>For each grade the new starts won without a continue, and the length of such a race.</summary>
-    public static string WriteBalance(ILookup<PlayerKind, Career> careers)
+    private static string WriteBalance(ILookup<PlayerKind, Career> careers)
     {
         RaceGrade[] grades = Enum.GetValues<RaceGrade>();
         return Table(
@@ -38,7 +51,7 @@ public static class PaceTable
     /// <summary>
     /// For the last stage of each race its boss with his trick, the first starts that are won, and those that take half of the stamina.
     /// </summary>
-    public static string WriteBosses(ILookup<PlayerKind, Career> careers) => Table(
+    private static string WriteBosses(ILookup<PlayerKind, Career> careers) => Table(
         ["", .. careers.Select(kind => kind.Key.Name)],
         from stages in Career.Road.GroupBy(one => one.Race, one => one.Stage)
         let last = stages.Last()

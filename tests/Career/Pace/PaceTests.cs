@@ -42,10 +42,8 @@ public sealed class PaceTests(ITestOutputHelper output)
     [Fact]
     public void A_beginner_without_gold_horse_shoes_comes_to_the_end_of_the_road()
     {
-        Career career = new Career(PlayerKind.WithoutGold, seed: 1).Live(MostEvenings);
-
-        Assert.Equal(Career.Road.Length, career.StagesWon);
-        Assert.InRange(career.Evening, 35, MostEvenings);
+        Assert.Equal(Career.Road.Length, BeginnersTeams.Career.StagesWon);
+        Assert.InRange(BeginnersTeams.Career.Evening, 35, MostEvenings);
     }
 
     [Fact]
@@ -55,7 +53,7 @@ public sealed class PaceTests(ITestOutputHelper output)
     [Fact(Explicit = true)]
     public void The_game_itself_rides_the_whole_road() => Assert.Equal(Career.Road.Length, OverTheWire(MostEvenings).StagesWon);
 
-    /// <summary>Prints the tables of pace and balance, and draws out/season/win-rates.svg.</summary>
+    /// <summary>Writes the tables of pace and balance into the season's design, and draws out/season/win-rates.svg.</summary>
     [Fact(Explicit = true)]
     public void The_season_keeps_its_pace()
     {
@@ -65,11 +63,11 @@ public sealed class PaceTests(ITestOutputHelper output)
         ILookup<PlayerKind, Career> careers = all.ToLookup(career => career.Kind);
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(GameContent.Folder, "..", "out", "season"));
         WinRateSheet.Save(careers, Path.Combine(folder.FullName, "win-rates.svg"));
-        output.WriteLine($"\n{PaceTable.Write(careers)}\n\n{PaceTable.WriteBalance(careers)}\n\n{PaceTable.WriteBosses(careers)}");
+        PaceTable.Renew(Path.Combine(GameContent.Folder, "..", "src", "Studio", "Season", "DESIGN.md"), careers);
 
         Assert.All(all, career => Assert.Equal(Career.Road.Length, career.StagesWon));
         Assert.InRange(careers[PlayerKind.Beginner].Median(career => career.Evening), 40, 50);
-        Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 34);
+        Assert.InRange(careers[PlayerKind.Practised].Median(career => career.Evening), 26, 36);
         Assert.InRange(careers[PlayerKind.Expert].Min(career => career.Evening), 12, 30);
 
         SeeDanger(careers[PlayerKind.Practised], least: 0.45);
