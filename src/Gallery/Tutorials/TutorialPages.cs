@@ -25,7 +25,12 @@ public static class TutorialPages
         var pointer = new TutorialPointer();
         pointer.ShowCircle(card);
         pointer.ShowArrow(button, TutorialPointer.FromLeft);
-        return new Scene { new Node { At = new(160, -284), Nodes = [card, button] }, pointer };
+        return new Scene
+        {
+            new Sprite("ground-menu") { Anchor = Anchor.TopLeft, Size = new(320, 569) },
+            new Node { At = new(160, -284), Nodes = [card, button] },
+            pointer,
+        };
     }
 
     [Gallery("Tutorials/First race", Frames = [1200, 1230])]
