@@ -93,7 +93,8 @@ internal sealed class PuzzleTutorial : Node
     // Words about a rival leave the course in sight, all others the whole board. On the short screen those would cover the team.
     private async Routine Invite(PuzzleTutorialStep.Invitation words)
     {
-        bool isLow = words.Arrow == PuzzleTutorialArrow.Enemy || (words.Arrow == PuzzleTutorialArrow.Leader && !RaceLayout.Current.HasRoomForWords);
+        bool isLow = words.Arrow == PuzzleTutorialArrow.Enemy
+            || (words.Arrow == PuzzleTutorialArrow.Leader && !RaceLayout.Current.HasRoomForWords);
         PuzzleCommonPanelAnchor anchor = isLow ? PuzzleCommonPanelAnchor.Bottom : PuzzleCommonPanelAnchor.Top;
         await Until(isFree);
         await Show(words.Message, words.Arrow, anchor, until: () => !isFree() && !IsOnlyTouched(hud.Board.Hand));

@@ -18,7 +18,10 @@ public sealed class HorseCursor : Node
     public HorseCursor(CourseView view, RaceHorse horse)
     {
         (this.view, this.horse) = (view, horse);
-        Add(tag = new(layout.IsTagBelow ? "you-below" : "you") { Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = layout.TagZoom });
+        Add(tag = new(layout.IsTagBelow ? "you-below" : "you")
+        {
+            Anchor = Anchor.Bottom, Z = CourseView.BeforeHorsesZ, Zoom = layout.TagZoom,
+        });
     }
 
     protected override void LateUpdate()
