@@ -80,7 +80,7 @@ public sealed class CourseAssets
         int skipped = IsDirt ? ground.Width * ground.Height / 2 * 4 : 0;
         return new(ground.Width, ground.Height / 2, half =>
         {
-            using Mipmaps whole = ground.Read();
+            using Mipmaps whole = ground.Take();
             whole.Level(0).Slice(skipped, half.Length).CopyTo(half);
         });
     }
