@@ -15,8 +15,6 @@ public static class InterfaceWork
         select new Job($"atlas-{atlas.Mark.Name}", [.. sources, .. atlas.Mark.Sources], results =>
             Atlas.Write(results, atlas.Mark.Name, Sprites(atlas.Method), atlas.Mark.HasFewColors));
 
-    public static IEnumerable<Sprite> AllSprites => Atlases.SelectMany(atlas => Sprites(atlas.Method));
-
     public static IEnumerable<Sheet> Sheets =>
         Atlases.Select(atlas => new Sheet(atlas.Mark.Name, () => ContactSheet.Draw([.. Sprites(atlas.Method)])));
 

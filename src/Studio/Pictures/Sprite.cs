@@ -24,16 +24,13 @@ public sealed record Sprite(string Name, float Width, float Height, Action<SKCan
     /// <summary>How far from each edge a stretched picture keeps its drawing; null if it is never stretched.</summary>
     public Borders? Stretch { get; init; }
 
-    /// <summary>It stands free: nothing of it reaches the edge, or it would look cut off.</summary>
-    public bool IsCentred { get; private init; }
-
     /// <summary>A square picture that is painted around its middle.</summary>
     public static Sprite Centred(string name, float size, float margin, Action<SKCanvas> paint) => new(name, size, size, canvas =>
     {
         canvas.Translate(size / 2, size / 2);
         paint(canvas);
     })
-    { Margin = margin, IsCentred = true };
+    { Margin = margin };
 
     public SKSizeI Pixels => new(Count(Width), Count(Height));
 
