@@ -10,9 +10,6 @@ public sealed class TeamPodium : Node
     private const float PodiumWidth = 380;
     private const float AuraZoom = 0.78f;
 
-    /// <summary>Foals have pictures as large as those of grown horses.</summary>
-    private const float FoalZoom = 0.88f;
-
     // Small horses have the same ground to themselves as larger ones.
     private const float LeastSpread = 0.62f;
 
@@ -41,11 +38,11 @@ public sealed class TeamPodium : Node
             if (horses[place]?.Master is not { } card)
                 continue;
 
-            var figure = new HorseFigureSprite();
+            var figure = new HorseFigureSprite { IsAmongOthers = true };
             if (isAwaited)
                 figure.Shade((float)place / horses.Count);
             figure.SetData(card, place == 0 && !isAwaited ? () => aura.ChangeEffect(card) : null);
-            Stand(figure, place, card.Rank == HorseRank.C ? FoalZoom : 1);
+            Stand(figure, place);
         }
 
         void Stand(Node node, int place, float scale = 1)

@@ -13,6 +13,10 @@ public sealed class HorseFigureSprite : Node
     public const float Tallest = 179;
 
     private const float Side = 200;
+
+    /// <summary>How large a foal is beside a grown horse. Its picture is as large.</summary>
+    private const float FoalZoom = 0.88f;
+
     private const float EffectTime = 0.2f;
 
     private static readonly Clip<AssetSprite> Breath = new(3.6, Wrap.Loop)
@@ -30,6 +34,9 @@ public sealed class HorseFigureSprite : Node
         Add(body);
         picture.Play(Breath);
     }
+
+    /// <summary>Among others a foal is the small one. Alone it takes all the room that there is for a horse.</summary>
+    public bool IsAmongOthers { get; init; }
 
     /// <inheritdoc cref="Sprite.Tint"/>
     public Color Tint { get => picture.Tint; set => picture.Tint = value; }
@@ -50,6 +57,8 @@ public sealed class HorseFigureSprite : Node
     {
         body.StopTweens();
         body.Alpha = 0;
+        body.Zoom = IsAmongOthers && card.Rank == HorseRank.C ? FoalZoom : 1;
+        body.Y = Ground * (1 - body.Zoom);
         picture.Arrived = () =>
         {
             body.FadeTo(1, EffectTime, Ease.Linear);

@@ -26,7 +26,7 @@ public sealed class TeamFigures : Node
         float zoom = height / HorseFigureSprite.Tallest * (all.Length > 1 ? GroupZoom : 1);
         for (int row = all.Length - 1; row >= 0; row--)
         {
-            var figure = new HorseFigureSprite { Zoom = zoom * (1 - Distance * row) };
+            var figure = new HorseFigureSprite { Zoom = zoom * (1 - Distance * row), IsAmongOthers = all.Length > 1 };
             figure.At = zoom * Step * new Vector2(row - (all.Length - 1) / 2f, row);
             figure.Y -= HorseFigureSprite.Ground * figure.Zoom;
             if (row >= all.Length - awaited)

@@ -38,7 +38,7 @@ public sealed class WatchedWindow : Node
             horses.Y = window.Height / 2 + (Turf - HorseFigureSprite.Ground) * horses.Zoom;
             foreach ((int place, NwDataUserHorse horse) in team.Index())
             {
-                var figure = new HorseFigureSprite();
+                var figure = new HorseFigureSprite { IsAmongOthers = team.Length > 1 };
                 figure.SetData(horse.Master);
                 horses.Add(new Node
                 {
