@@ -35,7 +35,7 @@ public sealed class RaceHud : Node
             Stamina = new PlayerStaminaGage { Y = CourseBottom - 79, Z = RaceDepths.Veil - 1 },
             Veil = new GreyPanelEffect { At = new(Middle, boardMiddle), Z = RaceDepths.Veil, Size = new(2 * Middle, BoardHeight) },
             Bonus = new AllClearWaiting { At = new(layout.BonusX, LedgeY + 12), Z = RaceDepths.Deck },
-            TeamIcons = new PuzzleSkillBoard(perLine: 6, lines: 2, direction: new(-1, 1))
+            TeamIcons = new PuzzleSkillBoard(layout.IconsPerLine, lines: 2, direction: new(-1, 1))
             {
                 Y = LedgeY + layout.IconZoom * PuzzleSkillIcon.Side / 2,
                 Z = RaceDepths.Deck,

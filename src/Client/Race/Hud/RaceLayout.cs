@@ -7,9 +7,10 @@ namespace Rosette.Client.Racing;
 /// <param name="CountersY">The row of counters at the top.</param>
 /// <param name="Pause">The pause button. The last rival's plate hangs right under it, with the turns until he strikes.</param>
 /// <param name="TurnBannerY">"Your turn", at the top.</param>
-/// <param name="ChatY">The chat's button, at the top: over the trees, below the rivals' icons and above the horses.</param>
+/// <param name="ChatY">The chat's button, at the top: right below the rivals' icons.</param>
 /// <param name="RivalIconGap">Between a rival's plate and the icons under it. Below 0 they lie on the plate's arrow.</param>
 /// <param name="IconZoom">Of the icons above the team and beside a lone rival, and of the clock.</param>
+/// <param name="IconsPerLine">So many icons of the team stand side by side, on the ledge.</param>
 /// <param name="Ledge">The foot of what stands at the edge of the course. Below 0 it leans on the team, clear of the horses.</param>
 /// <param name="RouteSide">The height of the button for a suggested drag, on the ledge.</param>
 /// <param name="BonusX">The bonus that waits, on the ledge, between the clock and the icons of the team.</param>
@@ -28,6 +29,7 @@ internal sealed record RaceLayout(
     float ChatY,
     float RivalIconGap,
     float IconZoom,
+    int IconsPerLine,
     float Ledge,
     float RouteSide,
     float BonusX,
@@ -47,6 +49,7 @@ internal sealed record RaceLayout(
         ChatY: -95,
         RivalIconGap: 6,
         IconZoom: 1,
+        IconsPerLine: 6,
         Ledge: 4,
         RouteSide: 32,
         BonusX: 108,
@@ -66,6 +69,7 @@ internal sealed record RaceLayout(
         ChatY: -82,
         RivalIconGap: -2,
         IconZoom: 0.8f,
+        IconsPerLine: 7,
         Ledge: -4,
         RouteSide: 27,
         BonusX: 40,
