@@ -6,6 +6,7 @@ namespace Rosette.Client.Racing;
 /// </summary>
 /// <param name="CountersY">The row of counters at the top.</param>
 /// <param name="Pause">The pause button. The last rival's plate hangs right under it, with the turns until he strikes.</param>
+/// <param name="RivalsY">The row of the rivals' plates, at the top.</param>
 /// <param name="TurnBannerY">"Your turn", at the top.</param>
 /// <param name="ChatY">The chat's button, at the top: right below the rivals' icons.</param>
 /// <param name="RivalIconGap">Between a rival's plate and the icons under it. Below 0 they lie on the plate's arrow.</param>
@@ -25,6 +26,7 @@ internal sealed record RaceLayout(
     float CountersY,
     Vector2 Pause,
     float PauseZoom,
+    float RivalsY,
     float TurnBannerY,
     float ChatY,
     float RivalIconGap,
@@ -45,6 +47,7 @@ internal sealed record RaceLayout(
         CountersY: -17,
         Pause: new(303, -15.5f),
         PauseZoom: 0.9f,
+        RivalsY: -44,
         TurnBannerY: -134,
         ChatY: -95,
         RivalIconGap: 6,
@@ -65,6 +68,7 @@ internal sealed record RaceLayout(
         CountersY: -13,
         Pause: new(303, -12),
         PauseZoom: 0.8f,
+        RivalsY: -39,
         TurnBannerY: -86,
         ChatY: -82,
         RivalIconGap: -2,

@@ -33,7 +33,7 @@ internal sealed class CourseEncounter
         view.Camera.Film(Battle);
 
         Camera camera = shot.Look();
-        Gauges = GaugePlaces.Above([.. rivals.Select(SeenAt)], shot.GaugesY);
+        Gauges = GaugePlaces.Above([.. rivals.Select(SeenAt)], RaceLayout.Current.RivalsY);
 
         float SeenAt(RaceHorse rival) => camera.ToScreen(track.At(rival.Home.X + 0.3f, rival.Home.Y, RaceHorse.Cap), view.Extent)?.X ?? 0;
     }
