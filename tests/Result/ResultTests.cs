@@ -264,7 +264,7 @@ public sealed class ResultTests
         Finish(game, [new(TreasureType.Horse, Teacher, 1, 1), .. Drops], exp: 2000);
         (game.Line!.Cut, game.Line.CutReplies) = requestArrives ? (null, "race_result") : ("race_result", (string?)null);
         ShowResult(game);
-        game.WaitFor(() => game.Sees("No word from the judges"));
+        game.WaitFor(() => game.Sees("No word from the judges") && game.Sees("Sunhallow Fete"));
         game.Line.Cut = game.Line.CutReplies = null;
 
         using TestGame? restarted = isKilled ? Restart(game) : null;

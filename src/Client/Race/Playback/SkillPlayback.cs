@@ -61,7 +61,7 @@ internal sealed class SkillPlayback(RaceHud hud, IRaceCourse course) : Node
         await FadeControl.FadeStart(FadeType.In, Color.White, FadeTime).Done;
     }
 
-    /// <summary>The screen turns white while the route is searched, though not for players who only watch.</summary>
+    /// <summary>The screen turns white while the route is searched, but not for one that another player has asked for.</summary>
     public async Routine ShowBlockRouteNavi(RouteShown shown, RaceSnapshot after)
     {
         if (shown.Source == NaviActionType.FromAbility)
