@@ -158,11 +158,13 @@ public sealed class HomeTests
     [Fact]
     public void The_old_mare_tells_once_of_a_horse_that_a_new_Lei_lets_evolve()
     {
-        using var game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart").ReadyToGrow("Forgeheart"));
+        SamplePlayer breeder = Samples.Newcomer.ReadyToGrow("Forgeheart").ReadyToGrow("Forgeheart");
+        using var game = TestGame.Start(breeder.ReadyToGrow("Millrace", static horse => horse.Level--));
         long money = game.Do(UserDataManager.GetMoney);
         game.Do(static () =>
         {
-            BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().Last().Id);
+            foreach (string name in (string[])["Flame Rose Lei", "Water Lily Lei"])
+                BadgeManager.AddNewLeiId(UserDataManager.GetLeiList().Last(lei => lei.Master.Name == name).Id);
             UserDataManager.UpdateMoney(0);
         });
         Arrive(game);
@@ -179,6 +181,10 @@ public sealed class HomeTests
         game.WaitFor(() => MenuBase.CurMenuBase is HomeTop);
         game.Seconds(2);
         Assert.False(game.Sees("has all it needs"));
+
+        game.Do(static () => SampleRoutes.Horse("Millrace").Level++);
+        game.Do(static () => MainMenuLogic.TouchHome());
+        game.WaitFor(() => game.Sees("Millrace has all it needs"));
 
         game.Do(BadgeManager.UpdateNewLeiIds);
         game.App.Preferences.Flush();

@@ -33,10 +33,12 @@ public static class HomeWords
             if (await TutorialWindow.Offer(TextManager.GetText($"mypage/openRaces/{list}"), "ShowMe") == 0)
                 MainMenuLogic.JumpAppScene($"{MainMenuLogic.LinkScheme}race/{list}");
         }
-        else if (ReadyToEvolve() is { } horse)
+        else if (ReadyToEvolve(BadgeManager.GetNewLeiIds().FindAll(IsUntold)) is { } horse)
         {
+            // A Lei that no horse can use yet may bring word of one later.
+            IEnumerable<long> leis = BadgeManager.GetNewLeiIds().Where(static id => !IsUntold(id) || ReadyToEvolve([id]) != null);
+            SaveData.LeisToldOf = [.. leis.Select(static id => $"{id}")];
             SaveData.HorsesToldReady = [.. SaveData.HorsesToldReady, NameOf(horse)];
-            SaveData.LeisToldOf = [.. BadgeManager.GetNewLeiIds().Select(static id => $"{id}")];
             if (await TutorialWindow.Offer(TextManager.Format("mypage/canEvolve", horse.Master.Name), "ShowMe") == 0)
                 GrowthJump.To(FarmPhase.Evolution, horse);
         }
@@ -48,17 +50,16 @@ public static class HomeWords
         }
     }
 
-    /// <summary>A horse that can evolve by a Lei which the player has just won.</summary>
-    private static NwDataUserHorse? ReadyToEvolve()
+    private static bool IsUntold(long lei) => !SaveData.LeisToldOf.Contains($"{lei}");
+
+    /// <summary>A horse that can evolve by one of these Leis, and of which the player hasn't heard.</summary>
+    private static NwDataUserHorse? ReadyToEvolve(List<long> leis)
     {
-        string[] horses = SaveData.HorsesToldReady, leis = SaveData.LeisToldOf;
-        HashSet<int> won =
-        [
-            .. BadgeManager.GetNewLeiIds().Where(id => !leis.Contains($"{id}")).Select(static id => UserDataManager.GetLei(id)!.Master.Id),
-        ];
-        return won.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
-            horse.IsMaxLevel() && horse.CanEvolveWith(won) && horse.GetEvolutionCoin() <= UserDataManager.GetMoney()
-            && !horses.Contains(NameOf(horse)));
+        string[] told = SaveData.HorsesToldReady;
+        HashSet<int> kinds = [.. leis.Select(static id => UserDataManager.GetLei(id)!.Master.Id)];
+        return kinds.Count == 0 ? null : UserDataManager.GetHorseList().FirstOrDefault(horse =>
+            horse.IsMaxLevel() && horse.CanEvolveWith(kinds) && horse.GetEvolutionCoin() <= UserDataManager.GetMoney()
+            && !told.Contains(NameOf(horse)));
     }
 
     // With its next card a horse may be ready again.

@@ -59,7 +59,7 @@ public static partial class SaveData
     /// <summary>The horses of which the player has heard that they can evolve, each with its card.</summary>
     public static string[] HorsesToldReady { get => Texts("HorsesToldReady"); set => Set("HorsesToldReady", string.Join(',', value)); }
 
-    /// <summary>The Leis that were new then. They bring no word of a second horse.</summary>
+    /// <summary>The new Leis by which horses could evolve then. They bring no word of a second horse.</summary>
     public static string[] LeisToldOf { get => Texts("LeisToldOf"); set => Set("LeisToldOf", string.Join(',', value)); }
 
     /// <summary>The player has been shown the button that draws a route.</summary>
