@@ -5,6 +5,9 @@ cd /d "%~dp0"
 set game=out\none
 for /f %%d in ('dir /b /ad /on out\game-* 2^>nul') do set game=out\%%d\Rosette.exe
 
+rem Two may be started at once.
+set next=out\next-%RANDOM%
+
 rem A new commit makes a new version, even if it leaves the code alone.
 set commits=play.cmd
 for /f "delims=" %%f in ('git rev-parse --git-path logs/HEAD 2^>nul') do if exist "%%f" set commits=%%f
@@ -19,12 +22,11 @@ if errorlevel 1 (
     set DOTNET_CLI_TELEMETRY_OPTOUT=1
     set DOTNET_GENERATE_ASPNET_CERTIFICATE=0
     set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
-    if exist out\next rmdir /s /q out\next
-    dotnet publish src\Desktop --use-current-runtime -p:Standalone=false -o out\next -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
+    dotnet publish src\Desktop --use-current-runtime -p:Standalone=false -o %next% -v quiet -clp:ErrorsOnly || (pause & exit /b 1)
 
     rem Beside the last ones, since a game may still run from there.
     for /f "skip=2" %%d in ('dir /b /ad /o-n out\game* 2^>nul') do rmdir /s /q out\%%d
-    powershell -NoProfile -Command "(Get-Item out\next\Rosette.exe).LastWriteTime = Get-Date; Rename-Item out\next ('game-' + (Get-Date -Format yyyyMMdd-HHmmss))"
+    powershell -NoProfile -Command "(Get-Item $env:next\Rosette.exe).LastWriteTime = Get-Date; Rename-Item $env:next ('game-' + (Get-Date -Format yyyyMMdd-HHmmss))"
     for /f %%d in ('dir /b /ad /on out\game-*') do set game=out\%%d\Rosette.exe
 )
 
