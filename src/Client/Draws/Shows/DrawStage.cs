@@ -59,8 +59,8 @@ public sealed class DrawStage : Node, IHoldsInvitations
     {
         double limit = App.Current.Clock.Time + LongestWait;
         await Until(() => HasArrived() || App.Current.Clock.Time > limit);
-        IEnumerable<Texture?> pictures = menu.All<AssetSprite>().Select(static sprite => sprite.Picture?.Texture);
-        await App.Current.Preloads.Finish([.. pictures.OfType<Texture>()]);
+        IEnumerable<AssetSprite> pictures = menu.All<AssetSprite>().Where(PopupLayer.IsShown);
+        await App.Current.Preloads.Finish([.. pictures.Select(static sprite => sprite.Picture?.Texture).OfType<Texture>()]);
         await menu.EffectOut();
 
         bool HasArrived() => MenuBase.IsFinished
