@@ -27,7 +27,7 @@ public static class RelayRoom
         return true;
     }
 
-    /// <summary>The line has broken while the lobby is open. Its screen tells the player.</summary>
+    /// <summary>The line has broken while the lobby is open. Its screen joins the room again, or tells the player.</summary>
     internal static void OnConnectionFail(string cause) => Report("ConnectionFail", $"RaceMenuMulti.OnConnectionFail[{cause}]");
 
     private static async Routine<bool> Enter(string address, RelayAssertType failure)
