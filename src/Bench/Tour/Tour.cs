@@ -61,6 +61,9 @@ internal static class Tour
         {
             Routine shown = MenuHorseDetail.Show(new(card, card.MaxLevel));
             await new Wait(1.5f);
+
+            // On a busy machine its pictures take longer, and until then it doesn't close.
+            await Routine.Until(static () => !App.Current.InputLock.Locked);
             TitleBoardManager.Instance.TouchBack();
             await shown;
         }
