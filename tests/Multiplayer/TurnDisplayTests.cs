@@ -50,11 +50,12 @@ public sealed class TurnDisplayTests
         field.TurnOf(1);
         field.Until(() => !chat.IsActive);
 
+        // A stamp leaves it open: the next quick tap would hit what lies beneath.
         OpenChat();
         field[1].Game.Tap("Thanks!");
-        field.Until(() => !chat.IsActive);
+        field.Seconds(1);
+        Assert.True(chat.IsActive);
 
-        OpenChat();
         field.Kill(0);
         field.Until(() => chat is { IsLock: true, IsActive: false });
 

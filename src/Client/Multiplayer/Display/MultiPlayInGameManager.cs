@@ -15,7 +15,7 @@ public sealed class MultiPlayInGameManager : Node
     {
         this.hud = hud;
         string[] names = [.. MultiPlayManager.PlayerData.Select(static player => player.Nickname)];
-        Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, SendChat));
+        Add(display = new(hud), chat = new(hud, names, MultiPlayManager.TruePlayerNumber, RelayManager.SendChatData));
         foreach (HorsePanel panel in hud.Team.Panels)
             panel.Pin(new PlayerBadge(MultiPlayManager.SeatOf(panel.Horse.Home)));
         MultiPlayManager.TurnStarted += UpdateUI;
@@ -84,14 +84,6 @@ public sealed class MultiPlayInGameManager : Node
         isDefeated = isLost;
         if (isLost)
             display.EndTurn();
-    }
-
-    // On the own turn the seconds run, and no drag begins under the panel.
-    private void SendChat(int index, uint color)
-    {
-        RelayManager.SendChatData(index, color);
-        if (MultiPlayManager.IsMultiSelfTurn)
-            chat.Close();
     }
 
     private void OnChat(int sender, int index, uint color) => chat.Receiver.ReceiveChat(index, color);
