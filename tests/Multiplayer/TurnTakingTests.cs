@@ -213,6 +213,38 @@ public sealed class TurnTakingTests
     }
 
     [Fact]
+    public void Each_players_missions_count_what_he_has_done_himself_also_in_a_lost_race()
+    {
+        RaceSetup setup = Hopeless.WithSkills([.. Enumerable.Repeat("Burning Heart", 4)]);
+        using TestField field = Charged(new(players: 2, setup, shoes: 1, inLobby: true));
+        foreach (Racer racer in field.All)
+            racer.Race.Board.Field = Board.Parse(RaceScenes.AlmostClear).Field;
+        (long Combos, long Skills, long AllClears)[] before = [.. field.All.Select(Deeds)];
+        RaceStatistics all = field[0].Race.Statistics;
+
+        Racer host = field.TurnOf(0);
+        host.Game.Do(() => host.Screen!.Ridden(turns: 1, [new(0, 0), new(0, 1)]));
+        field.Until(() => host.Game.Sees("Ride on?"));
+        int hosts = all.SumCombo;
+        host.Game.Tap("Continue");
+        Racer guest = field.TurnOf(1);
+        UseSkill(guest, slot: 3);
+        field.TurnOf(1);
+        guest.Game.Do(() => guest.Screen!.Ridden(turns: 1));
+        field.Until(() => field.All.All(racer => racer.Game.App.Root.Find<ResultMain>() != null));
+
+        Assert.True(hosts > 0 && all.SumCombo > hosts);
+        Assert.Equal((before[0].Combos + hosts, before[0].Skills, before[0].AllClears + 1), Deeds(host));
+        Assert.Equal((before[1].Combos + all.SumCombo - hosts, before[1].Skills + 1, before[1].AllClears), Deeds(guest));
+
+        static (long Combos, long Skills, long AllClears) Deeds(Racer racer)
+        {
+            Server.Tally total = racer.Game.Account.Deeds.Total;
+            return (total[Server.Deed.Combo], total[Server.Deed.SkillUsed], total[Server.Deed.AllClear]);
+        }
+    }
+
+    [Fact]
     public void A_lost_guest_does_not_answer_for_the_host_who_is_asked_whether_to_ride_on()
     {
         using var field = new TestField(players: 3, Hopeless, shoes: 1, inLobby: true);

@@ -58,6 +58,7 @@ public sealed class WholeRaceTests : IDisposable
 
         Ride();
         AssertAllFinish(racers);
+        Assert.Equal(Host.Race.Statistics.SumCombo, racers.Select(AccountOf).Sum(CombosOf) - before.Sum(CombosOf));
 
         Account crowded = AccountOf(racers[1]);
         Assert.Equal((before[1].Horses.Count, before[1].Leis.Count), (crowded.Horses.Count, crowded.Leis.Count));
@@ -133,6 +134,8 @@ public sealed class WholeRaceTests : IDisposable
         A_killed_host_sends_the_guests_to_a_working_menu(stretch, seed);
 
     private static bool HasHeard<T>() where T : NwCmd<NwDataMultiStatus>, new() => NetworkManager.GetCmd<T>().HasData;
+
+    private static long CombosOf(Account account) => account.Deeds.Total[Deed.Combo];
 
     private static bool HasResult(Racer racer) => racer.Game.App.Root.Find<ResultMain>() != null;
 

@@ -62,7 +62,10 @@ public sealed class LobbyPlayer : IDisposable
         126 => new LobbyInvitationRequest(LobbyId, RaceEdition),
         107 or 109 or 125 => new ReadyAnnounceRequest(LobbyId, Id, Natinfo, SubCaptainId),
         114 => new LobbyExitRequest(LobbyId, Id, string.Join(',', Alive)),
-        118 or 120 => new MultiResultRequest(LobbyId, Id, GetExp: 1, ComboNum: 5, Order, LeaderHorseId: 0),
+
+        // Says more than anybody can do in two turns.
+        118 or 120 => new MultiResultRequest(
+            LobbyId, Id, GetExp: 1, ComboNum: 5, Order, 0, ClearTurnNum: 2, AveComboNum: "1e300", ActiveSkillCount: 99, AllClearCount: 99),
         _ => new MemberRequest(LobbyId, Id),
     };
 }

@@ -54,6 +54,9 @@ public sealed class LobbyTests : IDisposable
             var result = paid.Member.Get<NwDataRaceResult>(paid.Api);
             Assert.Equal((result.Money, 1, 1), (paid.Member.Player.Account().Money, Count(paid.Member, Deed.Race), Wins(paid.Member)));
             Assert.True(result.Money > before.Money && result.FriendPoint > before.FriendPoint);
+
+            // Ten combos were made in the tutorial.
+            Assert.Equal([20, 12, 2], new[] { Deed.Combo, Deed.SkillUsed, Deed.AllClear }.Select(deed => Count(paid.Member, deed)));
         });
     }
 

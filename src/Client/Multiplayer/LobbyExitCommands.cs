@@ -44,7 +44,11 @@ public abstract class MultiResultCommand(string apiName) : NwCmd<NwDataRaceResul
             NwCmdRaceResult.BestCombo(race),
             race.MyOrder + 1,
             RaceData.LastLeaderHorseID,
-            RaceData.GetTitleNo == 0 ? null : RaceData.GetTitleNo));
+            RaceData.GetTitleNo == 0 ? null : RaceData.GetTitleNo,
+            race.TurnCount,
+            NwCmdRaceResult.AverageCombo(race).ToString("G15"),
+            race.SumActiveSkillCount,
+            race.SumAllClearCount));
     }
 
     public override void MakeData(NwDataRaceResult reply)

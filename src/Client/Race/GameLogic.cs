@@ -42,6 +42,7 @@ public sealed class GameLogic : Scene
             Add(tutorial = new PuzzleTutorial(PuzzleTutorialData.Current!, hud, isFree: () => IsWaitingForPlayer));
         if (race.Setup.IsMultiplay)
             Add(together = new MultiRace(race, hud, input, skills));
+        saver.OwnShare = together?.OwnShare;
         if (tutorial == null && together == null)
             Add(lessons = new RaceLessons(race, hud));
 

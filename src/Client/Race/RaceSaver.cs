@@ -1,3 +1,5 @@
+using Rosette.Client.Multiplayer;
+
 namespace Rosette.Client.Racing;
 
 /// <summary>
@@ -17,6 +19,9 @@ internal sealed class RaceSaver(Race race)
 
     /// <inheritdoc cref="RaceSaveData.IsContinueOrdered"/>
     public bool IsContinueOrdered => Record.IsContinueOrdered;
+
+    /// <summary>This player's part in a race of several; null when he rides alone.</summary>
+    public OwnShare? OwnShare { get; set; }
 
     private static RaceSaveData Record => RaceData.LoadGameStatus();
 
@@ -45,6 +50,7 @@ internal sealed class RaceSaver(Race race)
     private Routine Store(int id)
     {
         race.Save(Record);
+        OwnShare?.Save(Record);
         Record.IsAbortTurnEnd = false;
         Record.IsContinueOrdered = false;
         if (race.Phase != GamePhase.Goal)

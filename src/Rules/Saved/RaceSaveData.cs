@@ -162,6 +162,8 @@ public sealed class RaceSaveData
 
     /// <summary>The most combos of one turn, less one.</summary>
     public int ComboNum { get; set; }
+
+    /// <summary>In a race of several only this player's, and so are the skills and the cleared boards.</summary>
     public int SumCombo { get; set; }
     public int TurnCount { get; set; }
     public int SumActiveSkillCount { get; set; }

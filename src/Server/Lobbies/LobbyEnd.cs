@@ -110,7 +110,7 @@ public static class LobbyEnd
             return Refusal.NotFound;
 
         race.HasContinued |= lobby.HasContinued;
-        player.Deeds.Count(Deed.BestCombo, world.Now, Math.Min(request.ComboNum, RaceEnd.MostCombos));
+        RaceEnd.CountMoves(AsSingle(request, member), player.Deeds, world.Now);
         string notice =
             isWon && lobby.HasNeighbour(member) ? PayAreaBonus(player, world)
             : request.Order == RaceEnd.Victory && lobby.Phase == LobbyPhase.Racing ? HostIsLost
@@ -119,6 +119,21 @@ public static class LobbyEnd
         result.MultiplayBonusMessage = notice;
         return result;
     }
+
+    /// <summary>The report as it would come from a race that is run alone.</summary>
+    private static RaceResultRequest AsSingle(MultiResultRequest told, LobbyMember member) => new(
+        told.Order,
+        told.GetExp,
+        member.RaceExecId,
+        told.ComboNum,
+        told.ClearTurnNum,
+        told.AveComboNum,
+        told.ActiveSkillCount,
+        told.AllClearCount,
+        told.LeaderHorseId,
+        Check: "",
+        IsInterrupted: false,
+        IsFixedRace: false);
 
     /// <summary>A victory with a neighbour brings as much as a friend's help. Returns the words that tell it.</summary>
     private static string PayAreaBonus(Account player, World world)

@@ -19,6 +19,7 @@ internal sealed class MultiRace : Node
     private readonly MultiBoard board;
     private readonly TurnTimer timer;
     private bool isTurnDue = true;
+    private bool isOwnMove;
     private bool isResting;
 
     public MultiRace(Race race, RaceHud hud, PlayerInput input, SkillInput skills)
@@ -29,6 +30,7 @@ internal sealed class MultiRace : Node
         watch = new(calls);
         board = new(race, hud.Board, calls);
         timer = new(hud.Board.Hand, input);
+        OwnShare = new(race.Statistics);
         Add(watch, new MultiPlayInGameManager(hud));
         hud.Add(new MultiGreyPanel(hud.Veil));
 
@@ -47,6 +49,8 @@ internal sealed class MultiRace : Node
                 StartTurn();
         };
     }
+
+    public OwnShare OwnShare { get; }
 
     /// <summary>Waits until all are here and have the same board.</summary>
     public Routine MeetInGate() => board.Check();
@@ -70,7 +74,8 @@ internal sealed class MultiRace : Node
         while (move == null)
         {
             await RaceCalls.HaltWithoutHost();
-            move = MultiPlayManager.IsMultiSelfTurn ? await Send(await Choose(choose)) : await Receive();
+            isOwnMove = MultiPlayManager.IsMultiSelfTurn;
+            move = isOwnMove ? await Send(await Choose(choose)) : await Receive();
         }
 
         return move;
@@ -80,6 +85,7 @@ internal sealed class MultiRace : Node
     public void Follow(Move move, IReadOnlyList<Beat> beats)
     {
         tally.Count(beats);
+        OwnShare.Count(isOwnMove);
         if (race.Phase == GamePhase.Goal)
             NoteVictory();
         isTurnDue = race.Phase != GamePhase.Puzzle || move is not (Move.UseSkill or Move.ChangeTarget or Move.ShowRoute);

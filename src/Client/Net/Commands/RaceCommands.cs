@@ -132,6 +132,10 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
     /// <summary>The combos of the best turn. The record counts them from 0.</summary>
     public static int BestCombo(RaceSaveData race) => race.ComboNum > 0 ? race.ComboNum + 1 : 0;
 
+    /// <summary>The combos of a turn, with two decimals.</summary>
+    public static double AverageCombo(RaceSaveData race) =>
+        race.TurnCount == 0 ? 0 : Math.Round((double)race.SumCombo / race.TurnCount, 2, MidpointRounding.AwayFromZero);
+
     /// <summary>Tells of the race that <see cref="RaceData"/> remembers.</summary>
     public Routine<NetworkError> ExecCmd()
     {
@@ -142,7 +146,7 @@ public sealed class NwCmdRaceResult() : NwCmd<NwDataRaceResult, NwCmdRaceResult.
             race.RaceExecId,
             BestCombo(race),
             race.TurnCount,
-            race.TurnCount == 0 ? 0 : Math.Round((double)race.SumCombo / race.TurnCount, 2, MidpointRounding.AwayFromZero),
+            AverageCombo(race),
             SaveData.BanOnRanking,
             race.IsFixedRace,
             race.SumActiveSkillCount,
