@@ -68,6 +68,7 @@ public sealed class RaceMenuTests : IDisposable
     public void A_race_is_ridden_from_its_list_to_the_goal_and_home(int day, string list, string race, string stage, string seen)
     {
         Open(Samples.Crowded, day, list);
+        long combos = CountedCombos();
         game.Tap(race);
         game.Tap(stage);
         TakeHelper();
@@ -82,7 +83,10 @@ public sealed class RaceMenuTests : IDisposable
 
         Assert.Contains(seen, ResultTests.TapHome(game).Texts);
         Assert.Equal(1, game.Account.Stages[ridden.Setup.Reply.StageId]);
+        Assert.Equal(ridden.Statistics.SumCombo, CountedCombos() - combos);
         ResultTests.AssertCopyIsTrue(game);
+
+        long CountedCombos() => game.Account.Deeds.Total[Server.Deed.Combo];
     }
 
     [Theory]
