@@ -1,5 +1,6 @@
 using Rosette.Client.Menus;
 using Rosette.Client.Startup;
+using Rosette.Gallery;
 
 namespace Rosette.Tests;
 
@@ -62,6 +63,32 @@ public sealed class FirstMinuteTests : IDisposable
                 SkipTutorial(game);
             }
         }
+    }
+
+    [Fact]
+    public void A_stable_at_home_opens_also_while_the_title_still_shows_that_there_is_none_on_a_friends_server()
+    {
+        using var friend = new TestServer();
+        var storage = new Storage();
+        using (TestGame game = TestGame.Start(server.Address, storage))
+            game.Finish(() => Samples.Newcomer.LogIn(server.Game));
+        using (TestGame game = Begin(storage, friend.Address))
+        {
+            game.Tap("Fine by me");
+            game.WaitFor(() => game.Sees("I have a stable"));
+        }
+
+        // The game's own server is still starting.
+        var starting = new TaskCompletionSource<Uri>();
+        using TestGame home = TestGame.Start(new App(storage) { Server = starting.Task });
+        home.Impatient = true;
+        home.App.Load(BootLogic.First);
+        home.Tap("Start a new stable");
+        starting.SetResult(server.Address);
+        home.Impatient = false;
+
+        home.ArriveHome();
+        Assert.True(home.Sees(Samples.Newcomer.Name));
     }
 
     [Fact]

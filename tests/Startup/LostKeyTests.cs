@@ -204,7 +204,11 @@ public sealed class LostKeyTests : IDisposable
             game.StartFromTitle();
             game.WaitFor(() => game.Sees("This machine has lost the key"));
             game.Tap("OK");
-            game.WaitFor(() => game.Sees("I have a stable"));
+            game.Tap("Start a new stable");
+            game.Tap("Open a new one");
+
+            // The player thinks better of it, and closes the game.
+            game.WaitFor(() => game.Sees("Who are you?"));
         }
 
         File.Move(backup, KeyFile, overwrite: true);

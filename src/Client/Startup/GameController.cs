@@ -12,7 +12,7 @@ public static class GameController
         await LoadBasicData();
         await LoadMasterData();
         await LoadTexture();
-        if (SaveData.UserId == -1 || TutorialManager.CheckTutorialPhase(TutorialPhase.Register))
+        if (!SaveData.HasAccount || TutorialManager.CheckTutorialPhase(TutorialPhase.Register))
             await App.Current.FadeTo(static () => new RegisterMain(), 0.2f);
         await Login();
     }
@@ -37,7 +37,7 @@ public static class GameController
     public static async Routine LoadTexture()
     {
         NwDataBasicInfo info = NetworkManager.GetCmd<NwCmdBasicInfo>().GetData();
-        bool isThere = TutorialManager.CurPhase == TutorialPhase.End
+        bool isThere = SaveData.HasAccount && TutorialManager.CurPhase == TutorialPhase.End
             ? await LoadAllAssetManager.LoadAll(info)
             : await LoadAllAssetManager.LoadTutorialAsset(info);
         if (!isThere)

@@ -45,10 +45,10 @@ public static partial class SaveData
     }
 
     /// <summary>
-    /// Whether the server has rejected the stored credentials, as it does when the account was transferred away. They are kept
-    /// until new ones replace them.
+    /// Whether there is an account, and the server hasn't rejected its credentials, as it does when the account was transferred away.
+    /// Those are kept until new ones replace them.
     /// </summary>
-    public static bool IsKeyRefused => App.Current.Service<RejectedCredentials>().Key == Key;
+    public static bool HasAccount => UserId != -1 && App.Current.Service<RejectedCredentials>().Key != Key;
 
     /// <summary>A link or transfer of the account may have reached the server although its answer was lost.</summary>
     public static bool AccountRetry { get => Flag("AccountRetry", false); set => Set("AccountRetry", value); }

@@ -21,8 +21,9 @@ public sealed class NwCmdRegistUser() : NwCmd<NwDataRegistUser, NwCmdRegistUser.
         SaveData.UserId = reply.UserId;
         SaveData.AliasCd = reply.AliasCd;
 
-        // The code of an older account is not valid for this one.
+        // An older account has stayed as it was until now. Its login code and its tutorial are not those of this one.
         SaveData.SecureCode = reply.SecureCode;
+        TutorialManager.CurPhase = TutorialPhase.Register;
     }
 }
 

@@ -42,7 +42,6 @@ public sealed class RegisterMain : Scene
 
     protected override void Start()
     {
-        TutorialManager.StartTutorial(TutorialPhase.Register);
         FadeControl.FadeStart(FadeType.In, Color.Black, 0.2f);
         SoundManager.PlayBgm(BgmType.Menu);
     }

@@ -44,8 +44,6 @@ public sealed class TitleLogic : Scene
         accountPanel.Active = false;
     }
 
-    private static bool HasAccount => SaveData.UserId != -1 && !SaveData.IsKeyRefused;
-
     protected override void Start()
     {
         TutorialManager.InitTutorialFromHelpInformation();
@@ -64,7 +62,7 @@ public sealed class TitleLogic : Scene
             return;
 
         // An invitation starts the game without a tap.
-        if (HasAccount && SchemeEvent.IsRegisterDoneAndExistUserData)
+        if (SaveData.HasAccount && SchemeEvent.IsRegisterDoneAndExistUserData)
         {
             if (tapToStart.Active)
                 Run(TapToStart());
@@ -89,11 +87,11 @@ public sealed class TitleLogic : Scene
     /// <summary>Until the server has named its database, the title shows the account of the one that was used last.</summary>
     private async Routine IdentifyServer()
     {
-        bool hadAccount = HasAccount;
+        bool hadAccount = SaveData.HasAccount;
         await NetworkManager.GetCmd<NwCmdServerInfo>().ExecCmd(CallKind.Silent);
         edge.ShowPlayerCode();
         SchemeEvent.Instance.AssignmentFromSchemeToLocalcode();
-        if (edge.Active && !isLeaving && HasAccount != hadAccount)
+        if (edge.Active && !isLeaving && SaveData.HasAccount != hadAccount)
             CheckAccount();
     }
 
@@ -108,8 +106,8 @@ public sealed class TitleLogic : Scene
     private void CheckAccount()
     {
         edge.ShowPlayerCode();
-        startPanel.Active = tapToStart.Active = HasAccount;
-        accountPanel.Active = !HasAccount;
+        startPanel.Active = tapToStart.Active = SaveData.HasAccount;
+        accountPanel.Active = !SaveData.HasAccount;
         edge.Active = true;
         foreach (Node part in new Node[] { tapToStart, accountPanel, edge })
         {
@@ -123,14 +121,8 @@ public sealed class TitleLogic : Scene
     private async Routine TouchStart()
     {
         // New credentials replace the rejected ones for good: ask first.
-        if (SaveData.UserId != -1)
-        {
-            if (await CommonWindow.Ask("NewStable") != 0)
-                return;
-            TutorialManager.StartTutorial(TutorialPhase.Register);
-        }
-
-        await TapToStart();
+        if (SaveData.UserId == -1 || await CommonWindow.Ask("NewStable") == 0)
+            await TapToStart();
     }
 
     private async Routine TapToStart()
