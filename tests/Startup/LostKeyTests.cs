@@ -94,9 +94,12 @@ public sealed class LostKeyTests : IDisposable
             using TestGame game = StartAtHome();
             if (start == 0)
             {
-                game.WaitFor(() => game.Sees("Rowan 19"));
+                game.DoubleClick("Rowan 19, rank 1");
+                game.Tap("No");
+                game.WaitFor(() => game.Sees("None of these"));
                 game.Do(() => game.App.Root.All<ScrollList>().Single().JumpTo(20));
                 game.Tap(Samples.Newcomer.Name);
+                game.Tap("Yes");
                 game.Tap("Fine by me");
             }
 
@@ -151,6 +154,7 @@ public sealed class LostKeyTests : IDisposable
         {
             game.WaitFor(() => game.Sees(Samples.Newcomer.Name));
             game.Tap(Samples.Newcomer.Name);
+            game.Tap("Yes");
         }
 
         game.Tap("Fine by me");

@@ -28,8 +28,18 @@ public sealed class StableWindow : CommonWindow
     }
 
     /// <summary>The stable that the player has chosen; null if it is none of them.</summary>
-    public static async Routine<KnownStable?> Ask(KnownStable[] stables) =>
-        await new StableWindow(stables).Ask() is > 0 and int answer ? stables[answer - 1] : null;
+    public static async Routine<KnownStable?> Ask(KnownStable[] stables)
+    {
+        while (await new StableWindow(stables).Ask() is > 0 and int answer)
+        {
+            // A wrong tap would open somebody else's for good: the next start doesn't ask again.
+            KnownStable chosen = stables[answer - 1];
+            if (await Ask("Select", TextManager.Format("YourStable/confirm", TextType.CommonWindow, Describe(chosen))) == 0)
+                return chosen;
+        }
+
+        return null;
+    }
 
     private static float HeightOf(KnownStable[] stables) => Math.Min(stables.Length, MostRowsInSight) * (RowHeight + Gap);
 
