@@ -101,11 +101,16 @@ public sealed class EvolutionScreenTests
         bool IsPlaying() => game.App.Root.Find<EvolutionEffect>()!.Children[0].Alpha == 1;
     }
 
-    [Fact]
-    public void A_new_card_may_earn_a_title_and_the_horse_goes_on_to_be_enhanced()
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(5, 5)]
+    public void A_new_card_may_earn_a_title_and_the_horse_goes_on_to_be_enhanced(int highestTitle, int highestAfter)
     {
-        SamplePlayer collector = Samples.Newcomer.ReadyToGrow("Forgeheart")
-            .With((player, _) => player.KnownHorses.UnionWith(Enumerable.Range(90_000, 39 - player.KnownHorses.Count)));
+        SamplePlayer collector = Samples.Newcomer.ReadyToGrow("Forgeheart").With((player, _) =>
+        {
+            player.KnownHorses.UnionWith(Enumerable.Range(90_000, 39 - player.KnownHorses.Count));
+            player.Plates.Add(highestTitle);
+        });
         using TestGame game = Open(Titled(collector), EvolutionSelect.Basic);
 
         game.Tap("Forgeheart");
@@ -119,7 +124,7 @@ public sealed class EvolutionScreenTests
 
         Assert.Equal(FarmPhase.Enhance, game.App.Root.Find<FarmMenu>()!.CurPhase);
         Assert.True(game.Sees("Blazonmane"));
-        Assert.Equal(4, game.Do(() => NwCmdBasicInfo.Known!.PlateNo));
+        Assert.Equal(highestAfter, game.Do(() => NwCmdBasicInfo.Known!.PlateNo));
     }
 
     [Fact]

@@ -30,7 +30,9 @@ public sealed class TitleWindow : CommonWindow
         if (plateNo == 0)
             return true;
 
-        NwCmdBasicInfo.Known?.PlateNo = plateNo;
+        // Titles can be earned out of their order: the highest stays.
+        if (NwCmdBasicInfo.Known is { } info)
+            info.PlateNo = Math.Max(info.PlateNo, plateNo);
         return await new TitleWindow(plateNo, title).Ask() != RecordButton || !await MainMenuLogic.TryPlayerRecord();
     }
 
