@@ -198,6 +198,11 @@ public sealed class ResultTests
         while (!game.Sees("First win"))
             TapOn(game);
 
+        // A click that comes with the news doesn't send them away unread.
+        game.DoubleClick("Next");
+        game.Seconds(1);
+        Assert.True(game.Sees("First win"));
+
         game.DoubleClick("Next");
         game.Seconds(1);
 

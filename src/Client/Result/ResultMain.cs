@@ -183,6 +183,7 @@ public sealed class ResultMain : MenuBase
     private async Routine Announce(ResultNotice notice, TutorialPhase? explainedIn = null)
     {
         notices.Add(notice);
+        await Seconds(ResultNotice.EntranceTime);
         if (TutorialManager.CurPhase == explainedIn)
             await TutorialManager.ShowMenuMessage(MessageFloor);
         else

@@ -9,6 +9,9 @@ namespace Rosette.Client.Result;
 /// </summary>
 internal sealed class ResultNotice : Node
 {
+    /// <summary>Seconds in which it comes in and can be read at a glance. No tap sends it away before.</summary>
+    public const float EntranceTime = 0.5f;
+
     private const float TextWidth = 214;
 
     /// <summary>How far it hangs over the paper.</summary>

@@ -9,8 +9,8 @@ public static class ResultPages
     [Gallery("Result/Win", Frames = [40, 130])]
     public static Node Win() => Showing(Drops);
 
-    [Gallery("Result/Win at 4 by 3", Frames = [80, 130, 330], IsShort = true)]
-    public static Node Short() => Showing(taps: 3, change: static result =>
+    [Gallery("Result/Win at 4 by 3", Frames = [80, 130, 390], IsShort = true)]
+    public static Node Short() => Showing(taps: 4, change: static result =>
     {
         Drops(result);
         RankUp(result);
