@@ -322,6 +322,27 @@ public sealed class RaceMenuTests : IDisposable
         Assert.Null(game.Account.Race);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_helper_who_breaks_the_rule_is_chosen_again_if_another_may_run(bool hasOthers)
+    {
+        Open(Samples.Veteran, Saturday, "special");
+        game.Tap("Saturday Fair");
+        game.Tap("One of Each I");
+        NwDataUserData helper = TakeHelper();
+        game.Do(() => UserDataManager.GetUseTeamHorses()[2]!.HorseCardGroupId = helper.LeaderHorse.HorseCardGroupId);
+        if (!hasOthers)
+            game.Do(() => Array.Fill(NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList, helper));
+
+        game.Tap("To the gate!");
+        game.Tap("OK");
+        game.Seconds(2);
+
+        Assert.IsType(hasOthers ? typeof(HelperReselectList) : typeof(RaceConfirm), game.Do(static () => MenuBase.CurMenuBase));
+        Assert.Null(game.Account.Race);
+    }
+
     [Fact]
     public void The_horses_that_a_stage_invites_stand_first_and_the_others_are_marked()
     {

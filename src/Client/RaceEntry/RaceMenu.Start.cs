@@ -89,10 +89,18 @@ public sealed partial class RaceMenu
         if (await check.CheckAndCreateError())
             return await AcceptsNoFit(horses);
 
-        if (Array.IndexOf(check.IsRunnableHorse, false) is >= 0 and < Deck.HelperSlot and int place)
+        if (Array.IndexOf(check.IsRunnableHorse, false) is >= 0 and int place
+            && (place != Deck.HelperSlot || HasHelperFor(horses[..Deck.HelperSlot], entry.Stage.Condition)))
+        {
             ChangeMember(entry, place);
+        }
+
         return false;
     }
+
+    /// <summary>Whether any helper may run beside these horses. Where they leave too little of the cost, none may.</summary>
+    private static bool HasHelperFor(NwDataUserHorse?[] team, RaceCondition condition) =>
+        NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList.Any(helper => condition.Admits([.. team, helper.LeaderHorse]));
 
     /// <summary>Warns of horses that the course doesn't suit. True if there are none, or the player goes on.</summary>
     private static async Routine<bool> AcceptsNoFit(NwDataUserHorse?[] horses) =>
