@@ -54,6 +54,20 @@ public sealed class ShellTests
     }
 
     [Fact]
+    public void A_fade_that_starts_in_the_moment_in_which_another_ends_runs_too()
+    {
+        using var game = TestGame.Start<ShellScene>();
+
+        game.Finish(static async () =>
+        {
+            await FadeControl.FadeStart(FadeType.In, Color.White, 0.2f).Done;
+            await FadeControl.FadeStart(FadeType.Out, Color.White, 0.2f).Done;
+        });
+
+        Assert.True(game.Do(static () => FadeControl.IsDark));
+    }
+
+    [Fact]
     public void Rapid_taps_never_leave_the_input_locked()
     {
         using var game = TestGame.Start(Samples.Newcomer);

@@ -18,6 +18,9 @@ public static class FadeControl
 
     public static bool IsFade => Overlay.Fade is { IsCompleted: false };
 
+    /// <summary>Whether a colour hides the whole scene.</summary>
+    public static bool IsDark => Overlay is { Active: true, Alpha: 1 };
+
     /// <summary>Starts a fade, replacing one that still runs. Can be awaited: <c>await FadeStart(...).Done</c>.</summary>
     public static Tween FadeStart(FadeType type, Color color, float seconds = UsualTime, Action? ended = null) =>
         Overlay.Start(type, color, seconds, ended);
@@ -48,13 +51,15 @@ public static class FadeControl
             Active = true;
             Alpha = type == FadeType.In ? 1 : 0;
             waited = type == FadeType.In ? 0 : LongestWait;
-            Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
-            Fade.Ended = () =>
+            Tween fade = Fade = FadeTo(type == FadeType.In ? 0 : 1, seconds, Ease.Linear);
+            fade.Ended = () =>
             {
-                Active = type == FadeType.Out;
+                // Whoever has awaited this fade may have started the next one.
+                if (Fade == fade)
+                    Active = type == FadeType.Out;
                 ended?.Invoke();
             };
-            return Fade;
+            return fade;
         }
 
         // A fade-in waits until the scene's pictures have loaded.
