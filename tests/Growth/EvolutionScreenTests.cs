@@ -1,5 +1,6 @@
 using Rosette.Client.Farm;
 using Rosette.Client.Growth;
+using Rosette.Client.Home;
 using Rosette.Client.Horses;
 using Rosette.Client.Menus;
 using Rosette.Client.Startup;
@@ -267,6 +268,20 @@ public sealed class EvolutionScreenTests
 
         Assert.IsType(arrival, Screen(game));
         Assert.IsType(above, Back(game));
+    }
+
+    [Fact]
+    public void Help_about_a_screen_that_passes_behind_a_fade_is_told_at_the_first_longer_visit()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer.ReadyToGrow("Forgeheart"));
+        game.Open<HomeMenu>();
+        game.Do(() => GrowthJump.To(FarmPhase.Evolution, SampleRoutes.Horse("Forgeheart")));
+        game.WaitFor(() => MenuBase.CurMenuBase is OverallChoice && !FadeControl.IsFade);
+        Assert.Null(game.App.Root.Find<TutorialWindow>());
+
+        Assert.IsType<EvolutionBaseSelect>(Back(game));
+
+        Assert.NotNull(game.App.Root.Find<TutorialWindow>());
     }
 
     [Fact]

@@ -222,8 +222,11 @@ public abstract partial class MenuBase : Node
             transition.Arrive(this);
         }
 
-        ShowHelp();
         EndInAnim();
+
+        // Behind a fade the screen may only pass: then this routine ends with it, and the help waits for a longer visit.
+        await Until(static () => !FadeControl.IsDark);
+        ShowHelp();
     }
 
     private void ShowHelp()
