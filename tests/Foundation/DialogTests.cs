@@ -80,6 +80,25 @@ public sealed class DialogTests : IDisposable
     }
 
     [Theory]
+    [InlineData(15, true)]
+    [InlineData(40, false)]
+    public void The_number_picker_outlasts_a_list_that_comes_to_rest_but_not_a_turn_of_the_wheel(float scrolled, bool stays)
+    {
+        var card = new Node();
+        game.Do(() =>
+        {
+            screen.Add(card);
+            screen.Run(CountSelectUI.Ask(card, 3, 0, 10));
+        });
+        game.Seconds(1);
+
+        game.Do(() => card.Y += scrolled);
+        game.Frames(2);
+
+        Assert.Equal(stays, game.App.Root.Find<CountSelectUI>() != null);
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(95)]
     [InlineData(160)]

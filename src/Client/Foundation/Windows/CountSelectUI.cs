@@ -1,6 +1,8 @@
 namespace Rosette.Client;
 
-/// <summary>Picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it.</summary>
+/// <summary>
+/// Picks a number with plus and minus buttons, which count on while they are held. A touch elsewhere closes it, and so does the wheel.
+/// </summary>
 public sealed class CountSelectUI : Node
 {
     public const float BoxHeight = 54;
@@ -9,6 +11,9 @@ public sealed class CountSelectUI : Node
     private const float LongestPause = 0.12f;
     private const float ShortestPause = 0.03f;
     private const float Quickening = 0.92f;
+
+    // How far its owner may still move, as in a list that springs back. A notch of the wheel moves it further.
+    private const float Slack = 20;
 
     private readonly Label number = new(Styles.Large);
     private readonly int min;
@@ -32,10 +37,11 @@ public sealed class CountSelectUI : Node
     public static async Routine<int> Ask(Node over, int count, int min, int max, Action<int>? changed = null)
     {
         var picker = new CountSelectUI(count, min, max) { Changed = changed };
+        Vector2 place = over.StageAt;
         PopupLayer.Show(picker, over, Vector2.Transform(over.Extent.Middle, over.ToStage));
         try
         {
-            await Until(() => picker.closed || !PopupLayer.IsShown(over));
+            await Until(() => picker.closed || !PopupLayer.IsShown(over) || Vector2.Distance(over.StageAt, place) > Slack);
             return picker.Count;
         }
         finally
