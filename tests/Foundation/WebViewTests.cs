@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Rosette.Tests;
 
 public sealed class WebViewTests : IDisposable
@@ -115,6 +117,17 @@ public sealed class WebViewTests : IDisposable
 
         foreach (string address in addresses)
             Assert.NotEmpty(WebPage.Read(await http.GetStringAsync(address)));
+    }
+
+    [Fact]
+    public async Task Browsers_and_the_game_show_the_colours_of_a_page_and_not_their_codes()
+    {
+        using var http = new HttpClient();
+        string html = await http.GetStringAsync(game.Do(static () => string.Format(GlobalConfig.GachaDetailUrl, 1)));
+
+        Assert.Contains("<span style=\"color:#CC1740\">", html);
+        Assert.DoesNotMatch(@"\[[#-]", Regex.Replace(html, "<span hidden>.*?</span>", ""));
+        Assert.Contains(WebPage.Read(html), static part => part is PageText { Text: "[#CC1740]Rank S horse[-]" });
     }
 
     [Fact]

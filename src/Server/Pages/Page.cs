@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.RegularExpressions;
 
 namespace Rosette.Server;
 
@@ -6,7 +7,7 @@ namespace Rosette.Server;
 /// Short pages that the game shows in a window: headings, paragraphs, links, at most one field. Links to
 /// "rosette://..." are handled by the client.
 /// </summary>
-public static class Page
+public static partial class Page
 {
     // For web browsers, where links to the game are hidden. The game ignores it and styles pages itself.
     private const string Style = """
@@ -27,7 +28,7 @@ public static class Page
     {
         string page = Read(name)!;
         foreach ((string key, string value) in values)
-            page = page.Replace($"{{{key}}}", WebUtility.HtmlEncode(value).Replace("\n", "<p>"));
+            page = page.Replace($"{{{key}}}", ColorForBrowsers(WebUtility.HtmlEncode(value)).Replace("\n", "<p>"));
         return page;
     }
 
@@ -55,6 +56,13 @@ public static class Page
         MasterLeiData lei = world.Season.Tables.GetLeiData(request.ItemId);
         return Write("item_detail", ("name", lei.Name), ("where", lei.GetDescription.Replace('@', '\n')));
     }
+
+    /// <summary>Hides the game's colour codes from browsers, which get the colour as a style. The game ignores these tags.</summary>
+    private static string ColorForBrowsers(string html) => ColoredText().Replace(
+        html, """<span style="color:${color}"><span hidden>[${color}]</span>${text}<span hidden>[-]</span></span>""");
+
+    [GeneratedRegex(@"\[(?<color>#[0-9A-F]{6})\](?<text>.*?)\[-\]")]
+    private static partial Regex ColoredText();
 
     private static string? Read(string name)
     {
