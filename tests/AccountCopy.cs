@@ -8,8 +8,8 @@ public static class AccountCopy
         using var desk = game.Do(static () => new TestPlayer(new(NwConfig.Server)) { Token = NwConfig.AccessToken });
         NwDataMyData truth = desk.Account();
 
-        // Nobody tells the game of presents before it asks, and the date is only for people.
-        (truth.PresentNum, truth.RecoveryDate) = (0, "");
+        // The date is only for people.
+        truth.RecoveryDate = "";
         Assert.Equal(Wire.Write(truth), Wire.Write(game.Do(Copy)));
         Assert.Equal(desk.Get<NwDataHorseHistory>("horse_card_history").HorseCardIds, game.Do(UserDataManager.GetCollectionList).Order());
     }
@@ -43,6 +43,7 @@ public static class AccountCopy
             TeamList = [.. UserDataManager.GetTeamDatas()],
             LeiList = [.. UserDataManager.GetLeiList()],
             HarnessList = [.. UserDataManager.GetHarnesses().OrderBy(stack => stack.HarnessId)],
+            PresentNum = BadgeManager.PresentNum,
             HorsePoint = UserDataManager.GetHorsePoint(),
             BreakthroughPoint = UserDataManager.GetBreakthroughPoint(),
         };

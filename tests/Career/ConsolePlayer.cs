@@ -50,7 +50,12 @@ public sealed partial class ConsolePlayer : ICareerPlayer, IDisposable
     public T Ask<T>(Func<T> question) => game.Do(question);
 
     /// <summary>What the server knows and what the game knows are the same.</summary>
-    public void CompareWithServer() => game.CompareWithServer();
+    public void CompareWithServer()
+    {
+        // At midnight, when missions become presents, a game with screens logs in anew.
+        game.Send(() => NetworkManager.GetCmd<NwCmdPresentList>().ExecCmd());
+        game.CompareWithServer();
+    }
 
     public void LogIn()
     {

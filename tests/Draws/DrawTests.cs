@@ -57,7 +57,7 @@ public sealed class DrawTests
         game.Tap("Make room");
 
         game.WaitFor(() => game.Sees("Your stable is full"));
-        Assert.Equal(before + 1, game.Account.Presents.Count);
+        Assert.Equal((before + 1, before + 1), (game.Account.Presents.Count, game.Do(static () => BadgeManager.PresentNum)));
     }
 
     [Theory]

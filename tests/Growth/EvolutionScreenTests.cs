@@ -256,6 +256,21 @@ public sealed class EvolutionScreenTests
         AssertEqualAfterLogin(game);
     }
 
+    [Fact]
+    public void Each_horse_of_a_reward_for_which_the_stable_has_no_room_is_counted_as_a_present()
+    {
+        using TestGame game = OpenFarm(
+            Samples.Newcomer.With((player, _) => (player.BreakthroughPoints, player.HorseBox) = (20, player.Horses.Count)), "Breakthrough");
+
+        game.Tap("Point rewards");
+        game.Tap("Ember Tutor");
+        game.Tap("Collect");
+        game.Tap("Later");
+
+        Assert.Equal(2, game.Account.Presents.Count(static present => present.Title.EndsWith("breakthrough points")));
+        game.CompareWithServer();
+    }
+
     [Theory]
     [InlineData(FarmPhase.Evolution, typeof(OverallChoice), typeof(EvolutionBaseSelect))]
     [InlineData(FarmPhase.Breakthrough, typeof(BreakthroughSelectBonus), typeof(BreakthroughMain))]

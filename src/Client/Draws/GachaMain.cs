@@ -89,6 +89,7 @@ public class GachaMain : MenuBase
         PresentItemHelper.ReceiveItem(
             reply.GoldHorseShoe, reply.FriendPoint, UserDataManager.GetMoney(), reply.PlatinumHorseShoe,
             [.. reply.Horses, .. reply.BonusHorses], [.. reply.Leis, .. reply.BonusLeis]);
+        BadgeManager.PresentNum += reply.CountOver();
         gacha.OwnTicketNum = reply.GachaTicket;
         if (reply.BoxGacha != null)
             NwCmdBasicInfo.Known!.UpdateBoxGacha(gacha.GachaId, reply.BoxGacha);

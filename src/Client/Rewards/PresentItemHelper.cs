@@ -43,4 +43,14 @@ public static class PresentItemHelper
         foreach (NwDataUserHarness stack in harnesses?.Where(static stack => stack.HarnessId > 0) ?? [])
             UserDataManager.AddHarness(stack.HarnessId, stack.HarnessCount);
     }
+
+    /// <summary>How many horses or Leis of a reward have found no room. Each of them has become a present.</summary>
+    /// <param name="horses">Those that have found room.</param>
+    /// <param name="leis">Those that have found room.</param>
+    public static int CountOver(Reward reward, IEnumerable<NwDataUserHorse>? horses, IEnumerable<NwDataUserLei>? leis) => reward.Type switch
+    {
+        PresentItemType.HorseCard => reward.Count - (horses?.Sum(static horse => horse.HorseCount) ?? 0),
+        PresentItemType.Lei => reward.Count - (leis?.Count() ?? 0),
+        _ => 0,
+    };
 }

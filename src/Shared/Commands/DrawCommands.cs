@@ -38,8 +38,12 @@ public sealed record NwDataGachaAction
 
     public NwDataBoxGacha? BoxGacha { get; init; }
 
-    /// <summary>Whether something has found no room and has gone to the present box.</summary>
-    public bool IsOver() => IsStableOver() || Leis.Length + BonusLeis.Length < AllLeis.Length + AllBonusLeis.Length;
+    /// <summary>How many things have found no room and have gone to the present box.</summary>
+    public int CountOver() => CountStableOver() + AllLeis.Length + AllBonusLeis.Length - Leis.Length - BonusLeis.Length;
 
-    public bool IsStableOver() => AllHorses.Concat(AllBonusHorses).Any(static horse => horse.HorseId < 0);
+    public bool IsOver() => CountOver() > 0;
+
+    public bool IsStableOver() => CountStableOver() > 0;
+
+    private int CountStableOver() => AllHorses.Concat(AllBonusHorses).Count(static horse => horse.HorseId < 0);
 }

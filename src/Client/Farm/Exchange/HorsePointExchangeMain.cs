@@ -98,6 +98,7 @@ public sealed class HorsePointExchangeMain : ListScreen<NwDataHorsePointGoodsLis
 
         NwDataHorsePointGoodsExec bought = exchange.GetData();
         PresentItemHelper.ReceiveItem(bought.Horses, bought.Leis);
+        BadgeManager.PresentNum += PresentItemHelper.CountOver(good.Reward, bought.Horses, bought.Leis);
         SoundManager.PlaySe(SeType.GetItem);
         if (bought.AddPresentBox && await ItemOver.Offer(ItemOver.BoxOf(good.Reward.Type)))
             return;

@@ -88,6 +88,7 @@ public sealed class BreakthroughPointBonusListMain : ListScreen<PointBonus>
         NwDataBreakthroughPointBonusReceive got = receive.GetData();
         PresentItemHelper.ReceiveItem(
             got.GoldHorseShoe, got.SilverHorseShoe, got.Money, got.PlatinumHorseShoe, got.Horses, got.Leis, got.Harnesses);
+        BadgeManager.PresentNum += PresentItemHelper.CountOver(bonus.ToReward(), got.Horses, got.Leis);
         SoundManager.PlaySe(SeType.GetItem);
         if (got.AddPresentBox && await ItemOver.Offer(ItemOver.BoxOf(bonus.ToReward().Type)))
             return;
