@@ -98,6 +98,26 @@ public sealed class FriendScreenTests
     }
 
     [Fact]
+    public void The_number_of_a_new_request_stays_when_its_row_scrolls_out_of_sight_and_back()
+    {
+        using TestGame game = OnFriendTab(Samples.Veteran, "Find a player");
+        game.WaitFor(() => game.App.Keyboard.Focus != null);
+        GoBackTo<FriendTop>(game);
+        using TestPlayer rowan = game.Server.Player().Register("Rowan");
+        rowan.Get<NoReply>("friend_apply", new FriendApplyRequest(game.Do(static () => SaveData.UserId)));
+        game.WaitFor(static () => BadgeManager.NewFriendRequestNum == 1);
+        game.Frames(2);
+
+        ScrollList rows = game.App.Root.Find<FriendTop>()!.Find<ScrollList>()!;
+        game.Do(() => rows.JumpTo(16));
+        game.Frames(2);
+        game.Do(() => rows.JumpTo(0));
+        game.Frames(2);
+
+        Assert.Contains(rows.All<Badge>(), static badge => badge.Active);
+    }
+
+    [Fact]
     public void Requests_come_a_hundred_to_a_page_and_are_answered_one_by_one_or_all_at_once()
     {
         using TestGame game = OnFriendTab(Samples.Veteran.With(AskedBy101), "Friend requests");

@@ -99,7 +99,9 @@ public abstract class MenuPage : MenuBase
             list.Height -= MoreBelow.Room;
         below.Y = Area.Bottom + MoreBelow.Room / 2;
         list.RowLength = (list.Height - 2 * list.Padding + list.Gap) / RowsInSight() - list.Gap;
-        list.Fill(listed, MakeRow);
+
+        // Rows that scroll in later must know the badges of then.
+        list.Fill(listed.Length, index => MakeRow(listed[index]));
     }
 
     private float RowsInSight() => MathF.Ceiling((list.Height - 2 * list.Padding + list.Gap) / (HighestRow + list.Gap));
