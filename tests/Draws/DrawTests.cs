@@ -35,6 +35,26 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void After_a_draw_the_menus_wait_in_the_dark_for_their_pictures_but_not_for_ever()
+    {
+        using TestGame game = OpenOffer(Samples.Veteran, 1, "Draw 11");
+        game.Tap("Draw 11");
+        TapOnUntil(game, () => game.Sees("Tap a card"));
+        Button farm = game.Do(static () => MainMenuLogic.Instance!.Footer.GetFooterBtn(MenuType.FarmList))!;
+        game.App.Preloads.IsLoaded = static _ => false;
+
+        game.Tap("OK");
+        game.WaitFor(() => MenuBase.CurMenuBase is GachaMenu && MenuBase.IsFinished);
+        game.Seconds(2);
+        Assert.False(IsLight());
+
+        game.WaitFor(IsLight);
+        Assert.False(game.App.Preloads.IsUrgent);
+
+        bool IsLight() => game.App.Touches.Find(farm.StageAt) == farm;
+    }
+
+    [Fact]
     public void The_chances_are_a_table_with_a_bar_for_each_rank()
     {
         using TestGame game = OpenList(Samples.Veteran, draw: 2);

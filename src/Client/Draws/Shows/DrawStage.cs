@@ -5,7 +5,7 @@ namespace Rosette.Client.Draws;
 /// <summary>Takes the whole screen from the menus for the show of a draw and its result, and gives it back however they end.</summary>
 public sealed class DrawStage : Node, IHoldsInvitations
 {
-    /// <summary>Seconds of darkness at most, for a screen or pictures that don't come.</summary>
+    /// <summary>Seconds of darkness at most until the next screen has come, and as many again until its pictures are loaded.</summary>
     private const float LongestWait = 3;
 
     public DrawStage() => Z = Depths.TitleBoard - 1;
@@ -57,14 +57,24 @@ public sealed class DrawStage : Node, IHoldsInvitations
     /// <summary>Waits in the dark until the next screen stands there with its pictures: the show has taken their room.</summary>
     private static async Routine RaiseCurtain(MainMenuLogic menu)
     {
-        double limit = App.Current.Clock.Time + LongestWait;
-        await Until(() => HasArrived() || App.Current.Clock.Time > limit);
+        await WaitInTheDark(HasArrived);
         IEnumerable<AssetSprite> pictures = menu.All<AssetSprite>().Where(PopupLayer.IsShown);
-        await App.Current.Preloads.Finish([.. pictures.Select(static sprite => sprite.Picture?.Texture).OfType<Texture>()]);
+        Texture[] inSight = [.. pictures.Select(static sprite => sprite.Picture?.Texture).OfType<Texture>()];
+
+        // What has come gets time of its own, so that a slow machine shows it whole.
+        Routine loading = menu.Run(App.Current.Preloads.Finish(inSight));
+        await WaitInTheDark(() => loading.IsCompleted);
+        loading.Stop();
         await menu.EffectOut();
 
         bool HasArrived() => MenuBase.IsFinished
             && MenuBase.CurMenuBase is { Children.Count: > 0 } screen
             && screen.All<AssetSprite>().All(static picture => !picture.IsComing);
+    }
+
+    private static Routine WaitInTheDark(Func<bool> isDone)
+    {
+        double limit = App.Current.Clock.Time + LongestWait;
+        return Until(() => isDone() || App.Current.Clock.Time > limit);
     }
 }
