@@ -156,7 +156,7 @@ public sealed class UserDataTests : IDisposable
         var horse = new NwDataUserHorse(new() { Reincarnations = [new(500, [126, 126, 126], 0), HorseRoute.None, HorseRoute.None] }, 1);
 
         Assert.Equal([racing, loved, null], horse.GetReincarnationMaterials(1));
-        Assert.False(horse.IsAnyReincarnationCompleted());
+        Assert.False(horse.HasFriendsToReincarnate());
     }
 
     [Fact]

@@ -173,7 +173,7 @@ public sealed class EvolutionScreenTests
 
         Assert.Equal([9003, 9005], route.MaterialIds);
         Assert.Equal([CardLabelType.Favorite], route.Materials[2].Labels);
-        Assert.False(horses[0].IsAnyReincarnationCompleted());
+        Assert.False(horses[0].HasFriendsToReincarnate());
     }
 
     [Theory]

@@ -14,25 +14,25 @@ public static class HorseRoutes
     /// <summary>Whether the player has the Leis for its first evolution.</summary>
     public static bool IsCompletedItem(this NwDataUserHorse horse) => IsCompletedItem(horse.Master.Evolutions[0]);
 
-    public static bool IsAnyEvolutionCompleted(this NwDataUserHorse horse) => horse.Master.Evolutions.Any(IsCompletedItem);
+    public static bool HasLeisToEvolve(this NwDataUserHorse horse) => horse.Master.Evolutions.Any(IsCompletedItem);
 
     /// <summary>Whether the player has the Leis for an evolution that takes one of these kinds.</summary>
     public static bool CanEvolveWith(this NwDataUserHorse horse, IReadOnlySet<int> leis) =>
         horse.Master.Evolutions.Any(route => IsCompletedItem(route) && route.MaterialIds.Any(leis.Contains));
 
-    public static bool IsAnyReincarnationCompleted(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(horse.HasFriendsFor);
+    public static bool HasFriendsToReincarnate(this NwDataUserHorse horse) => horse.Master.Reincarnations.Any(horse.HasFriendsFor);
 
     /// <summary>It has an evolution, for which it must first reach its highest level.</summary>
     public static bool IsShortOfLevel(this NwDataUserHorse horse) => !horse.IsImpossibleEvolution() && !horse.IsMaxLevel();
 
     /// <summary>It has reincarnations, and the horses for none of them.</summary>
     public static bool IsShortOfFriends(this NwDataUserHorse horse) =>
-        !horse.IsImpossibleReincarnation() && !horse.IsAnyReincarnationCompleted();
+        !horse.IsImpossibleReincarnation() && !horse.HasFriendsToReincarnate();
 
     /// <summary>It has the materials for no route, or only for an evolution that its level bars while a reincarnation is open.</summary>
     public static bool IsShortOfMaterial(this NwDataUserHorse horse) =>
-        !horse.IsAnyReincarnationCompleted()
-        && (!horse.IsAnyEvolutionCompleted() || (horse.IsShortOfLevel() && !horse.IsImpossibleReincarnation()));
+        !horse.HasFriendsToReincarnate()
+        && (!horse.HasLeisToEvolve() || (horse.IsShortOfLevel() && !horse.IsImpossibleReincarnation()));
 
     /// <summary>
     /// The horses shown in a reincarnation's material slots, usable ones first and of those the lowest level: favourites and team

@@ -185,7 +185,7 @@ public sealed class EnhanceExp : MenuBase, IHoldsInvitations
         bool canEvolve = After.IsMaxLevel() && !After.IsImpossibleEvolution();
         bool canBreakThrough = !before.IsMaxExceedCount() && After.IsEnableBreakthrough();
         string points = TextManager.Format("farm/enhance/toBreakthrough", reply.GotBreakthroughPoint, reply.TotalBreakthroughPoint);
-        if (canEvolve && await CommonWindow.Ask(After.IsAnyEvolutionCompleted() ? "EnhanceToEvolution" : "EnhanceToLeis") == 0)
+        if (canEvolve && await CommonWindow.Ask(After.HasLeisToEvolve() ? "EnhanceToEvolution" : "EnhanceToLeis") == 0)
             GrowthJump.To(FarmPhase.Evolution, After);
         else if (canBreakThrough && await CommonWindow.Ask("EnhanceToBreakthrough", points) == 0)
             GrowthJump.To(FarmPhase.Breakthrough, After);

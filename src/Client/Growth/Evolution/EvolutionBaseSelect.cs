@@ -38,5 +38,5 @@ public sealed class EvolutionBaseSelect() : HorseListManageBase(HorseSortCategor
     protected override async Routine Tap(NwDataUserHorse horse) => await Hub.ShowRoutes(horse);
 
     private static CardLabelType[] LacksOf(NwDataUserHorse horse) =>
-        horse.IsAnyReincarnationCompleted() ? [] : GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
+        horse.HasFriendsToReincarnate() ? [] : GrowthRoute.LabelsFor(horse.IsShortOfMaterial(), horse.IsShortOfLevel());
 }
