@@ -65,6 +65,9 @@ public sealed class App : Stage
     /// <summary>Proves to the embedded server that this game runs it. Null with another server.</summary>
     public string? HostKey { get; init; }
 
+    /// <summary>Whether the player is on the embedded server, and not a guest on another one.</summary>
+    public bool IsAtHome => HostKey != null;
+
     /// <summary>The player's real-time clock.</summary>
     public TimeProvider WallClock { get; set; } = TimeProvider.System;
 

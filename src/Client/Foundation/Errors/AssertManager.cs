@@ -8,7 +8,7 @@ public static class AssertManager
 {
     /// <summary>What to tell about a call that was lost: where the disk is full, no connection needs a check.</summary>
     public static string LostCall =>
-        FullDisk ?? TextManager.GetText(App.Current.HostKey == null ? "ConnectFailedAway" : $"{AssertType.ConnectFailed}", TextType.Assert);
+        FullDisk ?? TextManager.GetText(App.Current.IsAtHome ? $"{AssertType.ConnectFailed}" : "ConnectFailedAway", TextType.Assert);
 
     /// <summary>What to tell when the server had no room to store the last failed call; null if it has failed for another reason.</summary>
     public static string? FullDisk =>
@@ -84,7 +84,7 @@ public static class AssertManager
         if (!isUnreadable || !await DamagedStable.OfferCopy())
         {
             // Only whoever runs the server has the copies.
-            string text = isUnreadable && App.Current.HostKey == null ? $"{cmd.ErrorKey}Elsewhere" : cmd.ErrorKey;
+            string text = isUnreadable && !App.Current.IsAtHome ? $"{cmd.ErrorKey}Elsewhere" : cmd.ErrorKey;
             await ShowError(text, TextManager.TryGetText(text, TextType.Assert, out _) ? null : cmd);
         }
 

@@ -28,7 +28,7 @@ public sealed class CopyField : Sprite
 
     /// <summary>Who can use it: it doesn't say itself on which server it counts.</summary>
     private static string Reach() =>
-        App.Current.HostKey != null ? TextManager.GetText("friend/invite/countsAtHome")
+        App.Current.IsAtHome ? TextManager.GetText("friend/invite/countsAtHome")
         : new Uri(NwConfig.Host).IsLoopback ? TextManager.GetText("friend/invite/countsOnOwnServer")
         : TextManager.Format("friend/invite/countsOnServer", NwConfig.Server);
 }

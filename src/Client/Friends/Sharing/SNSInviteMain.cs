@@ -18,7 +18,7 @@ public sealed class SNSInviteMain : MenuBase
     {
         string? told = NwCmdBasicInfo.Known?.InviteExplain;
         string explanation =
-            App.Current.HostKey != null ? TextManager.GetText("friend/invite/detailAtHome")
+            App.Current.IsAtHome ? TextManager.GetText("friend/invite/detailAtHome")
             : string.IsNullOrEmpty(told) ? TextManager.GetText("friend/invite/detail")
             : told;
         var ways = new ShareButtons(NwCmdBasicInfo.Known?.SnsPostTitle ?? "", Share);

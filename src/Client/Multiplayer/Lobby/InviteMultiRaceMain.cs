@@ -15,8 +15,8 @@ public sealed class InviteMultiRaceMain : SubMenu
         var foot = new Row(
             new Button("race/inviteSNS/store", "button-cream") { Size = half, Tapped = () => Run(StorePage.Open()) },
             new Button("race/inviteSNS/close", "button-turf") { Size = half, Tapped = Close });
-        bool isAtHome = App.Current.HostKey != null;
-        Label detail = TitledPanel.Paragraph(TextManager.GetText(isAtHome ? "friend/invite/detailAtHome" : "race/inviteSNS/detail"));
+        string explanation = App.Current.IsAtHome ? "friend/invite/detailAtHome" : "race/inviteSNS/detail";
+        Label detail = TitledPanel.Paragraph(TextManager.GetText(explanation));
         Add(new TitledPanel("race/inviteSNS/heading", detail, link, ways, foot) { At = Area.Middle });
     }
 
