@@ -77,7 +77,10 @@ public sealed class World
     /// <summary>Whether this id belongs to somebody, even if the account can't be read.</summary>
     public bool HasAccount(int id) => Store.HasAccount(id);
 
-    /// <summary>Loads an account to look at it. Null if there is none, or if it can't be read.</summary>
+    /// <summary>
+    /// Loads an account to look at it, with all that has become due since it was stored: friends who have accepted, and the present box.
+    /// Null if there is none, or if it can't be read.
+    /// </summary>
     public Account? Read(int id)
     {
         if (loaded.TryGetValue(id, out Account? known))
@@ -92,7 +95,7 @@ public sealed class World
         return account;
     }
 
-    /// <summary>Loads an account to change it.</summary>
+    /// <summary>Loads an account as <see cref="Read"/> does, to change it.</summary>
     public Account? Edit(int id)
     {
         if (IsReadOnly)
