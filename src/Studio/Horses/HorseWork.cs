@@ -16,13 +16,15 @@ public static class HorseWork
         "src/Studio/Horses/Rendering", "src/Studio/Horses/Shapes", .. Encoding,
     ];
 
+    private static readonly string[] SculptingWithJockey = [.. Sculpting, "src/Studio/Horses/Jockey"];
+
     private static readonly SeasonSources Sources = SeasonSources.Open();
 
     public static IEnumerable<Job> Jobs =>
     [
         .. HorseCatalog.All.Select(horse =>
             new Job($"horses/{horse.Id}", Sculpting, results => WriteCard(results, horse)) { Data = horse.Row }),
-        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. Sculpting, "src/Studio/Season/silks.csv"], results =>
+        .. Champions.Select(horse => new Job($"legends/{horse.Id}", [.. SculptingWithJockey, "src/Studio/Season/silks.csv"], results =>
             WriteLegend(results, horse)) { Data = horse.Row }),
         .. Harness.Select(row => new Job(
             $"harness/{row.Int("id")}",
@@ -33,7 +35,7 @@ public static class HorseWork
         {
             Data = string.Join(',', Sources.Leis.Rows),
         },
-        new("runner", [.. Sculpting, "src/Studio/Horses/Course"], results =>
+        new("runner", [.. SculptingWithJockey, "src/Studio/Horses/Course"], results =>
             results.Write("course/runner.bin", RunnerFile.Write(new RaceModel())))
         {
             Data = string.Join('\n', HorseCatalog.All.Select(horse => horse.Row)),

@@ -5,7 +5,7 @@ public static class RunnerWork
 {
     private static readonly string[] Sources =
     [
-        "src/Studio/Runners", "src/Studio/Horses/Anatomy", "src/Studio/Horses/Cards",
+        "src/Studio/Runners", "src/Studio/Horses/Anatomy", "src/Studio/Horses/Jockey", "src/Studio/Horses/Cards",
         "src/Studio/Horses/Charms", "src/Studio/Horses/Motions",
         "src/Studio/Horses/Rendering", "src/Studio/Horses/Shapes", "src/Studio/Pictures",
     ];
