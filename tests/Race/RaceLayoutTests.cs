@@ -35,6 +35,10 @@ public sealed class RaceLayoutTests : IDisposable
         // The banner of the turn comes first, and the clock after it.
         game.Seconds(4);
         game.Do(hud.CreditLeader);
+
+        // A sign that is hidden here would never be compared: a new one has to join the crowd.
+        Node[] hidden = game.Do(() => hud.Children.Where(part => !PassesOverAll(part) && !SignsIn(part).Any()).ToArray());
+        Assert.Empty(hidden.Select(part => part.GetType()));
         for (int moment = 0; moment < 12; moment++)
         {
             game.Seconds(0.1f);
@@ -79,6 +83,9 @@ public sealed class RaceLayoutTests : IDisposable
         screen.Add(display, new MultiChat(hud, ["Marigold", "Bramble"], self: 0, (_, _) => { }));
         display.ShowOwnTurn(() => 10);
     }
+
+    /// <summary>Flushes, shades, bands and confetti.</summary>
+    private static bool PassesOverAll(Node part) => part is Sprite { Size.X: App.Width } or BroadCast or BroadCastSkill or PaperRain;
 
     private static IEnumerable<Sign> SignsIn(Node node) => node switch
     {
