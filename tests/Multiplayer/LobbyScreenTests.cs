@@ -351,7 +351,7 @@ public sealed class LobbyScreenTests : IDisposable
 
         guest.Tap("OK");
         guest.Tap("Find a lobby");
-        guest.WaitFor(() => guest.Sees("No lobby is open"));
+        guest.WaitFor(() => guest.Sees("No lobby found"));
     }
 
     [Fact]
