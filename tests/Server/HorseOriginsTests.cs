@@ -11,6 +11,11 @@ public sealed class HorseOriginsTests
     public void Every_horse_comes_from_somewhere() =>
         Assert.DoesNotContain(Season.Tables.Horses, static horse => !HorseOrigins.Of(horse, Season).Any());
 
+    [Fact]
+    public void A_draw_that_each_player_has_only_once_is_not_named() =>
+        Assert.DoesNotContain(Season.Tables.Horses.SelectMany(static horse => HorseOrigins.Of(horse, Season)),
+            static way => Season.Draws.Any(draw => draw.OneTime && way.Contains(draw.Title)));
+
     [Theory]
     [InlineData("Phoenix Crown", "It evolves from Phoenix Oath.")]
     [InlineData("Grand Old Dame", "Rivals may drop it in", "The exchange has it for")]

@@ -11,7 +11,7 @@ public static class HorseOrigins
         [
             ("It evolves from {0}.", Before(static other => other.Evolutions)),
             ("It is the rebirth of {0}.", Before(static other => other.Reincarnations)),
-            ("You may draw it in {0}.", season.Draws.Where(draw => Holds(draw, card)).Select(static draw => draw.Title)),
+            ("You may draw it in {0}.", season.Draws.Where(draw => !draw.OneTime && Holds(draw, card)).Select(static draw => draw.Title)),
             ("Rivals may drop it in {0}.", from race in season.Races.Races
                                            where Drops(race, card, season.Races)
                                            select race.Name),
