@@ -37,7 +37,7 @@ public sealed class ListScreenTests
         game.Open<MainMenuLogic>();
         game.Do(() => MainMenuLogic.TouchFarm(FarmPhase.EvolutionBox));
 
-        game.WaitFor(() => game.Sees("No Leis yet."));
+        game.WaitFor(() => game.Sees("You have no Leis."));
         game.Tap("To the races");
 
         game.WaitFor(() => MainMenuLogic.Instance!.CurMenuType == MenuType.RaceList);

@@ -206,7 +206,7 @@ public sealed class ResultTests
         game.DoubleClick("Next");
         game.Seconds(1);
 
-        Assert.True(game.Sees("is open!"));
+        Assert.True(game.Sees("Next up"));
     }
 
     [Fact]

@@ -184,7 +184,7 @@ public sealed class RaceTests : OnePlayerTests
     [Theory]
     [InlineData(271, "Fair Friends II", "Leader: Toffee, Soda, Candy, Popcorn, Ginger", "Popcorn Parade (Light) leads")]
     [InlineData(311, "Practice I", "No breaks", "Combo Concours. At Queensmile Nights", "500 points: 1 draw ticket")]
-    [InlineData(11, "First Bunting", "No special rules", "Your first win brings 200 silver horse shoes.")]
+    [InlineData(11, "First Bunting", "No special rules", "The first win brings 200 silver horse shoes.")]
     [InlineData(214, "Night Lesson IV", "A rival may strike first", "Strike before your first turn: Magma Maestro")]
     [InlineData(81, "Distance and ground matter")]
     [InlineData(999, "The races")]
