@@ -33,7 +33,7 @@ public sealed partial class ConsolePlayer
             return false;
         }
 
-        Store(16, race =>
+        Store(SavePoint.Entered, race =>
         {
             race.RaceExecId = NetworkManager.GetCmd<NwCmdRaceAction>().GetData().RaceExecId;
             (race.RaceId, race.StageId) = (raceId, stage.Id);
@@ -61,7 +61,7 @@ public sealed partial class ConsolePlayer
     public void RunStep()
     {
         NwDataRaceStep[] steps = Plan.Steps;
-        Store(102, race =>
+        Store(SavePoint.AtRest, race =>
         {
             race.GetExp += steps[race.CurStep].Parameters.Sum(rival => rival.ExpValue);
             race.IsInit = false;
@@ -73,7 +73,7 @@ public sealed partial class ConsolePlayer
     }
 
     /// <summary>The team can't go on.</summary>
-    public void Fall() => Store(102, race => (race.MyStamina, race.IsInit) = (0, false));
+    public void Fall() => Store(SavePoint.AtRest, race => (race.MyStamina, race.IsInit) = (0, false));
 
     /// <summary>Pays for another try. The team stands up only with <see cref="StandUp"/>. False without a gold horse shoe.</summary>
     public bool PayForContinue()
@@ -85,21 +85,21 @@ public sealed partial class ConsolePlayer
         return true;
     }
 
-    public void StandUp() => Store(9, race => race.MyStamina = Stamina);
+    public void StandUp() => Store(SavePoint.Continued, race => race.MyStamina = Stamina);
 
     public void GiveUp()
     {
         Routine leaving = game.Do(() => NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry());
         game.WaitFor(() => leaving.IsCompleted);
         game.Do(RaceData.Reset);
-        Store(10, race => race.RaceExecId = -1);
+        Store(SavePoint.GivenUp, race => race.RaceExecId = -1);
     }
 
     /// <summary>Comes to the goal. The server hasn't heard of it.</summary>
     public void Finish()
     {
         game.Do(RaceData.Reset);
-        Store(101, race => race.MyOrder = 0);
+        Store(SavePoint.GoalReached, race => race.MyOrder = 0);
     }
 
     /// <summary>Tells the server of the victory.</summary>
@@ -124,7 +124,7 @@ public sealed partial class ConsolePlayer
             foreach (NwDataRankingPresent prize in result.RankingResult?.Present ?? [])
                 RaceEarnings.Credit(prize);
         });
-        Store(7, race => (race.RaceExecId, race.MyOrder) = (-1, -1));
+        Store(SavePoint.ResultReceived, race => (race.RaceExecId, race.MyOrder) = (-1, -1));
     }
 
     public void ChangeTeam(int teamId, long[] horseIds)
@@ -154,9 +154,9 @@ public sealed partial class ConsolePlayer
         return game.Do(() => NetworkManager.GetCmd<NwCmdHelperList>().GetData().HelperList.ToArray());
     }
 
-    private void Store(int id, Action<RaceSaveData> change) => game.Do(() =>
+    private void Store(SavePoint moment, Action<RaceSaveData> change) => game.Do(() =>
     {
         change(RaceData.LoadGameStatus());
-        RaceData.Save(id);
+        RaceData.Save(moment);
     });
 }

@@ -20,7 +20,7 @@ public sealed partial class ConsolePlayer
         NwDataRaceAction plan = Plan;
         RaceSetup setup = game.Do(() => RaceSetup.FromRecord(RaceData.LoadGameStatus(), plan, entry.Horses, MasterDataManager.Instance));
         Race race = ride.Play(setup, PayForContinue);
-        Store(101, record =>
+        Store(SavePoint.GoalReached, record =>
         {
             race.Save(record);
             record.MyOrder = ride.IsWon ? 0 : 1;

@@ -11,7 +11,7 @@ public sealed class RaceSaveTests
         {
             SaveData.RaceActionCmd = """{"name":"Clover Meadow Stakes"}""";
             (RaceData.RaceExecId, RaceData.RaceId, RaceData.LoadGameStatus().CurStep) = (7, 3, 0);
-            RaceData.Save(16);
+            RaceData.Save(SavePoint.Entered);
         });
 
         Play(() =>
@@ -24,7 +24,7 @@ public sealed class RaceSaveTests
             race.Pieces = [1, 65536 + 2];
             race.HorseParams = [new() { Stamina = 420, AiData = "angry" }];
             race.LeaderSkillCounts = [1.5f, 0, 0, 0, 0, 0.25f];
-            RaceData.Save(102);
+            RaceData.Save(SavePoint.AtRest);
         });
 
         Play(() =>
@@ -40,7 +40,7 @@ public sealed class RaceSaveTests
             // The goal: the race ends, its result waits for the server.
             RaceData.Reset();
             RaceData.MyOrder = 0;
-            RaceData.Save(101);
+            RaceData.Save(SavePoint.GoalReached);
         });
 
         Play(() =>
@@ -61,7 +61,7 @@ public sealed class RaceSaveTests
         {
             SaveData.RaceActionCmd = """{"name":"Clover Meadow Stakes"}""";
             (RaceData.RaceExecId, RaceData.RaceId, RaceData.LoadGameStatus().CurStep) = (7, 3, 0);
-            RaceData.Save(16);
+            RaceData.Save(SavePoint.Entered);
         });
 
         string settings = disk.Read("settings.json")!;

@@ -39,7 +39,7 @@ public sealed class SaveTests : IDisposable
         {
             SaveData.UserId = 1;
             RaceData.Begin(new() { RaceId = 1, RaceExecId = 1, CurStep = 0, MyOrder = -1 });
-            RaceData.Save(1);
+            RaceData.Save(SavePoint.AtRest);
         });
 
         Assert.Equal((true, false), game.Do(static () => (HasRace(userId: 1), HasRace(userId: 2))));

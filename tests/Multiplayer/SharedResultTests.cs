@@ -131,7 +131,7 @@ public sealed class SharedResultTests : IDisposable
         Host.Send(static () => NetworkManager.GetCmd<NwCmdMultiLobbyExitAnnounce>().ExecCmd());
         foreach (int seat in dying)
         {
-            games[seat].Do(static () => RaceData.Save(1));
+            games[seat].Do(static () => RaceData.Save(SavePoint.GoalReached));
             table.Kill(games[seat]);
         }
 

@@ -357,7 +357,7 @@ public sealed class ResultTests
         game.Do(() =>
         {
             (RaceData.MyOrder, RaceData.TurnCount, RaceData.ComboNum) = (0, 5, 3);
-            RaceData.Save(2);
+            RaceData.Save(SavePoint.GoalReached);
         });
 
         int id = game.Account.Id;

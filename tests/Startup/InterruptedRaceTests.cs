@@ -26,7 +26,7 @@ public sealed class InterruptedRaceTests : IDisposable
         {
             (RaceData.RaceExecId, RaceData.RaceId, RaceData.StageId, RaceData.LoadGameStatus().CurStep) = (started, race, stage, 0);
             RaceData.IsInit = true;
-            RaceData.Save(1);
+            RaceData.Save(SavePoint.Entered);
         });
     }
 

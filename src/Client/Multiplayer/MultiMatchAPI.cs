@@ -8,8 +8,6 @@ public sealed class MultiMatchAPI
     /// <summary>How long the host waits for the guests to answer, in seconds.</summary>
     private const float ReadyTimeOut = 30;
 
-    private const int SavePoint = 12;
-
     /// <summary>The command that has ended the handshake; null after a time-out.</summary>
     private NwCmdBase? failed;
 
@@ -55,7 +53,7 @@ public sealed class MultiMatchAPI
         RaceData.LobbyId = MultiLobbyStatus.LobbyId;
         RaceData.IsHost = MultiLobbyStatus.MultiType == MultiType.Host;
         RaceData.LoadGameStatus().CurStep = 0;
-        RaceData.Save(SavePoint);
+        RaceData.Save(SavePoint.EnteredTogether);
 
         // The company has paid already, also if the race never comes to a result.
         UserDataManager.UpdateFriendPoint(race.FriendPoint);

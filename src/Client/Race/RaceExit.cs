@@ -6,10 +6,6 @@ namespace Rosette.Client.Racing;
 /// <summary>The ways out of a race. The routines never complete: their caller ends with the scene.</summary>
 internal static class RaceExit
 {
-    // The save points.
-    private const int GivenUp = 10;
-    private const int Dropped = 14;
-
     /// <summary>The place of a player who has lost.</summary>
     private const int LostOrder = 1;
 
@@ -43,7 +39,7 @@ internal static class RaceExit
             RaceData.MyOrder = LostOrder;
         else
             RaceData.RaceExecId = -1;
-        await RaceData.SaveAsync(GivenUp);
+        await RaceData.SaveAsync(SavePoint.GivenUp);
         await GoToResult(course);
     }
 
@@ -52,7 +48,7 @@ internal static class RaceExit
     {
         RaceData.Forget();
         RaceData.RaceId = -1;
-        RaceData.Save(Dropped);
+        RaceData.Save(SavePoint.Dropped);
         return MainMenu();
     }
 

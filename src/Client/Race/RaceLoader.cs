@@ -28,7 +28,7 @@ public static class RaceLoader
             if (setup.IsMultiplay)
                 return new MultiRaceLoader(setup);
 
-            return new GameLogic(RaceData.IsContinue() && !record.IsInit ? Race.Resume(setup, record, seed) : new(setup, seed));
+            return new GameLogic(RaceData.Stored == StoredRace.OnCourse ? Race.Resume(setup, record, seed) : new(setup, seed));
         }
         catch (Exception fault) when (fault is JsonException or InvalidDataException or KeyNotFoundException)
         {

@@ -8,12 +8,6 @@ namespace Rosette.Client.Racing;
 /// </summary>
 internal sealed class RaceSaver(Race race)
 {
-    // The save points.
-    private const int Continued = 9;
-    private const int GoalReached = 101;
-    private const int AtRest = 102;
-    private const int DragMade = 105;
-
     /// <summary>The game was killed after a drag and before the end of its turn.</summary>
     public bool IsDragForfeited => Record.IsAbortTurnEnd;
 
@@ -31,35 +25,35 @@ internal sealed class RaceSaver(Race race)
         // A race of several is not resumed, so its victory must not wait for the show.
         bool isDrag = move is Move.Drag or Move.SkipTurn;
         if (!isDrag || (race.Setup.IsMultiplay && race.Phase == GamePhase.Goal))
-            return Store(move is Move.Retry ? Continued : AtRest);
+            return Store(move is Move.Retry ? SavePoint.Continued : SavePoint.AtRest);
 
         Record.IsAbortTurnEnd = true;
-        return RaceData.SaveAsync(DragMade);
+        return RaceData.SaveAsync(SavePoint.DragMade);
     }
 
     /// <summary>Stores the race at the end of a turn.</summary>
-    public Routine StoreTurn() => Store(AtRest);
+    public Routine StoreTurn() => Store(SavePoint.AtRest);
 
     /// <summary>Marks the stored defeat. Marking it again changes nothing, so its code goes on naming the same payment.</summary>
     public Routine StoreContinueOrder(bool isOrdered)
     {
         Record.IsContinueOrdered = isOrdered;
-        return RaceData.SaveAsync(AtRest);
+        return RaceData.SaveAsync(SavePoint.AtRest);
     }
 
-    private Routine Store(int id)
+    private Routine Store(SavePoint moment)
     {
         race.Save(Record);
         OwnShare?.Save(Record);
         Record.IsAbortTurnEnd = false;
         Record.IsContinueOrdered = false;
         if (race.Phase != GamePhase.Goal)
-            return RaceData.SaveAsync(id);
+            return RaceData.SaveAsync(moment);
 
         // Nothing is left to resume, but the server has yet to hear of the victory.
         RaceData.Reset();
         Record.MyOrder = 0;
         Record.IsInit = true;
-        return RaceData.SaveAsync(GoalReached);
+        return RaceData.SaveAsync(SavePoint.GoalReached);
     }
 }

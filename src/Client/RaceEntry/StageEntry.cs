@@ -3,8 +3,6 @@ namespace Rosette.Client.RaceEntry;
 /// <summary>The player's entry for one stage: it fills the race record step by step, and has the server make the race.</summary>
 public sealed class StageEntry
 {
-    private const int SavePoint = 16;
-
     // A race with a lent team has neither, but the request names both.
     private const int NoTeam = -1;
     private const int AnyHelper = 1;
@@ -116,7 +114,7 @@ public sealed class StageEntry
             RaceData.RaceExecId = -1;
 
         using (App.Current.InputLock.Hold("race entry"))
-            await RaceData.SaveAsync(SavePoint);
+            await RaceData.SaveAsync(SavePoint.Entered);
         return error;
     }
 

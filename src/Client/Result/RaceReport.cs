@@ -5,15 +5,11 @@ namespace Rosette.Client.Result;
 /// <summary>Tells the server how the stored race has ended. The server pays once, however often it is told.</summary>
 internal static class RaceReport
 {
-    // The save points.
-    private const int Received = 7;
-    private const int Refused = 8;
-
     /// <summary>The pause between two questions to a lobby.</summary>
     private const float ResearchTime = 0.1f;
 
-    /// <summary>A race is over, and the server hasn't heard of it. That of several players is paid by its lobby, also later on.</summary>
-    public static bool IsOwed => RaceData.RaceExecId != -1 && RaceData.MyOrder >= 0 && (!RaceData.IsMultiplay || RaceData.LobbyId != 0);
+    /// <summary>A race is over, and the server hasn't heard of it.</summary>
+    public static bool IsOwed => RaceData.Stored == StoredRace.Result;
 
     private static Func<Routine<NetworkError>>[] HostSteps =>
     [
@@ -46,7 +42,7 @@ internal static class RaceReport
                 return null;
         }
 
-        Close(Received);
+        Close(SavePoint.ResultReceived);
         return Cmd<NwCmdRaceResult>().GetData();
     }
 
@@ -65,7 +61,7 @@ internal static class RaceReport
             {
                 // A lobby that has lost its host is no fault of the server, whose dialog would lead to the title.
                 bool isLobbyOver = RaceData.IsMultiplay;
-                Close(Refused);
+                Close(SavePoint.ResultRefused);
                 await (isLobbyOver
                     ? AssertManager.SetInconsistentError(NetworkManager.LastFailed!)
                     : AssertManager.Set(AssertType.ServerError, NetworkManager.LastFailed));
@@ -117,9 +113,9 @@ internal static class RaceReport
 
     private static T Cmd<T>() where T : NwCmdBase, new() => NetworkManager.GetCmd<T>();
 
-    private static void Close(int savePoint)
+    private static void Close(SavePoint moment)
     {
         RaceData.Forget();
-        RaceData.Save(savePoint);
+        RaceData.Save(moment);
     }
 }

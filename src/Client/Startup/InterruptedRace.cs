@@ -10,9 +10,6 @@ namespace Rosette.Client.Startup;
 /// </summary>
 internal static class InterruptedRace
 {
-    /// <summary>The save point of a race of which only the result is left.</summary>
-    private const int ResultOwed = -999;
-
     /// <summary>Completes when no interrupted race is left. Never completes if the player resumes: the scene changes.</summary>
     public static async Routine Offer()
     {
@@ -24,7 +21,7 @@ internal static class InterruptedRace
         if (RaceReport.IsOwed)
         {
             RaceData.Reset();
-            await RaceData.SaveAsync(ResultOwed);
+            await RaceData.SaveAsync(SavePoint.ResultOwed);
             MainMenuLogic.SetPlayResult();
             if (RaceData.IsMultiplay)
             {

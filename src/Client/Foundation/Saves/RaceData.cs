@@ -34,16 +34,16 @@ public static partial class RaceData
     public static void Begin(RaceSaveData entered) => Current.Race = entered;
 
     /// <summary>Stores the race. When this returns, it lies on the disk.</summary>
-    public static void Save(int id)
+    public static void Save(SavePoint moment)
     {
-        Write(id);
+        Write(moment);
         App.Current.Preferences.Flush();
     }
 
     /// <summary>Stores the race without holding up a frame. When the routine ends, it lies on the disk.</summary>
-    public static Routine SaveAsync(int id)
+    public static Routine SaveAsync(SavePoint moment)
     {
-        Write(id);
+        Write(moment);
         return Routine.From(App.Current.Preferences.FlushAsync());
     }
 
@@ -76,8 +76,21 @@ public static partial class RaceData
         }
     }
 
+    /// <summary>What is left of the stored race. Several members of the record tell it together.</summary>
+    public static StoredRace Stored => Race switch
+    {
+        { RaceExecId: -1 } => StoredRace.None,
+
+        // Only its lobby could pay it, and older games didn't note which one that was.
+        { MyOrder: >= 0, IsMultiplay: true, LobbyId: 0 } => StoredRace.None,
+        { MyOrder: >= 0 } => StoredRace.Result,
+        { CurStep: -1 } or { RaceId: -1 } => StoredRace.None,
+        { IsInit: true } => StoredRace.InGate,
+        _ => StoredRace.OnCourse,
+    };
+
     /// <summary>Whether there is a race to resume.</summary>
-    public static bool IsContinue() => Race is { CurStep: not -1, RaceId: not -1, MyOrder: < 0, RaceExecId: not -1 };
+    public static bool IsContinue() => Stored is StoredRace.InGate or StoredRace.OnCourse;
 
     /// <summary>
     /// Clears the stored race. It is written at the end of the frame or with the next <see cref="Save"/>, so that a result saved
@@ -99,9 +112,9 @@ public static partial class RaceData
         Reset();
     }
 
-    private static void Write(int id)
+    private static void Write(SavePoint moment)
     {
-        Race.Id = id;
+        Race.Id = (int)moment;
         SaveData.GameStatus = Wire.Write(Race);
         SaveData.RaceCode = GetRecoveryCode();
     }
