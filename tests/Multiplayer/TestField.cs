@@ -67,6 +67,9 @@ public sealed class TestField : IDisposable
     /// <summary>Ends a game as a crash does.</summary>
     public void Kill(int seat) => table.Kill(this[seat].Game);
 
+    /// <summary>Starts a killed game again, at its title.</summary>
+    public TestGame Restart(int seat) => table.Add(this[seat].Game.App.Storage);
+
     /// <summary>The living have played the same moves, and had the same state after each.</summary>
     public void AssertAlike()
     {

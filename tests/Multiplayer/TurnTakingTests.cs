@@ -205,11 +205,30 @@ public sealed class TurnTakingTests
         field[0].Game.Line!.CutReplies = null;
         field[0].Game.Tap("Continue");
         field.TurnOf(1).Drag();
-        field.Until(() => field.All.All(racer => racer.Game.App.Root.Find<ResultMain>() != null));
+        field.Until(() => field.All.All(racer => HasResult(racer.Game)));
 
         Assert.Equal([0, 1], field[0].DraggingSeats);
         Assert.Equal([0, 1], field.All.Select(racer => racer.Game.Do(UserDataManager.GetGoldHorseShoe)));
         field.AssertAlike();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_dies_before_the_server_hears_of_the_defeat_takes_no_result_from_the_other_and_gets_his_own_at_the_next_start(int dying)
+    {
+        using var field = new TestField(players: 2, Hopeless, inLobby: true);
+        field[dying].Game.Line!.Cut = "race_retire";
+        field.TurnOf(0).Drag();
+        field.Until(() => field[dying].Game.Sees("The judges didn't hear you"));
+
+        field.Kill(dying);
+        field.Until(() => HasResult(field[1 - dying].Game));
+
+        TestGame again = field.Restart(dying);
+        again.StartFromTitle();
+        again.Tap("Let me see");
+        again.WaitFor(() => HasResult(again));
     }
 
     [Fact]
@@ -276,6 +295,8 @@ public sealed class TurnTakingTests
 
         Assert.All(field.Living, static racer => Assert.True(racer.HasLeftRace));
     }
+
+    private static bool HasResult(TestGame game) => game.App.Root.Find<ResultMain>() != null;
 
     private static TestField Charged(TestField field)
     {

@@ -125,6 +125,44 @@ public sealed class DefeatTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_race_has_its_result_although_the_game_closes_before_the_server_has_answered(bool requestArrives)
+    {
+        using TestGame game = Start(shoes: 0);
+        Lose(game);
+        (game.Line!.Cut, game.Line.CutReplies) = requestArrives ? (null, "race_retire") : ("race_retire", (string?)null);
+        game.Tap("Give up");
+        game.Tap("Leave");
+        game.WaitFor(() => game.Sees("The judges didn't hear you"));
+        game.Line.Cut = game.Line.CutReplies = null;
+
+        using TestGame next = TestGame.Start(game.Server.Address, game.App.Storage);
+        next.StartFromTitle();
+
+        next.WaitFor(() => game.Account.LastRace != null);
+    }
+
+    [Fact]
+    public void A_race_that_isnt_lost_can_be_resumed_until_the_server_has_heard_that_it_is_given_up()
+    {
+        using TestGame game = Start(shoes: 0);
+        game.Finish(RaceScenes.EnterHopelessRace);
+        var screen = (GameLogic)game.Open(RaceLoader.Open);
+        game.WaitFor(() => screen.IsWaitingForPlayer);
+        game.Line!.Cut = "race_retire";
+        game.Tap(screen.Find<Button>(static button => button.Look == "button-pause")!);
+        game.Tap("Give up");
+        game.Tap("Leave");
+        game.WaitFor(() => game.Sees("The judges didn't hear you"));
+        game.Line.Cut = null;
+
+        using TestGame next = Restart(game);
+
+        next.WaitFor(() => next.App.Scenes.First() is GameLogic { IsWaitingForPlayer: true });
+    }
+
+    [Theory]
     [InlineData(SpecialTermsIdType.NoContinue)]
     [InlineData(SpecialTermsIdType.LimitedTurnAndNoContinue)]
     public void Terms_without_a_continue_offer_only_the_banner_and_the_result(SpecialTermsIdType terms)

@@ -29,17 +29,25 @@ internal static class RaceExit
     /// <summary>Retires the race on the server. Only a lost one has a result.</summary>
     public static async Routine GiveUp(IRaceCourse course, bool isLost)
     {
-        // The others ride on at once, however long the server takes.
-        if (!isLost)
-            MultiLobbyStatus.Finish();
-
-        await NetworkManager.GetCmd<NwCmdRaceRetire>().ExecCmdWithAutoRetry();
-        RaceData.Reset();
+        var retire = NetworkManager.GetCmd<NwCmdRaceRetire>();
         if (isLost)
+        {
+            // Stored first: a game that is closed before the server has answered still owes the result.
+            RaceData.Reset();
             RaceData.MyOrder = LostOrder;
+            await RaceData.SaveAsync(SavePoint.GivenUp);
+            await retire.ExecCmdWithAutoRetry();
+        }
         else
+        {
+            // The others ride on at once, however long the server takes. Until it has answered, the race can be resumed.
+            MultiLobbyStatus.Finish();
+            await retire.ExecCmdWithAutoRetry();
+            RaceData.Reset();
             RaceData.RaceExecId = -1;
-        await RaceData.SaveAsync(SavePoint.GivenUp);
+            await RaceData.SaveAsync(SavePoint.GivenUp);
+        }
+
         await GoToResult(course);
     }
 

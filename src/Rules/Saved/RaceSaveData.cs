@@ -88,7 +88,7 @@ public sealed class RaceSaveData
     /// <summary>The current step from 0 on; -1 when no race is in progress.</summary>
     public int CurStep { get; set; } = -1;
 
-    /// <summary>-1 during the race; 0 once the goal is reached and the server hasn't heard the result yet.</summary>
+    /// <summary>-1 during the race; then, until the server has heard the result, 0 for a victory and 1 for a defeat.</summary>
     public int MyOrder { get; set; } = -1;
     public int TurnsInRace { get; set; }
     public int TurnsInStep { get; set; }
