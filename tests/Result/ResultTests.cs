@@ -310,6 +310,26 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_result_that_was_put_off_is_shown_before_the_stable_can_move()
+    {
+        using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
+        Finish(game, []);
+        game.Line!.Cut = "race_result";
+        ShowResult(game);
+        game.Tap("Later");
+        game.Tap("Leave it");
+        game.WaitFor(() => IsHome);
+        game.Line.Cut = null;
+
+        game.Do(static () => MainMenuLogic.TouchFriend(FriendPhase.Account));
+        game.WaitFor(() => game.Account.LastRace != null);
+        TapHome(game);
+
+        game.Do(static () => MainMenuLogic.TouchFriend(FriendPhase.Account));
+        game.WaitFor(() => game.Sees("I have written it down"));
+    }
+
+    [Fact]
     public void Home_leads_to_no_stage_that_has_just_been_won_although_the_news_of_the_server_gets_lost()
     {
         using TestGame game = TestGame.Start(Samples.Newcomer.With(static (player, _) => player.Stages[11] = 1), breakingLine: true);

@@ -1,3 +1,6 @@
+using Rosette.Client.Menus;
+using Rosette.Client.Result;
+
 namespace Rosette.Client.Transfer;
 
 /// <summary>
@@ -7,11 +10,18 @@ namespace Rosette.Client.Transfer;
 /// </summary>
 public static class AccountTransferAction
 {
-    /// <summary>Links the account and tells whether that succeeded.</summary>
+    /// <summary>Links the account and tells whether that succeeded. Where a race still owes its result, that is shown instead.</summary>
     /// <param name="over">The screen over which the page opens.</param>
     /// <param name="marksRetry">Whether a link whose reply is lost may be made again.</param>
     public static async Routine<bool> Link(Node over, bool marksRetry = false)
     {
+        // The new device won't know of a race whose result has not got through.
+        if (RaceReport.IsOwed)
+        {
+            MainMenuLogic.TouchResult();
+            return false;
+        }
+
         var check = NetworkManager.GetCmd<NwCmdAccountLinkCheck>();
         if (!await Send(() => check.ExecCmd(SaveData.AccountRetry)))
             return false;
