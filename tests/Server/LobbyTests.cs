@@ -202,6 +202,33 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(["lobbyTimeout", "OK"], [rowan.Do(106), host.Do(106)]);
     }
 
+    [Fact]
+    public void The_race_begins_although_the_server_stands_still_after_the_call()
+    {
+        Meet();
+        Play(Rounds[..1], rowan, ivy);
+
+        server.Clock.Turn(TimeSpan.FromSeconds(20));
+
+        Play(Rounds[1..2], rowan, ivy);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(20)]
+    public void A_host_who_comes_back_after_his_guests_were_sent_away_pays_for_no_race(int secondsLater)
+    {
+        Meet();
+        Play(Rounds[..1], rowan, ivy);
+        int before = host.Player.Account().EntryPoint;
+
+        Pass(seconds: 10, rowan, ivy);
+        Assert.Equal("lobbyTimeout", rowan.Do(112));
+        server.Clock.Turn(TimeSpan.FromSeconds(secondsLater));
+
+        Assert.Equal(["OK", "guestNotFound", "noMatchStatus"], [host.Do(110), host.Do(111), rowan.Do(112)]);
+        Assert.Equal(before, host.Player.Account().EntryPoint);
+    }
+
     [Theory]
     [InlineData(2, 0), InlineData(3, 1)]
     public void A_silent_host_costs_the_guests_a_victory_only_before_the_goal_and_is_paid_if_he_returns(int lastRound, int wins)

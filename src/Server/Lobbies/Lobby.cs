@@ -90,6 +90,10 @@ internal sealed class Lobby
     /// <summary>Notes that a member is there. While nobody at all was heard, the server stood still: that time counts for no one.</summary>
     public void Hear(LobbyMember member, DateTimeOffset now)
     {
+        // Guests who were still heard long after their host have been sent away. He must not pay for a race with them.
+        if (Phase == LobbyPhase.Ready && member == Host && member.IsSilent(now))
+            Members.RemoveAll(guest => guest.Seen - Host.Seen >= LobbyMember.LongestSilence / 2);
+
         TimeSpan pause = now - Members.Max(static other => other.Seen);
         if (Phase < LobbyPhase.Racing && pause >= LobbyMember.LongestSilence)
             Members.ForEach(other => other.Seen += pause);
