@@ -77,6 +77,7 @@ public sealed class HandshakeTests : IDisposable
         game.Do(() => (MultiLobbyStatus.MultiType, MultiLobbyStatus.LobbyKey) = (MultiType.Host, "----"));
         game.Send(() => create.ExecCmd(matchId: 1, stageId: 11, commentId: 1));
         other.Enter(game.Do(() => MultiLobbyStatus.LobbyId = SaveData.LobbyIdJustBefore));
+        game.Finish(static async () => Assert.True(await RelayRoom.CreateRoom()));
         game.Do(() => MultiLobbyStatus.SubCaptainId = other.Members().PlayerList[1].TeamList[0].HorseId);
         game.Send(() => NetworkManager.GetCmd<NwCmdMultiMatchReadyAnnounce>().ExecCmd());
         return game.Do(MultiMatchAPI.Run);

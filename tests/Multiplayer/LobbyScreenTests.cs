@@ -392,6 +392,37 @@ public sealed class LobbyScreenTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_host_who_loses_the_others_on_the_way_to_the_gate_reads_it_and_pays_only_for_a_race_that_was_made(bool isMade)
+    {
+        int points = host.Do(UserDataManager.GetEntryPoint);
+        Host();
+        Join(guest);
+        guest.Tap(Ready);
+        ChooseSubCaptain(seat: 0, place: 1);
+        host.WaitFor(() => View(host).Decide.Enabled);
+        guest.App.Root.Suspended = true;
+        host.Tap(Start);
+        host.WaitFor(() => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().GetData().IsReady);
+
+        if (!isMade)
+            table.LineOf(host).Cut();
+        host.Seconds(1);
+        guest.App.Root.Suspended = false;
+        if (isMade)
+        {
+            host.WaitFor(() => MultiLobbyStatus.IsP2P);
+            host.App.SendToBackground(true);
+            host.App.SendToBackground(false);
+            host.WaitFor(() => App.Current.Scenes.First() is GameLogic);
+        }
+
+        host.WaitFor(() => host.Sees(isMade ? "You ride on by yourself" : "Your guests didn't come to the start"));
+        Assert.Equal(isMade, host.Account.EntryPoints.Points < points);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_host_whose_start_gets_lost_has_his_entry_points_again(bool isCancelLost)
     {
         int points = host.Do(UserDataManager.GetEntryPoint);

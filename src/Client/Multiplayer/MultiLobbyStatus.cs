@@ -119,8 +119,10 @@ public static class MultiLobbyStatus
             App.Current.Overlay<LossNotices>().Show(userId, endsAll);
     }
 
-    /// <summary>Opens the window that leads a guest back to the menu when it isn't known any more who was lost.</summary>
-    public static void TellGuestIsCutOff() => App.Current.Overlay<LossNotices>().Show(SaveData.UserId, endsAll: true);
+    /// <summary>
+    /// Tells the player that the race with others is over when it isn't known any more who was lost. It leads a guest back to the menu.
+    /// </summary>
+    public static void TellOfCut() => App.Current.Overlay<LossNotices>().Show(SaveData.UserId, endsAll: true);
 
     public static OrderedDictionary<string, string> CreateErrorReportDictionary(string reason, string status) => new()
     {

@@ -64,7 +64,8 @@ public sealed class MultiMatchAPI
 
     private async Routine<bool> AsHost()
     {
-        if (!await Poll(Cmd<NwCmdMultiMatchReadyCompleteCheck>(), withDateTime: true, ReadyTimeOut))
+        // Without a line to the others he would pay, and ride alone.
+        if (!await Poll(Cmd<NwCmdMultiMatchReadyCompleteCheck>(), withDateTime: true, ReadyTimeOut) || !RelayManager.IsConnected)
             return false;
 
         RelayManager.StopMessageQueue();

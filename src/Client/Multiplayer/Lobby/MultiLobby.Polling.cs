@@ -10,6 +10,7 @@ public sealed partial class MultiLobby
 
     private Routine? poll;
     private float secondsToPoll;
+    private bool hasRace;
 
     private bool IsPolling => poll is { IsCompleted: false };
 
@@ -35,7 +36,7 @@ public sealed partial class MultiLobby
     // The scene ends without a race, for example on the way to the title.
     protected override void Destroyed()
     {
-        if (!HasLeft && MultiLobbyStatus.UserList == null)
+        if (!HasLeft && !hasRace)
             LobbyRoom.Disconnect();
     }
 
@@ -89,7 +90,7 @@ public sealed partial class MultiLobby
         SetStarting(true);
         if (await MultiMatchAPI.Run())
         {
-            room.IsOver = true;
+            room.IsOver = hasRace = true;
             LoadingManager.PauseFromP2P();
             await RaceMenu.FadeToRace();
         }

@@ -22,11 +22,11 @@ internal sealed class StallWatch(RaceCalls? calls = null) : Node
         Array.Clear(waitedForSeat);
     }
 
-    /// <summary>A window that told a guest of the end has gone with the last scene.</summary>
+    /// <summary>A window that told the player of it has gone with the last scene.</summary>
     protected override void Start()
     {
-        if (MultiPlayManager.IsGuestFinish && !CommonWindow.IsErrorPending)
-            MultiLobbyStatus.TellGuestIsCutOff();
+        if (MultiLobbyStatus.UserList == null && !CommonWindow.IsErrorPending)
+            MultiLobbyStatus.TellOfCut();
     }
 
     protected override void Update()
