@@ -282,9 +282,9 @@ public sealed class RaceMenuTests : IDisposable
         Open(withTwoWins, Sunday, "multi");
 
         game.Tap("Special");
-        Assert.True(game.Sees("You can only ride these\nalone today."));
+        Assert.True(game.Sees("You can only\nride these alone."));
         game.Tap("Events");
-        Assert.True(game.Sees("Win all of Duckpond Dash, race 3 of the season,\nto enter Combo Concours."));
+        Assert.True(game.Sees("You can only\nride these alone."));
 
         game.Finish(HomeWords.NoteOpenRaces);
         game.Do(static () => MainMenuLogic.TouchHome());

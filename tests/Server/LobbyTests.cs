@@ -433,20 +433,21 @@ public sealed class LobbyTests : IDisposable
         Assert.True(paid < before);
     }
 
-    [Fact]
-    public void No_lobby_has_a_lent_team()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void No_lobby_has_a_lent_team_or_a_ranking(bool isRanked)
     {
-        (SeasonRace race, SeasonStage lent) = WinAll()
+        (SeasonRace race, SeasonStage alone) = WinAll()
             .Where(race => race.Kind != RaceKind.Tutorial)
             .SelectMany(race => race.Stages, (race, stage) => (race, stage))
-            .First(found => found.stage.LentTeam.Length > 0);
+            .First(found => isRanked ? found.race.Ranking != RankingKind.None : found.stage.LentTeam.Length > 0);
         while (!OpenDays.Include(race.Opens, server.Clock.GetLocalNow()))
             server.Clock.Turn(TimeSpan.FromDays(1));
         host.Player.LogIn();
 
-        Assert.Contains(lent.Id, Listed(isMultiplay: false));
-        Assert.DoesNotContain(lent.Id, Listed(isMultiplay: true));
-        var request = new LobbyCreateRequest(host.Id, "0,0", "", race.Id, lent.Id, ",,,,", 1, 1);
+        Assert.Contains(alone.Id, Listed(isMultiplay: false));
+        Assert.DoesNotContain(alone.Id, Listed(isMultiplay: true));
+        var request = new LobbyCreateRequest(host.Id, "0,0", "", race.Id, alone.Id, ",,,,", 1, 1);
         Assert.Equal("notOpend", host.Player.Refused("multiplay_lobby_create", request));
 
         IEnumerable<int> Listed(bool isMultiplay)

@@ -25,8 +25,11 @@ public static class RaceCalendar
         return next > 0 && RaceStart.ConditionOf(road[next]).IsRunnableByUserRank(player.Rank) ? road[next] : null;
     }
 
-    /// <summary>Whether a lobby can be opened for the stage, whose members always bring their own horses.</summary>
-    public static bool CanBeShared(this SeasonRace race, SeasonStage stage) => race.Kind != RaceKind.Coop && stage.LentTeam.Length == 0;
+    /// <summary>
+    /// Whether a lobby can be opened for the stage. Its members always bring their own horses, and events count only what one rider does.
+    /// </summary>
+    public static bool CanBeShared(this SeasonRace race, SeasonStage stage) =>
+        race.Kind is not (RaceKind.Ranking or RaceKind.Coop) && stage.LentTeam.Length == 0;
 
     /// <summary>The events that count for a race: its own, and those of all races.</summary>
     public static NwDataLimitedEvent[] EventsOf(SeasonRace race, World world) =>

@@ -25,7 +25,9 @@ public static class RaceLists
         };
 
         NwDataComingRace? Coming(params RaceKind[] kinds) =>
-            world.Season.Races.Races.Any(race => kinds.Contains(race.Kind) && race.IsOpen(player, world)) ? null : NextOf(kinds, world);
+            world.Season.Races.Races.Any(race => kinds.Contains(race.Kind) && race.IsOpen(player, world))
+                ? null
+                : NextOf(kinds, request, world);
     }
 
     /// <summary>The road of the season up to one race further than the player may enter, and the friends who stand on it.</summary>
@@ -44,11 +46,11 @@ public static class RaceLists
     }
 
     /// <summary>The next race of these kinds. Of several on one day it is the one that asks for the fewest wins.</summary>
-    private static NwDataComingRace? NextOf(RaceKind[] kinds, World world) =>
+    private static NwDataComingRace? NextOf(RaceKind[] kinds, RaceListRequest request, World world) =>
         (from days in Enumerable.Range(0, LongestMonth)
          let day = world.Now.AddDays(days)
          from race in world.Season.Races.Races
-         where kinds.Contains(race.Kind) && OpenDays.Include(race.Opens, day)
+         where kinds.Contains(race.Kind) && Suits(race, request) && OpenDays.Include(race.Opens, day)
          orderby days, race.After
          let before = world.Season.Races.Races.Where(before => before.Id == race.After).Select(world.Season.Races.Locate)
          select new NwDataComingRace(race.Name, before.FirstOrDefault(""), days == 0 ? "" : $"{day:d MMMM}")).FirstOrDefault();

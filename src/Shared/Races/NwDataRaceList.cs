@@ -16,7 +16,8 @@ public sealed class NwDataRaceList
     public NwDataJockeyEventVersion[] JockeyEventVersion { get; set; } = [];
 
     /// <summary>
-    /// What a player without any special race has to win, or to wait for; null while there is one, even if it can't be shared.
+    /// What a player without any special race has to win, or to wait for; null while there is one, even if it can't be shared, and if
+    /// none ever can.
     /// </summary>
     [Since(3)]
     public NwDataComingRace? ComingSpecial { get; set; }
