@@ -282,7 +282,7 @@ public sealed class RaceMenuTests : IDisposable
         Open(withTwoWins, Sunday, "multi");
 
         game.Tap("Special");
-        Assert.True(game.Sees("You can only\nride these alone."));
+        Assert.True(game.Sees("You can only ride these\nalone today."));
         game.Tap("Events");
         Assert.True(game.Sees("You can only\nride these alone."));
 

@@ -38,7 +38,8 @@ public sealed class RaceTabs : Node
         };
         return coming is { } next
             ? TextManager.Format($"titleBoard/comingRace/{(next.Day == "" ? "needsWin" : "begins")}", next.Name, next.After, next.Day)
-            : TextManager.GetText(isMulti ? "titleBoard/onlyAlone" : "race/noRaces");
+            : TextManager.GetText(
+                !isMulti ? "race/noRaces" : list == RaceType.Special ? "titleBoard/onlyAloneToday" : "titleBoard/onlyAlone");
     }
 
     public void Show(TitleBoardType type)
