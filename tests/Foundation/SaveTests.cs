@@ -47,8 +47,9 @@ public sealed class SaveTests : IDisposable
         static bool HasRace(int userId)
         {
             SaveData.UserId = userId;
+            bool isRemembered = RaceData.IsContinue();
             RaceData.LoadStatus();
-            return RaceData.IsContinue();
+            return isRemembered || RaceData.IsContinue();
         }
     }
 

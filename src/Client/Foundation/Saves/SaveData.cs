@@ -28,6 +28,9 @@ public static partial class SaveData
             GuidedCombo = GuidedComboSum = GuidedSkills = 0;
             ResetGameStatus();
             ResetActionCmd();
+
+            // With nothing stored, this clears the one in memory too.
+            RaceData.LoadStatus();
         }
     }
 
