@@ -214,14 +214,14 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0), InlineData(20)]
-    public void A_host_who_comes_back_after_his_guests_were_sent_away_pays_for_no_race(int secondsLater)
+    [InlineData(0, false), InlineData(20, false), InlineData(0, true), InlineData(20, true)]
+    public void A_host_who_comes_back_after_his_guests_were_sent_away_pays_for_no_race(int secondsLater, bool isIvyDead)
     {
         Meet();
         Play(Rounds[..1], rowan, ivy);
         int before = host.Player.Account().EntryPoint;
 
-        Pass(seconds: 10, rowan, ivy);
+        Pass(seconds: 10, isIvyDead ? [rowan] : [rowan, ivy]);
         Assert.Equal("lobbyTimeout", rowan.Do(112));
         server.Clock.Turn(TimeSpan.FromSeconds(secondsLater));
 

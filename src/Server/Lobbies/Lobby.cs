@@ -90,9 +90,11 @@ internal sealed class Lobby
     /// <summary>Notes that a member is there. While nobody at all was heard, the server stood still: that time counts for no one.</summary>
     public void Hear(LobbyMember member, DateTimeOffset now)
     {
-        // Guests who were still heard long after their host have been sent away. He must not pay for a race with them.
-        if (Phase == LobbyPhase.Ready && member == Host && member.IsSilent(now))
-            Members.RemoveAll(guest => guest.Seen - Host.Seen >= LobbyMember.LongestSilence / 2);
+        // If a guest was still heard long after the host, all were sent away. He must not pay for a race with them, nor with one whose
+        // game has died meanwhile.
+        if (Phase == LobbyPhase.Ready && member == Host && member.IsSilent(now)
+            && Guests.Any(guest => guest.Seen - Host.Seen >= LobbyMember.LongestSilence / 2))
+            Members.RemoveRange(1, Members.Count - 1);
 
         TimeSpan pause = now - Members.Max(static other => other.Seen);
         if (Phase < LobbyPhase.Racing && pause >= LobbyMember.LongestSilence)
