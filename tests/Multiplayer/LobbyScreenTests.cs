@@ -416,7 +416,8 @@ public sealed class LobbyScreenTests : IDisposable
             host.WaitFor(() => App.Current.Scenes.First() is GameLogic);
         }
 
-        host.WaitFor(() => host.Sees(isMade ? "You ride on by yourself" : "Your guests didn't come to the start"));
+        host.WaitFor(() => host.Sees("We lost touch with the other riders"));
+        Assert.Equal(isMade, host.Sees("You ride on by yourself"));
         Assert.Equal(isMade, host.Account.EntryPoints.Points < points);
     }
 

@@ -8,7 +8,7 @@ public sealed class MultiMatchAPI
     /// <summary>How long the host waits for the guests to answer, in seconds.</summary>
     private const float ReadyTimeOut = 30;
 
-    /// <summary>The command that has ended the handshake; null after a time-out.</summary>
+    /// <summary>The command that has ended the handshake; null after a time-out, or without a line to the others.</summary>
     private NwCmdBase? failed;
 
     /// <summary>True when the race can be loaded. False after a failure, whose dialog the player has answered.</summary>
@@ -136,7 +136,11 @@ public sealed class MultiMatchAPI
     private async Routine Explain()
     {
         LoadingManager.PauseFromP2P();
-        if (failed == null)
+        if (failed == null && !RelayManager.IsConnected)
+        {
+            await AssertManager.Set(AssertType.MultiDisconnect);
+        }
+        else if (failed == null)
         {
             await CommonWindow.Ask("MultiApiTimeOut");
         }
