@@ -372,16 +372,7 @@ public sealed class LobbyScreenTests : IDisposable
     [Fact]
     public void A_guest_who_leaves_after_the_host_has_started_is_taken_along()
     {
-        Host();
-        Join(guest);
-        guest.Tap(Ready);
-        ChooseSubCaptain(seat: 0, place: 1);
-        host.WaitFor(() => View(host).Decide.Enabled);
-
-        // The guest's game stands still, so that no poll tells it of the start.
-        guest.App.Root.Suspended = true;
-        host.Tap(Start);
-        host.WaitFor(() => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().GetData().IsReady);
+        StartBeforeGuestHears();
         guest.App.Root.Suspended = false;
         guest.Do(View(guest).Cancel.Tap);
 
@@ -395,14 +386,7 @@ public sealed class LobbyScreenTests : IDisposable
     public void A_host_who_loses_the_others_on_the_way_to_the_gate_reads_it_and_pays_only_for_a_race_that_was_made(bool isMade)
     {
         int points = host.Do(UserDataManager.GetEntryPoint);
-        Host();
-        Join(guest);
-        guest.Tap(Ready);
-        ChooseSubCaptain(seat: 0, place: 1);
-        host.WaitFor(() => View(host).Decide.Enabled);
-        guest.App.Root.Suspended = true;
-        host.Tap(Start);
-        host.WaitFor(() => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().GetData().IsReady);
+        StartBeforeGuestHears();
 
         if (!isMade)
             table.LineOf(host).Cut();
@@ -603,6 +587,19 @@ public sealed class LobbyScreenTests : IDisposable
         if (key != null)
             TypeKey(host, key);
         Reach(host, RaceMenuPhase.MultiLobby);
+    }
+
+    /// <summary>The host starts while the guest's game stands still, so that no poll tells it.</summary>
+    private void StartBeforeGuestHears()
+    {
+        Host();
+        Join(guest);
+        guest.Tap(Ready);
+        ChooseSubCaptain(seat: 0, place: 1);
+        host.WaitFor(() => View(host).Decide.Enabled);
+        guest.App.Root.Suspended = true;
+        host.Tap(Start);
+        host.WaitFor(() => NetworkManager.GetCmd<NwCmdMultiPlayerSearch>().GetData().IsReady);
     }
 
     private long ChooseSubCaptain(int seat, int place)

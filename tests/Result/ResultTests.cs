@@ -291,10 +291,7 @@ public sealed class ResultTests
         using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
         Finish(game, Drops);
         game.Line!.CutReplies = "race_result";
-        ShowResult(game);
-        game.Tap("Later");
-        game.Tap("Leave it");
-        game.WaitFor(() => IsHome);
+        PutOffResult(game);
         game.Line.CutReplies = null;
         int id = game.Account.Id;
         game.Server.Edit(world => world.Edit(id)!.Money = 7);
@@ -315,10 +312,7 @@ public sealed class ResultTests
         using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
         Finish(game, []);
         game.Line!.Cut = "race_result";
-        ShowResult(game);
-        game.Tap("Later");
-        game.Tap("Leave it");
-        game.WaitFor(() => IsHome);
+        PutOffResult(game);
         game.Line.Cut = null;
 
         game.Do(static () => MainMenuLogic.TouchFriend(FriendPhase.Account));
@@ -349,10 +343,7 @@ public sealed class ResultTests
         using TestGame game = TestGame.Start(Samples.Newcomer, breakingLine: true);
         Finish(game, []);
         game.Line!.Cut = "race_result";
-        ShowResult(game);
-        game.Tap("Later");
-        game.Tap("Leave it");
-        game.WaitFor(() => IsHome);
+        PutOffResult(game);
         Assert.Equal(0, game.Do(() => RaceData.MyOrder));
 
         int id = game.Account.Id;
@@ -394,6 +385,14 @@ public sealed class ResultTests
     {
         game.Do(MainMenuLogic.SetPlayResult);
         game.Open<MainMenuLogic>();
+    }
+
+    private static void PutOffResult(TestGame game)
+    {
+        ShowResult(game);
+        game.Tap("Later");
+        game.Tap("Leave it");
+        game.WaitFor(() => IsHome);
     }
 
     private static TestGame Restart(TestGame killed)
