@@ -22,7 +22,7 @@ internal sealed class StallWatch(RaceCalls? calls = null) : Node
         Array.Clear(waitedForSeat);
     }
 
-    /// <summary>A window that told the player of it has gone with the last scene.</summary>
+    /// <summary>If the others were lost on the way here, the window that told it has gone with the last scene.</summary>
     protected override void Start()
     {
         if (MultiLobbyStatus.UserList == null && !CommonWindow.IsErrorPending)
