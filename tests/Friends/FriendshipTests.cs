@@ -62,8 +62,14 @@ public sealed class FriendshipTests : IDisposable
         int races = RecordOf(found.UserId).TotalRunCount;
         Assert.Equal("", FriendsOf(hazel));
 
+        // Who has just accepted must have been here, whenever the last visit was before.
+        server.Clock.Turn(InventedPlayer.TimeToAnswer(found.UserId) + TimeSpan.FromMinutes(3));
+        hazel.LogIn();
+        Assert.Equal(3 * 60, Assert.Single(hazel.Get<NwDataUserData[]>("friend_list")).LastPlayTime);
+
         server.Clock.Turn(TimeSpan.FromDays(2));
         hazel.LogIn();
+        Assert.Equal(found.LastPlayTime, Assert.Single(hazel.Get<NwDataUserData[]>("friend_list")).LastPlayTime);
 
         Assert.Equal(found.Nickname, FriendsOf(hazel));
         Assert.True(RecordOf(found.UserId).TotalRunCount > races);

@@ -38,8 +38,11 @@ public sealed partial class Account
     {
         foreach ((int id, DateTimeOffset time) in ComingFriends.OrderBy(coming => coming.Value).ToArray())
         {
-            if (time <= world.Now && HasRoomForFriend(world))
-                AddFriend(id);
+            if (time > world.Now || !HasRoomForFriend(world))
+                continue;
+
+            AddFriend(id);
+            world.Welcomes[(Id, id)] = time;
         }
     }
 }

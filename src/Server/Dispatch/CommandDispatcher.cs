@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Parameters = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Rosette.Server;
@@ -29,6 +30,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
 
     private readonly TaskCompletionSource<NewerDatabaseException> outdated = new();
+    private readonly ConcurrentDictionary<(int Player, int Friend), DateTimeOffset> welcomes = new();
 
     /// <inheritdoc cref="GameServer.Outdated"/>
     public Task<NewerDatabaseException> Outdated => outdated.Task;
@@ -155,7 +157,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
             throw;
         }
 
-        return new(transaction.Store, readOnly, season, address, home, options);
+        return new(transaction.Store, readOnly, season, address, home, welcomes, options);
     }
 
     /// <summary>A token is the player's id, a hyphen and a secret.</summary>

@@ -17,7 +17,7 @@ public sealed class InventedPlayer
     // Shares: which of the favourites leads and how far it is trained.
     private readonly float taste;
     private readonly float training;
-    private readonly int secondsAway;
+    private readonly DateTimeOffset lastHere;
 
     // Days since a week before the viewer began, so that the total always includes this week.
     private readonly double daysAtTrack;
@@ -30,7 +30,9 @@ public sealed class InventedPlayer
         rank = Math.Min(PlayerRank.Last, (int)(viewer.Rank * character.Range(0.7f, 1.5f)) + character.Range(1, 4));
         taste = (float)character.Sample();
         training = character.Range(0.4f, 0.9f);
-        secondsAway = character.Range(60, 60 * 60 * 12);
+        lastHere = world.Now.AddSeconds(-character.Range(60, 60 * 60 * 12));
+        if (world.Welcomes.TryGetValue((viewer.Id, id), out DateTimeOffset welcome) && welcome > lastHere)
+            lastHere = welcome;
         daysAtTrack = Math.Max(0, (world.Now - viewer.Since).TotalDays) + 7;
     }
 
@@ -74,7 +76,7 @@ public sealed class InventedPlayer
             TeamId: 1,
             leader,
             LobbyTeam: [],
-            LastLogin: world.Now.AddSeconds(-secondsAway),
+            LastLogin: lastHere,
             IsPlayDataPublic: true,
             HorseCount: 8 + 2 * rank + Days / 2,
             Total(),
