@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Parameters = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Rosette.Server;
@@ -30,7 +29,7 @@ internal sealed class CommandDispatcher(Database database, Season season, Func<U
     private static readonly Dictionary<string, Endpoint> Pages = Endpoint.FindAll<PageAttribute>();
 
     private readonly TaskCompletionSource<NewerDatabaseException> outdated = new();
-    private readonly ConcurrentDictionary<(int Player, int Friend), DateTimeOffset> welcomes = new();
+    private readonly Welcomes welcomes = new();
 
     /// <inheritdoc cref="GameServer.Outdated"/>
     public Task<NewerDatabaseException> Outdated => outdated.Task;

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Rosette.Server;
@@ -14,14 +13,7 @@ public sealed class World
     private readonly Dictionary<int, Account> loaded = [];
     private readonly List<Account> edited = [];
 
-    internal World(
-        Store store,
-        bool isReadOnly,
-        Season season,
-        Uri address,
-        Func<Uri> home,
-        ConcurrentDictionary<(int Player, int Friend), DateTimeOffset> welcomes,
-        ServerOptions options)
+    internal World(Store store, bool isReadOnly, Season season, Uri address, Func<Uri> home, Welcomes welcomes, ServerOptions options)
     {
         IsReadOnly = isReadOnly;
         Store = store;
@@ -54,11 +46,7 @@ public sealed class World
     /// <inheritdoc cref="ServerOptions.DrawId"/>
     internal Func<int, int, int> DrawId { get; }
 
-    /// <summary>
-    /// When invented players have accepted a friend request, so that they were here. It is forgotten with the end of the server, since a
-    /// change of what is stored would keep older games from these stables.
-    /// </summary>
-    internal ConcurrentDictionary<(int Player, int Friend), DateTimeOffset> Welcomes { get; }
+    internal Welcomes Welcomes { get; }
 
     internal bool IsReadOnly { get; }
 
