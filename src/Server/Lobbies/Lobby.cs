@@ -94,7 +94,9 @@ internal sealed class Lobby
         // game has died meanwhile.
         if (Phase == LobbyPhase.Ready && member == Host && member.IsSilent(now)
             && Guests.Any(guest => guest.Seen - Host.Seen >= LobbyMember.LongestSilence / 2))
+        {
             Members.RemoveRange(1, Members.Count - 1);
+        }
 
         TimeSpan pause = now - Members.Max(static other => other.Seen);
         if (Phase < LobbyPhase.Racing && pause >= LobbyMember.LongestSilence)
