@@ -122,6 +122,24 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_whose_line_broke_on_the_way_to_the_race_and_came_back_is_lost_to_nobody()
+    {
+        bob.Do(RelayManager.StopMessageQueue);
+        table.LineOf(cat).Cut();
+        cat.WaitFor(static () => !RelayManager.IsConnected);
+        Routine<bool> back = cat.Do(static () => App.Current.Root.Run(RelayRoom.Return()));
+        cat.WaitFor(() => back.IsCompleted);
+        Assert.True(back.GetResult());
+
+        StartRace();
+        bob.Do(RelayManager.RunMessageQueue);
+        ann.Seconds(1);
+
+        foreach (TestGame game in table.Games)
+            Assert.Equal(ids, game.Do(static () => MultiLobbyStatus.UserList!.Select(player => player.UserId)));
+    }
+
+    [Fact]
     public void Who_holds_the_relay_keeps_his_seat_without_polling_and_who_gives_up_his_seat_loses_the_relay()
     {
         cat.Send(static () => NetworkManager.GetCmd<NwCmdMultiGuestEntryCancel>().ExecCmd());

@@ -12,6 +12,9 @@ internal sealed class RelayConnection : Node
     private readonly List<int> success = [];
     private bool hasCalledRoll;
 
+    /// <summary>The roll call has come back. Whoever left before it may have joined the room again.</summary>
+    private bool knowsRoll;
+
     public RelayConnection(IRelayLine line)
     {
         this.line = line;
@@ -92,6 +95,8 @@ internal sealed class RelayConnection : Node
         (int sender, RelayCall call, _) = message;
         if (call == RelayCall.PlayerJoined)
             present.Add(sender);
+        else if (call == RelayCall.PlayerLeft && !knowsRoll)
+            present.Remove(sender);
         else if (call == RelayCall.PlayerLeft)
             Lose(sender);
         else if (MultiLobbyStatus.UserList == null || MultiLobbyStatus.IsRacing(sender))
@@ -133,6 +138,7 @@ internal sealed class RelayConnection : Node
 
     private void LoseAbsentPlayers()
     {
+        knowsRoll = true;
         foreach (int absent in MultiLobbyStatus.UserList?.Select(static player => player.UserId).Except(present).ToArray() ?? [])
             Lose(absent);
     }
