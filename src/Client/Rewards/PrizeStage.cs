@@ -41,7 +41,15 @@ internal sealed class PrizeStage : Node
     {
         Alpha = 0;
         stars.Set(starCount);
-        words = new Label(sentence, Styles.Text.OnCloth()) { Y = -204, Anchor = Anchor.Top, WrapWidth = 280, Align = Align.Center };
+
+        // Harness has no stars. Its words begin in their place, or a fourth line would leave the short screen.
+        words = new Label(sentence, Styles.Text.OnCloth())
+        {
+            Y = starCount > 0 ? -204 : -184,
+            Anchor = Anchor.Top,
+            WrapWidth = 280,
+            Align = Align.Center,
+        };
         Add(figure, plate, stars, words);
     }
 
