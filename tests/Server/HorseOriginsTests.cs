@@ -11,15 +11,13 @@ public sealed class HorseOriginsTests
     public void Every_horse_comes_from_somewhere() =>
         Assert.DoesNotContain(Season.Tables.Horses, static horse => !HorseOrigins.Of(horse, Season).Any());
 
-    [Fact]
-    public void A_draw_that_each_player_has_only_once_is_not_named() =>
-        Assert.DoesNotContain(Season.Tables.Horses.SelectMany(static horse => HorseOrigins.Of(horse, Season)),
-            static way => Season.Draws.Any(draw => draw.OneTime && way.Contains(draw.Title)));
-
     [Theory]
     [InlineData("Phoenix Crown", "It evolves from Phoenix Oath.")]
     [InlineData("Grand Old Dame", "Rivals may drop it in", "The exchange has it for")]
     [InlineData("Furnace Royal", "It evolves from Blazonmane.", "You may draw it in", "Rivals may drop it in")]
+    [InlineData(
+        "Kindlewick", "It evolves from Kindle.", "You may draw it in Golden Paddock, Five Milestones, Village Fair and Lucky Rosette.",
+        "Rivals may drop it in")]
     public void A_horse_is_said_to_come_only_from_where_it_does(string name, params string[] ways)
     {
         MasterHorseData horse = Season.Tables.Horses.First(horse => horse.Name == name);

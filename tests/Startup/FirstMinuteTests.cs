@@ -256,6 +256,11 @@ public sealed class FirstMinuteTests : IDisposable
         home.Tap("Start a new stable");
         home.Tap("Open a new one");
         Register(home, "Rowan", "Whistle and Friends");
+
+        // The tutorial of the old stable isn't that of the new one.
+        home.WaitFor(() => home.Sees("Skip"));
+        int rowan = home.Do(static () => SaveData.UserId);
+        Assert.False(server.Edit(world => world.Read(rowan)!.Tutorials.Races));
         SkipTutorial(home);
         Assert.Equal(2, server.CountAccounts());
     }
