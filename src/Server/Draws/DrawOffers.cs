@@ -74,13 +74,13 @@ public static class DrawOffers
     private static string Explain(Draw draw, DrawButton? button) =>
         button?.Sure is { } sure ? $"One of the horses is sure to be of rank {DrawPool.RankOf(sure)} or better." : draw.Detail;
 
-    /// <summary>The chances of each thing, then those of a last one that is sure to be good, then all things by name.</summary>
+    /// <summary>The chances of each thing, then those of the one that is sure to be good, then all things by name.</summary>
     private static string Chances(Draw draw, Season season)
     {
         IEnumerable<string> sure =
             from button in draw.Steps ?? [.. new[] { draw.Single, draw.Plural }.OfType<DrawButton>()]
             where button.Sure != null
-            from line in Rates(DrawPool.ForLast(draw.Pools, button)).Prepend(Heading($"The last horse of \"{button.Button}\""))
+            from line in Rates(DrawPool.ForLast(draw.Pools, button)).Prepend(Heading($"The sure horse of \"{button.Button}\""))
             select line;
         IEnumerable<string> things =
             from pool in draw.Pools.Reverse()
