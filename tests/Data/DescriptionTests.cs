@@ -138,7 +138,7 @@ public sealed class DescriptionTests
             ("go on for a gold horse shoe", economy.ContinueGoldHorseShoes == 1),
             ("twice the silver horse shoes", economy.Helper.FriendPoints == 2 * economy.Helper.FriendPointsOfStrangers),
             ("again after four hours", economy.Helper.HoursUntilAgain == 4),
-            ("Train with racehorses from 3 stars on for points", economy.Enhance.BreakthroughPointsByStars is [0, 0, > 0, ..]),
+            ("Train with racehorses of 3 stars or more for points", economy.Enhance.BreakthroughPointsByStars is [0, 0, > 0, ..]),
             ("Three ranking races", Races.Races.Count(race => race.Kind == RaceKind.Ranking) == 3),
             ("The highest rank, UL, is never drawn", Samples.Season.Draws.All(draw => draw.Pools.All(pool => pool.Rank != HorseRank.UL))),
             ("Win the Beekeepers' Cup", openingRace == "Beekeepers' Cup"),
