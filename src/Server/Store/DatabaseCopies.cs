@@ -262,21 +262,8 @@ internal sealed class DatabaseCopies(string folder, TimeProvider clock)
 
         // Whoever plays meanwhile needs room too.
         long room = 2 * new FileInfo(file).Length;
-        if (FreeRoom() < room)
+        if (DiskRoom.FreeFor(folder) < room)
             throw new IOException($"The disk is too full for a copy of the stables. It takes {room / 1_000_000 + 1} MB of free room.");
-    }
-
-    /// <summary>Null for a folder on another machine, of which Windows doesn't tell.</summary>
-    private long? FreeRoom()
-    {
-        try
-        {
-            return new DriveInfo(folder).AvailableFreeSpace;
-        }
-        catch (ArgumentException)
-        {
-            return null;
-        }
     }
 
     private string PathAt(DateTimeOffset time, string name) => Path.Combine(folder, time.ToString(name, CultureInfo.InvariantCulture));

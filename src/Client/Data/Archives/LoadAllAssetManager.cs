@@ -67,20 +67,8 @@ public sealed class LoadAllAssetManager : Node
 
     protected override void Update() => singleBar.Fill = singleShare;
 
-    /// <summary>
-    /// Null for games that keep the archives in memory, and for a folder on another machine, of which Windows doesn't tell.
-    /// </summary>
-    private static long? FreeMegabytes()
-    {
-        try
-        {
-            return App.Current.Storage.Folder is { Length: > 0 } folder ? new DriveInfo(folder).AvailableFreeSpace >> 20 : null;
-        }
-        catch (ArgumentException)
-        {
-            return null;
-        }
-    }
+    // Games without a folder of their own keep the archives in memory.
+    private static long? FreeMegabytes() => App.Current.Storage.Folder is { Length: > 0 } folder ? DiskRoom.FreeFor(folder) >> 20 : null;
 
     private static List<AssetEvaluateData> Missing(IEnumerable<AssetEvaluateData> all) =>
         [.. all.Distinct().Where(static asset => !AssetBundleManager.IsCached(asset.Type, asset.Id, asset.Version))];
