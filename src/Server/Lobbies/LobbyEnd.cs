@@ -110,7 +110,7 @@ public static class LobbyEnd
             return Refusal.NotFound;
 
         race.HasContinued |= lobby.HasContinued;
-        RaceEnd.CountMoves(AsSingle(request, member), player.Deeds, world.Now);
+        RaceEnd.CountMoves(RaceEnd.Clamp(AsSingle(request, member)), player.Deeds, world.Now);
         string notice =
             isWon && lobby.HasNeighbour(member) ? PayAreaBonus(player, world)
             : request.Order == RaceEnd.Victory && lobby.Phase == LobbyPhase.Racing ? HostIsLost

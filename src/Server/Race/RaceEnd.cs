@@ -31,7 +31,8 @@ public static class RaceEnd
         if (world.Season.Races.Find(race.Plan.RaceId, race.Plan.StageId) is not (SeasonRace season, SeasonStage stage))
             return Refusal.NotFound;
 
-        request = CountMoves(request, player.Deeds, world.Now);
+        request = Clamp(request);
+        CountMoves(request, player.Deeds, world.Now);
         NwDataRaceResult result = Settle(race, season, stage, isWon, request.GetExp, player, world);
         if (isWon && season.Ranking != RankingKind.None && !request.IsInterrupted)
             result.RankingResult = new RankingRace(season, stage, request, player, world).Count();
@@ -82,25 +83,24 @@ public static class RaceEnd
         return result;
     }
 
-    /// <summary>
-    /// Counts how the race was run. Only the client has seen that, so its figures are clamped to what is possible. Returns the report
-    /// with those that count.
-    /// </summary>
-    internal static RaceResultRequest CountMoves(RaceResultRequest told, Deeds deeds, DateTimeOffset now)
+    /// <summary>Only the client has seen the race, so its figures are clamped to what is possible.</summary>
+    internal static RaceResultRequest Clamp(RaceResultRequest told)
     {
         int turns = Math.Clamp(told.ClearTurnNum, 1, MostTurns);
-        told = told with
+        return told with
         {
             ClearTurnNum = turns,
             ComboNum = Math.Clamp(told.ComboNum, 0, MostCombos),
             ActiveSkillCount = Math.Clamp(told.ActiveSkillCount, 0, turns * SkillsInTurn),
             AllClearCount = Math.Clamp(told.AllClearCount, 0, turns),
         };
+    }
 
-        deeds.Count(Deed.BestCombo, now, told.ComboNum);
-        deeds.Count(Deed.Combo, now, (long)Math.Round(told.AverageCombo * turns));
-        deeds.Count(Deed.SkillUsed, now, told.ActiveSkillCount);
-        deeds.Count(Deed.AllClear, now, told.AllClearCount);
-        return told;
+    internal static void CountMoves(RaceResultRequest request, Deeds deeds, DateTimeOffset now)
+    {
+        deeds.Count(Deed.BestCombo, now, request.ComboNum);
+        deeds.Count(Deed.Combo, now, (long)Math.Round(request.AverageCombo * request.ClearTurnNum));
+        deeds.Count(Deed.SkillUsed, now, request.ActiveSkillCount);
+        deeds.Count(Deed.AllClear, now, request.AllClearCount);
     }
 }
